@@ -1,0 +1,2 @@
+namespace Glow;
+public abstract class Entity { }
