@@ -1,0 +1,3 @@
+namespace Glow;
+
+public sealed class Texture;

@@ -1,0 +1,81 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Glow;
+
+/// <summary>
+/// One idea added to a scene object. The engine calls the hooks below; override what you need.
+/// A constructor sets defaults only and takes nothing, or one info record that all copies share.
+/// </summary>
+public abstract class Component : Entity
+{
+    public SceneObject Owner { get; internal set; } = null!;
+
+    public override string Name { get => Owner.Name; set => Owner.Name = value; }
+
+    public bool Enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+
+    /// <summary>Enabled, and on an object that is active in its tree.</summary>
+    public bool ActiveAndEnabled => throw new NotImplementedException();
+
+    public T? Get<T>() where T : class => Owner.Get<T>();
+    public T? InChildren<T>(bool inactiveToo = false) where T : class => Owner.InChildren<T>(inactiveToo);
+    public T? InParents<T>(bool inactiveToo = false) where T : class => Owner.InParents<T>(inactiveToo);
+
+    /// <summary>
+    /// Runs the routine at once up to its first wait. It ends with this component, its object or the object's
+    /// deactivation. The caller's text gives its name for <see cref="StopRoutine(string)"/>.
+    /// </summary>
+    public RoutineHandle StartRoutine(IEnumerator routine, [CallerArgumentExpression(nameof(routine))] string name = "") =>
+        throw new NotImplementedException();
+
+    public void StopRoutine(RoutineHandle handle) => handle.Stop();
+    public void StopRoutine(string name) => throw new NotImplementedException();
+
+    /// <summary>Ends all routines and delayed calls of this component.</summary>
+    public void StopAllRoutines() => throw new NotImplementedException();
+
+    /// <summary>Calls the method once after so many scaled seconds.</summary>
+    public void CallLater(Action method, float seconds) => throw new NotImplementedException();
+    public void CancelCalls(Action method) => throw new NotImplementedException();
+
+    /// <summary>The component has entered a scene, active or not; never on a template.</summary>
+    protected internal virtual void OnAttached() { }
+
+    /// <summary>Once, at the first activation of the object.</summary>
+    protected internal virtual void OnCreated() { }
+    protected internal virtual void OnEnabled() { }
+    protected internal virtual void OnDisabled() { }
+
+    /// <summary>Once, after <see cref="OnCreated"/> and before the first <see cref="OnFrame"/>, never inside the call that made the object.</summary>
+    protected internal virtual void OnSceneStart() { }
+
+    /// <summary>Once per 1/60 s of scaled time.</summary>
+    protected internal virtual void OnFixedStep() { }
+    protected internal virtual void OnFrame() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnImmediateGui() { }
+
+    /// <summary>The renderer or bounds of the object came into the view of any camera.</summary>
+    protected internal virtual void OnSeen() { }
+    protected internal virtual void OnUnseen() { }
+
+    /// <summary>On a camera's object, after that camera has drawn into <paramref name="source"/>.</summary>
+    protected internal virtual void OnImageDrawn(Texture source, Texture target) { }
+
+    protected internal virtual void OnPointerPress() { }
+    protected internal virtual void OnPointerDrag() { }
+
+    /// <summary><paramref name="over"/> tells whether the pointer is still over the object's collider.</summary>
+    protected internal virtual void OnPointerRelease(bool over) { }
+    protected internal virtual void OnPointerEnter() { }
+    protected internal virtual void OnPointerLeave() { }
+
+    protected internal virtual void OnChildrenChanged() { }
+    protected internal virtual void OnAppPaused(bool paused) { }
+    protected internal virtual void OnAppFocus(bool focused) { }
+    protected internal virtual void OnAppQuit() { }
+
+    /// <summary>At removal or scene change, for every component that had <see cref="OnCreated"/>.</summary>
+    protected internal virtual void OnDestroyed() { }
+}

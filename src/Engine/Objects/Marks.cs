@@ -1,0 +1,39 @@
+namespace Glow;
+
+/// <summary>A private field that content fills and copies take over. Public fields are stored anyway.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class StoredAttribute : Attribute;
+
+/// <summary>Public run-time state: every copy starts it afresh.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NotStoredAttribute : Attribute;
+
+/// <summary>A plain record that is copied deeply with the component that holds it.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class DataAttribute : Attribute;
+
+/// <summary>Lower numbers get each hook first; 0 is the rule.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class HookOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}
+
+/// <summary>Adding the marked component adds the named one first when the object lacks it.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class NeedsComponentAttribute(Type type) : Attribute
+{
+    public Type Type { get; } = type;
+}
+
+/// <summary>The text names a sprite; the content check finds missing ones.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class SpriteRefAttribute : Attribute;
+
+/// <summary>The text is a key of the text tables.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class TextKeyAttribute : Attribute;
+
+/// <summary>The text names a sound or a music track.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class SoundRefAttribute : Attribute;

@@ -1,2 +1,0 @@
-namespace Glow;
-public abstract class Entity { }

@@ -1,0 +1,34 @@
+namespace Glow;
+
+/// <summary>The running host's clocks. All readings are constant during a frame.</summary>
+public static class Clock
+{
+    static ClockState State => Host.Current.Clock;
+
+    public static int Frame => State.Frame;
+
+    /// <summary>Game time since the start in seconds; stands still at time scale 0.</summary>
+    public static double Scaled => State.Scaled;
+    public static double ScaledDelta => State.ScaledDelta;
+
+    /// <summary>Real time since the start in seconds; ignores the time scale.</summary>
+    public static double Real => State.Real;
+    public static double RealDelta => State.RealDelta;
+
+    /// <summary>0 to 100. Above 1 the host runs more frames, never longer ones.</summary>
+    public static double Scale { get => State.Scale; set => State.Scale = Math.Clamp(value, 0, 100); }
+
+    public static DateTime UtcNow => State.UtcNow;
+    public static DateTime LocalNow => State.UtcNow.ToLocalTime();
+}
+
+public sealed class ClockState
+{
+    public int Frame { get; internal set; }
+    public double Scaled { get; internal set; }
+    public double ScaledDelta { get; internal set; }
+    public double Real { get; internal set; }
+    public double RealDelta { get; internal set; }
+    public double Scale { get; set; } = 1;
+    public DateTime UtcNow { get; internal set; }
+}
