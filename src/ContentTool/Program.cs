@@ -1,1 +1,46 @@
-Console.WriteLine("content");
+using ContentTool;
+using ContentTool.Art;
+
+const string Help = """
+    build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
+    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, and says when all is well
+    render FILE.svg... OUT.png [--size N]                                draws a contact sheet
+    """;
+
+var options = new Dictionary<string, string>();
+var words = new List<string>();
+for (int i = 0; i < args.Length; i++)
+    if (args[i].StartsWith("--") && i + 1 < args.Length)
+        options[args[i][2..]] = args[++i];
+    else
+        words.Add(args[i]);
+
+switch (words.FirstOrDefault())
+{
+    case "build" or "check":
+        string content = options.GetValueOrDefault("content") ?? FindUpward("content/art", "..");
+        var build = new ContentBuild(content,
+            options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), options.GetValueOrDefault("game"));
+        bool isSound = build.Run();
+        build.Report.Print(Console.Out);
+        if (!isSound)
+            return 1;
+        if (words[0] == "check")
+            Console.WriteLine("All content is in order.");
+        return 0;
+    case "render" when words.Count > 2:
+        ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
+        return 0;
+    default:
+        Console.WriteLine(Help);
+        return 2;
+}
+
+// The tool is started from the repository's folder or from any folder below it.
+static string FindUpward(string path, string rest)
+{
+    for (string? folder = Directory.GetCurrentDirectory(); folder != null; folder = Path.GetDirectoryName(folder))
+        if (Directory.Exists(Path.Combine(folder, path)))
+            return Path.GetFullPath(Path.Combine(folder, path, rest));
+    throw new DirectoryNotFoundException($"No folder {path} here or above: name it with --content.");
+}

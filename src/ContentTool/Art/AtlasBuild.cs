@@ -1,0 +1,165 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Xml;
+using Glow;
+using SkiaSharp;
+
+namespace ContentTool.Art;
+
+/// <summary>Draws the pictures of one plan, packs them into pages and writes the atlas.</summary>
+public sealed class AtlasBuild(AtlasPlan plan, Report report)
+{
+    const int MostPixels = 4096;
+    // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
+    const int Margin = 2;
+
+    /// <summary>Names all that the atlas depends on: with the same hash it need not be built again.</summary>
+    public string Hash()
+    {
+        var text = new StringBuilder().Append(Drawing.Version).Append(plan.IsApart);
+        var fileHashes = plan.Sprites.Select(sprite => sprite.File).Distinct().AsParallel()
+            .ToDictionary(file => file, file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
+        foreach (PlannedSprite sprite in Ordered())
+            text.Append('\n').Append(sprite.Name).Append(fileHashes[sprite.File]).Append(KeyOf(sprite))
+                .Append(sprite.Border).Append(sprite.Pivot).Append(sprite.Unit);
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..12];
+    }
+
+    public void Write(string folder, string hash)
+    {
+        var groups = Ordered().GroupBy(KeyOf).ToArray();
+        var pictures = new Picture?[groups.Length];
+        Parallel.For(0, groups.Length, i => pictures[i] = Draw(groups[i].First()));
+        if (pictures.Contains(null))
+            return;
+        var pages = Place(pictures!);
+        var atlasPages = new AtlasPage[pages.Count];
+        Parallel.For(0, pages.Count, i => atlasPages[i] = WritePage(pages[i], Path.Combine(folder, $"{plan.Name}-{hash}-{i}.page")));
+
+        var atlas = new AtlasFile
+        {
+            Name = plan.Name,
+            Pages = atlasPages,
+            Pictures = groups.Zip(pictures, (group, picture) => group.Select(sprite => Describe(sprite, picture!)))
+                .SelectMany(sprites => sprites).OrderBy(sprite => sprite.Name, StringComparer.Ordinal).ToArray(),
+        };
+        SafeFile.Write(Path.Combine(folder, plan.Name + ".atlas"), atlas.Write);
+        foreach (Picture? picture in pictures)
+            picture!.Pixels.Dispose();
+    }
+
+    IEnumerable<PlannedSprite> Ordered() => plan.Sprites.OrderBy(sprite => sprite.Name, StringComparer.Ordinal);
+
+    // Sprites with the same key share one picture.
+    static (string, float, float, float, string, SKColor) KeyOf(PlannedSprite sprite) =>
+        (sprite.File, sprite.Size, sprite.Scale, sprite.Density, sprite.Flip, sprite.Tint);
+
+    Picture? Draw(PlannedSprite sprite)
+    {
+        try
+        {
+            SKSize size = default;
+            SKBitmap pixels = Drawing.Draw(sprite.File, canvas =>
+            {
+                float scale = sprite.Size > 0 ? sprite.Size / Math.Max(canvas.Width, canvas.Height) : sprite.Scale;
+                size = new SKSize(canvas.Width * scale, canvas.Height * scale);
+                return new SKSize(size.Width * sprite.Density, size.Height * sprite.Density);
+            }, sprite.Flip, sprite.Tint);
+            if (Drawing.IsEmpty(pixels))
+                report.Error(sprite.File, 1, "the picture is empty");
+            if (Math.Max(pixels.Width, pixels.Height) > MostPixels - 2 * Margin)
+                report.Error(sprite.Source.File, sprite.Source.Line, $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
+            return new Picture(pixels, new Vector2(size.Width, size.Height));
+        }
+        catch (Exception error) when (error is XmlException or InvalidDataException or FormatException or ArgumentException or NullReferenceException)
+        {
+            report.Error(sprite.File, (error as XmlException)?.LineNumber ?? 1, $"unreadable drawing: {error.Message}");
+            return null;
+        }
+    }
+
+    List<PageLayout> Place(Picture[] pictures)
+    {
+        var pages = new List<PageLayout>();
+        if (plan.IsApart)
+        {
+            foreach (Picture picture in pictures)
+                Put(picture, new PageLayout(picture.Pixels.Width, 0) { Height = picture.Pixels.Height }, default);
+            return pages;
+        }
+        long area = pictures.Sum(picture => (long)(picture.Pixels.Width + 2 * Margin) * (picture.Pixels.Height + 2 * Margin));
+        int widest = pictures.Max(picture => picture.Pixels.Width) + 2 * Margin;
+        int width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 63 & ~63, widest, MostPixels);
+        foreach (Picture picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenByDescending(p => p.Pixels.Width))
+        {
+            int w = picture.Pixels.Width + 2 * Margin, h = picture.Pixels.Height + 2 * Margin;
+            SKPointI place = default;
+            PageLayout? page = pages.Find(p => p.Packer.TryPlace(w, h, out place));
+            if (page == null)
+                (page = new PageLayout(width, MostPixels)).Packer.TryPlace(w, h, out place);
+            Put(picture, page, new SKPointI(place.X + Margin, place.Y + Margin));
+            page.Height = page.Packer.UsedHeight;
+        }
+        return pages;
+
+        void Put(Picture picture, PageLayout page, SKPointI place)
+        {
+            if (!pages.Contains(page))
+                pages.Add(page);
+            page.Pictures.Add(picture);
+            picture.Page = pages.IndexOf(page);
+            picture.Place = place;
+        }
+    }
+
+    static AtlasPage WritePage(PageLayout page, string path)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        pixels.Erase(SKColors.Transparent);
+        Span<uint> target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        foreach (Picture picture in page.Pictures)
+        {
+            ReadOnlySpan<uint> source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels.GetPixelSpan());
+            int w = picture.Pixels.Width, h = picture.Pixels.Height;
+            for (int y = Math.Max(-Margin, -picture.Place.Y); y < Math.Min(h + Margin, page.Height - picture.Place.Y); y++)
+            {
+                ReadOnlySpan<uint> row = source.Slice(Math.Clamp(y, 0, h - 1) * w, w);
+                Span<uint> line = target.Slice((picture.Place.Y + y) * page.Width, page.Width);
+                int left = Math.Max(0, picture.Place.X - Margin), right = Math.Min(page.Width, picture.Place.X + w + Margin);
+                line[left..picture.Place.X].Fill(row[0]);
+                row.CopyTo(line[picture.Place.X..]);
+                line[(picture.Place.X + w)..right].Fill(row[^1]);
+            }
+        }
+        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels.GetPixelSpan()));
+        return new AtlasPage(path, page.Width, page.Height);
+    }
+
+    static AtlasPicture Describe(PlannedSprite sprite, Picture picture) => new()
+    {
+        Name = sprite.Name,
+        Page = picture.Page,
+        Area = SKRectI.Create(picture.Place.X, picture.Place.Y, picture.Pixels.Width, picture.Pixels.Height),
+        Size = picture.Size,
+        Pivot = sprite.Pivot,
+        Border = sprite.Border,
+        PixelsPerUnit = sprite.Unit * sprite.Density,
+    };
+
+    sealed class Picture(SKBitmap pixels, Vector2 size)
+    {
+        public SKBitmap Pixels => pixels;
+        public Vector2 Size => size;
+        public int Page { get; set; }
+        public SKPointI Place { get; set; }
+    }
+
+    sealed class PageLayout(int width, int height)
+    {
+        public int Width => width;
+        public int Height { get; set; }
+        public Packer Packer { get; } = new(width, height);
+        public List<Picture> Pictures { get; } = [];
+    }
+}

@@ -1,0 +1,122 @@
+using System.Text;
+using ContentTool.Art;
+
+namespace ContentTool;
+
+/// <summary>Turns the folder content/ into what the game reads. Only what has changed is built again.</summary>
+public sealed class ContentBuild(string content, string output, string? gameAssembly)
+{
+    // The game reads these as they are written.
+    static readonly string[] plainFolders = ["levels", "scenes", "templates", "texts"];
+
+    public Report Report { get; } = new(Path.GetDirectoryName(Path.GetFullPath(content))!);
+
+    /// <summary>Answers whether the content is free of faults.</summary>
+    public bool Run()
+    {
+        Directory.CreateDirectory(output);
+        using FileStream turn = WaitForTurn();
+        string stampFile = Path.Combine(output, "build.stamp"), stamp = Stamp();
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
+            return true;
+        BuildAtlases();
+        CopyFonts();
+        CopyPlainFolders();
+        if (Report.Count > 0)
+            return false;
+        File.WriteAllText(stampFile, stamp);
+        return true;
+    }
+
+    // Two builds at once, of the game and of a test, would write the same files.
+    FileStream WaitForTurn()
+    {
+        string path = Path.Combine(output, "build.lock");
+        for (int tries = 0; ; tries++)
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (tries < 3000)
+            {
+                Thread.Sleep(100);
+            }
+        }
+    }
+
+    // Times and sizes of all that goes into the build, the tool and the game among them.
+    string Stamp()
+    {
+        var text = new StringBuilder();
+        var files = new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Append(new FileInfo(typeof(ContentBuild).Assembly.Location)).Append(new FileInfo(typeof(Glow.AtlasFile).Assembly.Location));
+        if (gameAssembly != null)
+            files = files.Append(new FileInfo(gameAssembly));
+        foreach (FileInfo file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
+            text.Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks).Append('\n');
+        return text.ToString();
+    }
+
+    void BuildAtlases()
+    {
+        string folder = Path.Combine(output, "atlases");
+        Directory.CreateDirectory(folder);
+        var kept = new HashSet<string>();
+        foreach (string file in Directory.GetFiles(Path.Combine(content, "art"), "*.atlas.xml").Order(StringComparer.Ordinal))
+        {
+            int faults = Report.Count;
+            if (AtlasPlan.Read(file, Report) is not { } plan || Report.Count > faults)
+                continue;
+            var build = new AtlasBuild(plan, Report);
+            string hash = build.Hash(), hashFile = Path.Combine(folder, plan.Name + ".hash");
+            kept.Add(plan.Name);
+            if (File.Exists(hashFile) && File.ReadAllText(hashFile) == hash && File.Exists(Path.Combine(folder, plan.Name + ".atlas")))
+                continue;
+            build.Write(folder, hash);
+            if (Report.Count > faults)
+                continue;
+            File.WriteAllText(hashFile, hash);
+            Console.WriteLine($"atlas {plan.Name}: {plan.Sprites.Count} sprites");
+        }
+        if (Report.Count == 0)
+            RemoveOldPages(folder, kept);
+    }
+
+    // A game that started a moment ago may still want the pages of the last build.
+    static void RemoveOldPages(string folder, HashSet<string> kept)
+    {
+        var used = new HashSet<string>();
+        foreach (string index in Directory.GetFiles(folder, "*.atlas"))
+            if (!kept.Contains(Path.GetFileNameWithoutExtension(index)))
+                File.Delete(index);
+            else
+                used.UnionWith(Glow.AtlasFile.Read(index).Pages.Select(page => page.Path));
+        foreach (string page in Directory.GetFiles(folder, "*.page"))
+            if (!used.Contains(page) && DateTime.UtcNow - File.GetLastWriteTimeUtc(page) > TimeSpan.FromMinutes(5))
+                File.Delete(page);
+    }
+
+    void CopyFonts()
+    {
+        foreach (string font in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "fonts")))
+            SafeFile.Copy(font, Path.Combine(output, "fonts", Path.GetFileName(font)));
+    }
+
+    void CopyPlainFolders()
+    {
+        foreach (string name in plainFolders)
+        {
+            string from = Path.Combine(content, name), to = Path.Combine(output, name);
+            string[] files = Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [];
+            foreach (string file in files)
+                SafeFile.Copy(file, Path.Combine(to, Path.GetRelativePath(from, file)));
+            if (Directory.Exists(to))
+                foreach (string old in Directory.GetFiles(to, "*", SearchOption.AllDirectories))
+                    if (!File.Exists(Path.Combine(from, Path.GetRelativePath(to, old))))
+                        File.Delete(old);
+        }
+        foreach (string file in Directory.GetFiles(content))
+            SafeFile.Copy(file, Path.Combine(output, Path.GetFileName(file)));
+    }
+}

@@ -1,0 +1,126 @@
+using System.IO.Compression;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Glow;
+
+/// <summary>
+/// An atlas as the content build writes it: a small index, which any thread can read without a graphics device,
+/// and its pages, which are loaded when somebody asks for their pixels.
+/// </summary>
+public sealed class AtlasFile
+{
+    const string Mark = "GlowAtlas1";
+
+    public required string Name { get; init; }
+    public required IReadOnlyList<AtlasPage> Pages { get; init; }
+    public required IReadOnlyList<AtlasPicture> Pictures { get; init; }
+
+    public static AtlasFile Read(string path)
+    {
+        using var reader = new BinaryReader(new MemoryStream(File.ReadAllBytes(path)));
+        if (reader.ReadString() != Mark)
+            throw new InvalidDataException($"{path} is no atlas, or one of another version: build the content again.");
+        string name = reader.ReadString(), folder = Path.GetDirectoryName(path)!;
+        var pages = new AtlasPage[reader.ReadInt32()];
+        for (int i = 0; i < pages.Length; i++)
+            pages[i] = new AtlasPage(Path.Combine(folder, reader.ReadString()), reader.ReadInt32(), reader.ReadInt32());
+        var pictures = new AtlasPicture[reader.ReadInt32()];
+        for (int i = 0; i < pictures.Length; i++)
+            pictures[i] = new AtlasPicture
+            {
+                Name = reader.ReadString(),
+                Page = reader.ReadInt32(),
+                Area = SKRectI.Create(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()),
+                Size = ReadVector(reader),
+                Pivot = ReadVector(reader),
+                Border = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+                PixelsPerUnit = reader.ReadSingle(),
+            };
+        return new AtlasFile { Name = name, Pages = pages, Pictures = pictures };
+    }
+
+    public void Write(Stream stream)
+    {
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Mark);
+        writer.Write(Name);
+        writer.Write(Pages.Count);
+        foreach (AtlasPage page in Pages)
+        {
+            writer.Write(Path.GetFileName(page.Path));
+            writer.Write(page.Width);
+            writer.Write(page.Height);
+        }
+        writer.Write(Pictures.Count);
+        foreach (AtlasPicture picture in Pictures)
+        {
+            writer.Write(picture.Name);
+            writer.Write(picture.Page);
+            writer.Write(picture.Area.Left);
+            writer.Write(picture.Area.Top);
+            writer.Write(picture.Area.Width);
+            writer.Write(picture.Area.Height);
+            WriteVector(writer, picture.Size);
+            WriteVector(writer, picture.Pivot);
+            writer.Write(picture.Border.X);
+            writer.Write(picture.Border.Y);
+            writer.Write(picture.Border.Z);
+            writer.Write(picture.Border.W);
+            writer.Write(picture.PixelsPerUnit);
+        }
+    }
+
+    static Vector2 ReadVector(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
+
+    static void WriteVector(BinaryWriter writer, Vector2 value)
+    {
+        writer.Write(value.X);
+        writer.Write(value.Y);
+    }
+}
+
+/// <summary>One picture of an atlas. Several names may share one area.</summary>
+public sealed class AtlasPicture
+{
+    public required string Name { get; init; }
+    public required int Page { get; init; }
+    /// <summary>Where it stands on its page, in pixels from the top left.</summary>
+    public required SKRectI Area { get; init; }
+    /// <summary>Its natural size on the 720 x 1280 screen; the area has more pixels than that.</summary>
+    public required Vector2 Size { get; init; }
+    /// <summary>The point that its place means: 0,0 is the bottom left, 1,1 the top right.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f);
+    /// <summary>What keeps its size when the picture is stretched: left, bottom, right, top, measured like the size.</summary>
+    public Vector4 Border { get; init; }
+    /// <summary>Pixels of the area for one unit of the world.</summary>
+    public required float PixelsPerUnit { get; init; }
+}
+
+/// <summary>
+/// A page of an atlas: premultiplied pixels as they go to the graphics device, packed by zlib at its fastest level.
+/// That unpacks three gigabytes a second, twenty times faster than PNG and faster than a disk delivers plain pixels.
+/// </summary>
+public sealed class AtlasPage(string path, int width, int height)
+{
+    public string Path => path;
+    public int Width => width;
+    public int Height => height;
+
+    SKImageInfo Info => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>Reads the pixels; works on any thread. Dispose the picture once it is on the graphics device.</summary>
+    public unsafe SKImage Load()
+    {
+        using var pixels = SKData.Create(Info.BytesSize64);
+        using var stream = new ZLibStream(File.OpenRead(path), CompressionMode.Decompress);
+        stream.ReadExactly(new Span<byte>((void*)pixels.Data, Info.BytesSize));
+        return SKImage.FromPixels(Info, pixels, Info.RowBytes);
+    }
+
+    public static void Write(Stream stream, ReadOnlySpan<byte> pixels)
+    {
+        using var packed = new ZLibStream(stream, CompressionLevel.Fastest);
+        packed.Write(pixels);
+    }
+}
