@@ -1,20 +1,79 @@
 namespace Glow;
 
 /// <summary>
-/// All that one run of a game can change. A window drives it frame by frame, and so does a test.
+/// All that one run of a game can change. It runs one frame when asked, with the time, the input and the seed
+/// that it is given: a window drives it, and so does a test.
 /// </summary>
-public sealed class Host : IDisposable
+public sealed partial class Host : IDisposable
 {
     static Host? current;
+
+    readonly List<object?> states = [];
+
+    public Host(int seed = 0)
+    {
+        if (current != null) throw new InvalidOperationException("A host runs already: dispose it first.");
+        current = this;
+        Rules = new RandomSource(seed);
+        Effects = new RandomSource(~seed);
+        Clock = new ClockState();
+        World = new World();
+        Stage = new SceneList();
+        Steps = new FrameSteps();
+        Pointer = new PointerState();
+        Keys = new KeyState();
+        Screen = new ScreenState();
+        Device = new DeviceFacts();
+        Assets = new AssetStore();
+        Log = new HostLog();
+    }
 
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
     public static bool IsRunning => current != null;
 
-    public ClockState Clock { get; } = new();
-    public World World { get; } = new();
+    public RandomSource Rules { get; }
+    public RandomSource Effects { get; }
+    public ClockState Clock { get; }
+    public World World { get; }
+    public SceneList Stage { get; }
 
-    /// <summary>The game's own static state hangs here, so that a new host starts afresh.</summary>
-    public T State<T>() where T : class, new() => throw new NotImplementedException();
+    /// <summary>Where layers such as tweens, layout and drawing enter their part of the frame.</summary>
+    public FrameSteps Steps { get; }
+    public PointerState Pointer { get; }
+    public KeyState Keys { get; }
+    public ScreenState Screen { get; }
+    public DeviceFacts Device { get; }
+    public AssetStore Assets { get; }
+    public HostLog Log { get; }
 
-    public void Dispose() => current = null;
+    /// <summary>
+    /// One object of this class for each run, made on first use. Layers and the game keep here what others keep in
+    /// static fields, so that a new host starts afresh. Fast enough for every frame.
+    /// </summary>
+    public T State<T>() where T : class, new()
+    {
+        int slot = StateSlot<T>.Index;
+        return slot < states.Count && states[slot] is { } state ? (T)state : MakeState<T>(slot);
+    }
+
+    T MakeState<T>(int slot) where T : class, new()
+    {
+        while (states.Count <= slot) states.Add(null);
+        var state = new T();
+        states[slot] = state;
+        return state;
+    }
+
+    public void Dispose()
+    {
+        if (current != this) return;
+        current = null;
+    }
+
+    static class StateSlot<T>
+    {
+        public static readonly int Index = Interlocked.Increment(ref lastSlot);
+    }
+
+    static int lastSlot = -1;
 }

@@ -23,3 +23,9 @@ public readonly record struct RoutineHandle
     public bool IsRunning => throw new NotImplementedException();
     public void Stop() => throw new NotImplementedException();
 }
+
+/// <summary>Whatever a routine can wait for by yielding it: a transfer, a scene load. Asked once per frame.</summary>
+public interface IWaitable
+{
+    bool IsFinished { get; }
+}

@@ -1,0 +1,28 @@
+namespace Glow;
+
+public static class Engine
+{
+    /// <summary>All game code, hooks and callbacks run on the main thread; workers only load, decode, transfer and write.</summary>
+    public static bool IsMainThread => Host.Current.OnMainThread;
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit() => Host.Current.Quit();
+
+    /// <summary>Hands a worker's result to the main thread, which calls it with the finished transfers of the next frame.</summary>
+    public static void Post(Action action) => Host.Current.Post(action);
+}
+
+public sealed partial class Host
+{
+    readonly Thread mainThread = Thread.CurrentThread;
+    readonly System.Collections.Concurrent.ConcurrentQueue<Action> posted = new();
+
+    internal bool OnMainThread => Thread.CurrentThread == mainThread;
+
+    /// <summary>True once the game wants to end: the window closes after this frame.</summary>
+    public bool WantsToQuit { get; private set; }
+
+    public void Quit() => WantsToQuit = true;
+
+    public void Post(Action action) => posted.Enqueue(action);
+}

@@ -1,0 +1,72 @@
+namespace Glow;
+
+/// <summary>The scenes and what is in them.</summary>
+public static class Stage
+{
+    static SceneList List => Host.Current.Stage;
+
+    /// <summary>Positions are build indexes.</summary>
+    public static IReadOnlyList<SceneEntry> All => List.Entries;
+    public static SceneEntry? Active => List.Active;
+    public static int ActiveIndex => List.Active?.Index ?? -1;
+    public static string ActiveName => List.Active?.Name ?? "";
+    public static bool Has(string scene) => List.Find(scene) != null;
+
+    /// <summary>Runs after the hooks of a loaded scene, before its OnSceneStart.</summary>
+    public static event Action<SceneEntry, SceneMode> Loaded { add => List.Loaded += value; remove => List.Loaded -= value; }
+
+    /// <summary>Takes effect at the start of the next frame; the calling code runs on in the old scene.</summary>
+    public static void LoadScene(string name) => List.Load(name);
+    public static void LoadScene(int index) => List.Load(List.Entries[index].Name);
+
+    /// <summary>Loads pictures and sounds while the old scene runs on; null when there is no such scene.</summary>
+    public static SceneLoad? LoadSceneAsync(string name) => List.LoadAsync(name);
+
+    /// <summary>The first of this type on an active object, in the order of creation.</summary>
+    public static T? First<T>() where T : class => Host.Current.World.First<T>();
+    public static List<T> FindAll<T>() where T : class => Host.Current.World.FindAll<T>();
+
+    /// <summary>Active objects only: hidden templates carry the same names.</summary>
+    public static SceneObject? FindActive(string name) => Host.Current.World.FindActive(name);
+
+    /// <summary>The roots of the active scene in order.</summary>
+    public static IReadOnlyList<SceneObject> Roots => Host.Current.World.Roots;
+}
+
+public enum SceneMode { Single, Beside }
+
+public sealed record SceneEntry(int Index, string Name, string Path);
+
+/// <summary>A scene load in the background. A routine can wait for it.</summary>
+public sealed class SceneLoad : IWaitable
+{
+    /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
+    public float Progress { get; internal set; }
+
+    /// <summary>The change happens in the frame after this is set and all is loaded.</summary>
+    public bool AllowActivation { get; set; } = true;
+    public bool Done { get; internal set; }
+    bool IWaitable.IsFinished => Done;
+}
+
+/// <summary>One run's scenes: the list, the open one and the change that is due.</summary>
+public sealed class SceneList
+{
+    readonly List<SceneEntry> entries = [];
+
+    public IReadOnlyList<SceneEntry> Entries => entries;
+    public SceneEntry? Active { get; private set; }
+    public event Action<SceneEntry, SceneMode>? Loaded;
+
+    /// <summary>
+    /// Adds a scene to the end of the list. <paramref name="build"/> makes its objects: they get their hooks only when the
+    /// whole tree stands. <paramref name="preload"/> may fetch pictures and sounds on workers and answers its progress, 1 at the end.
+    /// </summary>
+    public SceneEntry Add(string name, Action build, Func<float>? preload = null, string path = "") => throw new NotImplementedException();
+
+    public SceneEntry? Find(string name) => throw new NotImplementedException();
+    public void Load(string name) => throw new NotImplementedException();
+    public SceneLoad? LoadAsync(string name) => throw new NotImplementedException();
+
+    void Tell(SceneEntry entry) => Loaded?.Invoke(entry, SceneMode.Single);
+}
