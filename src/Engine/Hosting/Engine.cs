@@ -6,7 +6,7 @@ public static class Engine
     public static bool IsMainThread => Host.Current.OnMainThread;
 
     /// <summary>Ends the program after this frame.</summary>
-    public static void Quit() => Host.Current.Quit();
+    public static void Quit() => Host.Current.Platform.Quit();
 
     /// <summary>Hands a worker's result to the main thread, which calls it with the finished transfers of the next frame.</summary>
     public static void Post(Action action) => Host.Current.Post(action);
@@ -18,11 +18,6 @@ public sealed partial class Host
     readonly System.Collections.Concurrent.ConcurrentQueue<Action> posted = new();
 
     internal bool OnMainThread => Thread.CurrentThread == mainThread;
-
-    /// <summary>True once the game wants to end: the window closes after this frame.</summary>
-    public bool WantsToQuit { get; private set; }
-
-    public void Quit() => WantsToQuit = true;
 
     public void Post(Action action) => posted.Enqueue(action);
 }

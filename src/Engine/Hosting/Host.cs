@@ -1,19 +1,23 @@
+using SkiaSharp;
+
 namespace Glow;
 
 /// <summary>
 /// All that one run of a game can change. It runs one frame when asked, with the time, the input and the seed
 /// that it is given: a window drives it, and so does a test.
 /// </summary>
-public sealed partial class Host : IDisposable
+public sealed partial class Host : IFrameDriver, IDisposable
 {
     static Host? current;
 
     readonly List<object?> states = [];
 
-    public Host(int seed = 0)
+    public Host(IPlatform platform, int seed = 0)
     {
         if (current != null) throw new InvalidOperationException("A host runs already: dispose it first.");
         current = this;
+        Platform = platform;
+        Screen = platform.Screen;
         Rules = new RandomSource(seed);
         Effects = new RandomSource(~seed);
         Clock = new ClockState();
@@ -22,8 +26,6 @@ public sealed partial class Host : IDisposable
         Steps = new FrameSteps();
         Pointer = new PointerState();
         Keys = new KeyState();
-        Screen = new ScreenState();
-        Device = new DeviceFacts();
         Assets = new AssetStore();
         Log = new HostLog();
     }
@@ -31,6 +33,7 @@ public sealed partial class Host : IDisposable
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
     public static bool IsRunning => current != null;
 
+    public IPlatform Platform { get; }
     public RandomSource Rules { get; }
     public RandomSource Effects { get; }
     public ClockState Clock { get; }
@@ -41,8 +44,6 @@ public sealed partial class Host : IDisposable
     public FrameSteps Steps { get; }
     public PointerState Pointer { get; }
     public KeyState Keys { get; }
-    public ScreenState Screen { get; }
-    public DeviceFacts Device { get; }
     public AssetStore Assets { get; }
     public HostLog Log { get; }
 
@@ -63,6 +64,10 @@ public sealed partial class Host : IDisposable
         states[slot] = state;
         return state;
     }
+
+    public void RunFrame(in FrameInput input) => throw new NotImplementedException();
+
+    public void Draw(SKCanvas canvas, int width, int height, float between) => throw new NotImplementedException();
 
     public void Dispose()
     {

@@ -1,50 +1,40 @@
 namespace Glow;
 
-/// <summary>The window, in drawable pixels.</summary>
+/// <summary>The window, in drawable pixels. Constant during a frame.</summary>
 public static class Screen
 {
-    static ScreenState State => Host.Current.Screen;
+    static Host Host => Host.Current;
 
-    public static int Width => State.Width;
-    public static int Height => State.Height;
+    public static int Width => Host.Screen.Width;
+    public static int Height => Host.Screen.Height;
 
     /// <summary>Width by height; 16/9 while the height is 0.</summary>
-    public static float Aspect => State.Height == 0 ? 16f / 9f : (float)State.Width / State.Height;
+    public static float Aspect => Height == 0 ? 16f / 9f : (float)Width / Height;
 
     /// <summary>Free of notches and rounded corners; pixels, origin bottom left.</summary>
-    public static PixelRect SafeArea => State.SafeArea ?? new PixelRect(0, 0, State.Width, State.Height);
+    public static PixelArea SafeArea => Host.Screen.SafeArea;
+    public static float DotsPerInch => Host.Screen.DotsPerInch;
 
-    public static bool FullScreen { get => State.FullScreen; set => State.FullScreen = value; }
-    public static float DotsPerInch => State.DotsPerInch;
+    /// <summary>1 on ordinary displays, 2 where everything is drawn twice as large.</summary>
+    public static float Scale => Host.Screen.Scale;
+    public static ScreenOrientation Orientation => Host.Screen.Orientation;
 
-    /// <summary>Pixels per point of an ordinary display.</summary>
-    public static float Scale => State.Scale;
-    public static ScreenOrientation Orientation => State.Orientation;
-    public static bool KeepAwake { get => State.KeepAwake; set => State.KeepAwake = value; }
+    public static bool FullScreen { get => Host.Platform.FullScreen; set => Host.Platform.FullScreen = value; }
+    public static bool KeepAwake { get => Host.Platform.KeepAwake; set => Host.Platform.KeepAwake = value; }
+
+    /// <summary>Asks for another window size; it arrives with a later frame.</summary>
+    public static void Resize(int width, int height) => Host.Platform.ResizeWindow(width, height);
 
     /// <summary>Stored and read back; the game always runs at 60 frames per second.</summary>
-    public static int TargetFrameRate { get => State.TargetFrameRate; set => State.TargetFrameRate = value; }
+    public static int TargetFrameRate { get => Host.TargetFrameRate; set => Host.TargetFrameRate = value; }
 
     /// <summary>Stored and read back, without effect.</summary>
-    public static int VerticalSync { get => State.VerticalSync; set => State.VerticalSync = value; }
+    public static int VerticalSync { get => Host.VerticalSync; set => Host.VerticalSync = value; }
 }
 
-/// <summary>Desktops do not know theirs: unknown never counts as a change.</summary>
-public enum ScreenOrientation { Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight }
-
-public readonly record struct PixelRect(float X, float Y, float Width, float Height);
-
-/// <summary>What the window tells the host and takes from it.</summary>
-public sealed class ScreenState
+public sealed partial class Host
 {
-    public int Width { get; set; } = 720;
-    public int Height { get; set; } = 1280;
-    public PixelRect? SafeArea { get; set; }
-    public bool FullScreen { get; set; }
-    public float DotsPerInch { get; set; } = 96;
-    public float Scale { get; set; } = 1;
-    public ScreenOrientation Orientation { get; set; }
-    public bool KeepAwake { get; set; }
-    public int TargetFrameRate { get; set; } = 60;
-    public int VerticalSync { get; set; } = 1;
+    internal ScreenFacts Screen { get; private set; }
+    internal int TargetFrameRate { get; set; } = 60;
+    internal int VerticalSync { get; set; } = 1;
 }

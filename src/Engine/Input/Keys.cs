@@ -21,20 +21,7 @@ public static class Keys
     public static void UseBack() => State.UseBack();
 }
 
-public enum Key
-{
-    None,
-    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Escape, Return, Tab, Space, Backspace, Insert, Delete, Home, End, PageUp, PageDown,
-    Left, Right, Up, Down,
-    Minus, Equal, LeftBracket, RightBracket, Backslash, Semicolon, Quote, Comma, Period, Slash, Backquote,
-    Pad0, Pad1, Pad2, Pad3, Pad4, Pad5, Pad6, Pad7, Pad8, Pad9, PadPlus, PadMinus, PadMultiply, PadDivide, PadEnter, PadPeriod,
-    LeftControl, RightControl, LeftShift, RightShift, LeftAlt, RightAlt,
-}
-
-/// <summary>One run's keys. The window and tests report changes; the next frame reads them.</summary>
+/// <summary>One run's keys. Constant during a frame.</summary>
 public sealed class KeyState
 {
     public bool Control => IsDown(Key.LeftControl) || IsDown(Key.RightControl);
@@ -50,14 +37,11 @@ public sealed class KeyState
     public bool WentDown(Key key) => throw new NotImplementedException();
     public bool WentUp(Key key) => throw new NotImplementedException();
     public void UseBack() => throw new NotImplementedException();
-
-    public void Report(Key key, bool down) => throw new NotImplementedException();
-    public void ReportText(string text) => throw new NotImplementedException();
 }
 
 /// <summary>The text input that has the focus.</summary>
 public interface ITextTarget
 {
-    void Enter(string text);
-    void Press(Key key, bool control, bool shift);
+    /// <summary>Typed and composed text and the keys that a text input uses, repeated ones too.</summary>
+    void Take(in InputEvent input);
 }

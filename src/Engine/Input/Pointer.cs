@@ -27,8 +27,6 @@ public static class Pointer
     public static float Slop(float pixels) => pixels * Screen.Scale;
 }
 
-public enum PointerButton { Left, Right, Middle }
-
 public enum TouchPhase { None, Began, Moved, Resting, Ended }
 
 /// <summary>
@@ -52,7 +50,7 @@ public interface IPointerLayer
     void Wheel(object target, float amount);
 }
 
-/// <summary>One run's pointer. The window and tests report changes; the next frame reads them.</summary>
+/// <summary>One run's pointer. Constant during a frame.</summary>
 public sealed class PointerState
 {
     public Vector2 Position { get; private set; }
@@ -69,8 +67,4 @@ public sealed class PointerState
     public bool IsDown(PointerButton button) => throw new NotImplementedException();
     public bool WentDown(PointerButton button) => throw new NotImplementedException();
     public bool WentUp(PointerButton button) => throw new NotImplementedException();
-
-    public void ReportMove(Vector2 position) => throw new NotImplementedException();
-    public void ReportButton(PointerButton button, bool down) => throw new NotImplementedException();
-    public void ReportWheel(float amount) => throw new NotImplementedException();
 }
