@@ -1,0 +1,120 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentTool.Sound;
+
+/// <summary>Turns the sound files of the content into clips. The same text always gives the same samples.</summary>
+public static class SoundBuilder
+{
+    public const int SampleRate = 48000;
+
+    /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has errors.</summary>
+    /// <param name="file">Where the text comes from: named in errors, and instruments are looked for beside it.</param>
+    public static float[] Render(string file, string text, IList<string> errors)
+    {
+        int errorsBefore = errors.Count;
+        var score = new ScoreReader(errors).Read(file, text);
+        if (errors.Count > errorsBefore) return [];
+
+        int length = (int)Math.Round(score.Length * SampleRate);
+        // Grouped, because the same note of the same drum comes hundreds of times.
+        var groups = score.Notes.GroupBy(n => n with { Start = 0, Volume = 1, Pan = 0 }).ToList();
+        int frames = length + (int)(RingingTime(score) * SampleRate);
+        float[] dry = new float[frames * 2], reverb = [], delay = [], chorus = [];
+        foreach (var group in groups)
+        {
+            float[] sound = NoteRenderer.Render(group.Key);
+            var instrument = group.Key.Instrument;
+            foreach (var note in group)
+            {
+                Add(ref dry, 1);
+                Add(ref reverb, instrument.Reverb);
+                Add(ref delay, instrument.Delay);
+                Add(ref chorus, instrument.Chorus);
+
+                void Add(ref float[] bus, float part)
+                {
+                    if (part == 0) return;
+                    if (bus.Length == 0) bus = new float[frames * 2];
+                    float volume = part * note.Volume * note.Touch * instrument.Volume;
+                    float pan = Math.Clamp(note.Pan + instrument.Pan, -1, 1);
+                    float left = volume * Math.Min(1, 1 - pan), right = volume * Math.Min(1, 1 + pan);
+                    int start = (int)(note.Start * SampleRate) * 2, end = Math.Min(sound.Length, bus.Length - start);
+                    for (int i = 0; i < end; i += 2)
+                    {
+                        bus[start + i] += sound[i] * left;
+                        bus[start + i + 1] += sound[i + 1] * right;
+                    }
+                }
+            }
+        }
+        if (chorus.Length > 0) RoomEffects.Chorus(chorus, dry, score.Chorus);
+        if (delay.Length > 0) RoomEffects.Delay(delay, dry, score.Delay);
+        if (reverb.Length > 0) RoomEffects.Reverb(reverb, dry, score.Reverb);
+        if (score.IsLoop)
+        {
+            for (int i = length * 2; i < dry.Length; i++) dry[i % (length * 2)] += dry[i];
+            dry = dry[..(length * 2)];
+        }
+        return Mastering.Finish(dry, score);
+    }
+
+    // What sounds after the last beat: the longest note and the room.
+    static double RingingTime(Score score)
+    {
+        double ringing = 0.1, delays = score.Delay.Time * (2 + 6 * score.Delay.Feedback / (1 - score.Delay.Feedback));
+        foreach (var instrument in score.Instruments.Values)
+        {
+            double room = Math.Max(instrument.Reverb > 0 ? score.Reverb.Time : 0, instrument.Delay > 0 ? delays : 0);
+            foreach (var layer in instrument.Layers)
+                ringing = Math.Max(ringing, layer.Wait + layer.Attack + Math.Max(layer.Decay, layer.Release ?? 0.3) + room);
+        }
+        return ringing;
+    }
+
+    /// <summary>
+    /// Renders every *.sound file of a folder to a WAV file of the same name in the output folder.
+    /// Leaves alone what has not changed since the last run, and removes clips whose file is gone.
+    /// </summary>
+    /// <returns>How many clips were rendered.</returns>
+    public static int BuildFolder(string folder, string outputFolder, IList<string> errors)
+    {
+        Directory.CreateDirectory(outputFolder);
+        // One line a clip: the hash of all that it was made from, and its name.
+        string listFile = Path.Combine(outputFolder, "clips.built");
+        var built = File.Exists(listFile)
+            ? File.ReadAllLines(listFile).Select(l => l.Split(' ', 2)).Where(l => l.Length == 2).ToDictionary(l => l[1], l => l[0])
+            : [];
+        string[] files = [.. Directory.GetFiles(folder, "*.sound").Order(StringComparer.Ordinal)];
+        string[] hashes = new string[files.Length];
+        List<string>[] faults = [.. files.Select(_ => new List<string>())];
+        int rendered = 0;
+        Parallel.For(0, files.Length, i =>
+        {
+            string text = File.ReadAllText(files[i]), name = Path.GetFileNameWithoutExtension(files[i]);
+            string output = Path.Combine(outputFolder, name + ".wav");
+            string hash = HashOf(files[i], text);
+            if (built.GetValueOrDefault(name) != hash || !File.Exists(output))
+            {
+                float[] samples = Render(files[i], text, faults[i]);
+                if (faults[i].Count > 0) return;
+                WaveFile.Write(output, samples);
+                Interlocked.Increment(ref rendered);
+            }
+            hashes[i] = hash;
+        });
+        foreach (string fault in faults.SelectMany(f => f)) errors.Add(fault);
+        foreach (string gone in built.Keys.Except(files.Select(f => Path.GetFileNameWithoutExtension(f))))
+            File.Delete(Path.Combine(outputFolder, gone + ".wav"));
+        File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null)
+            .Select(i => $"{hashes[i]} {Path.GetFileNameWithoutExtension(files[i])}"));
+        return rendered;
+    }
+
+    // The program's own version is part of it: a better synthesizer renders everything anew.
+    static string HashOf(string file, string text)
+    {
+        string all = string.Join('\n', ScoreReader.UsedFiles(file, text).Select(used => used.Text).Prepend(text));
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(typeof(SoundBuilder).Module.ModuleVersionId + all)), 0, 12);
+    }
+}
