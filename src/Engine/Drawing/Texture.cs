@@ -1,3 +1,151 @@
+using SkiaSharp;
+
 namespace Glow;
 
-public sealed class Texture;
+public enum TextureWrap { Clamp, Repeat }
+
+/// <summary>
+/// A picture for drawing. Pixels are counted from the bottom left, as everywhere in the engine but in atlas files.
+/// </summary>
+public sealed class Texture : IDisposable
+{
+    readonly Func<SKImage>? load;
+    SKBitmap? bitmap;
+    SKImage? source, image;
+    SKShader? shader;
+    IntPtr device;
+    bool pixelsChanged;
+
+    /// <summary>An empty, transparent picture to write to.</summary>
+    public Texture(int width, int height)
+    {
+        (Width, Height) = (width, height);
+        bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        pixelsChanged = true;
+    }
+
+    /// <summary>A picture that is loaded when it is first drawn or read.</summary>
+    public Texture(int width, int height, Func<SKImage> load) => (Width, Height, this.load) = (width, height, load);
+
+    public Texture(SKImage image) => (Width, Height, source) = (image.Width, image.Height, image);
+
+    /// <summary>Reads PNG, JPEG or WebP; null when the bytes are none of these.</summary>
+    public static Texture? FromBytes(ReadOnlySpan<byte> bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        return SKImage.FromEncodedData(data) is { } image ? new Texture(image) : null;
+    }
+
+    /// <summary>One white pixel: the picture of plain colours.</summary>
+    public static Texture White { get; } = MakeWhite();
+
+    public string Name { get; set; } = "";
+    public int Width { get; }
+    public int Height { get; }
+
+    public TextureWrap Wrap { get; set { if (field != value) { field = value; DropShader(); } } }
+
+    /// <summary>Pictures drawn much smaller than they are need the smaller copies; pictures that change every frame are better without.</summary>
+    public bool Mipmaps { get; set; } = true;
+
+    public Color GetPixel(int x, int y)
+    {
+        SKColor c = Pixels().GetPixel(x, Height - 1 - y);
+        return new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
+    }
+
+    /// <summary>Shows with the next picture; however many pixels change, they are sent to the device once.</summary>
+    public void SetPixel(int x, int y, Color color)
+    {
+        Pixels().SetPixel(x, Height - 1 - y, color.Packed);
+        pixelsChanged = true;
+    }
+
+    public void Fill(Color color)
+    {
+        Pixels().Erase(color.Packed);
+        pixelsChanged = true;
+    }
+
+    /// <summary>Draws into the pixels with the top left as origin.</summary>
+    public void Paint(Action<SKCanvas> draw)
+    {
+        using var canvas = new SKCanvas(Pixels());
+        draw(canvas);
+        pixelsChanged = true;
+    }
+
+    /// <summary>The picture as a file's bytes.</summary>
+    public byte[] ToPng()
+    {
+        using SKImage copy = bitmap != null ? SKImage.FromBitmap(bitmap) : Source().ToRasterImage();
+        using SKData data = copy.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+
+    public void Dispose()
+    {
+        DropShader();
+        DropImage();
+        bitmap?.Dispose();
+        source?.Dispose();
+    }
+
+    /// <summary>The picture where the canvas can draw it fastest: on its device, or in memory.</summary>
+    internal SKImage Image(GRRecordingContext? context)
+    {
+        IntPtr wanted = context?.Handle ?? 0;
+        if (image != null && device == wanted && !pixelsChanged) return image;
+        DropShader();
+        DropImage();
+        device = wanted;
+        pixelsChanged = false;
+        SKImage original = bitmap != null ? SKImage.FromBitmap(bitmap) : Source();
+        image = original;
+        if (context is GRContext direct && original.ToTextureImage(direct, Mipmaps) is { } sent && sent.Handle != original.Handle)
+        {
+            image = sent;
+            if (original != source) original.Dispose();
+            else if (load != null) { source.Dispose(); source = null; }   // can be loaded again
+        }
+        return image;
+    }
+
+    internal SKShader Shader(GRRecordingContext? context)
+    {
+        SKImage current = Image(context);
+        if (shader != null) return shader;
+        SKShaderTileMode tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+        return shader = current.ToShader(tile, tile, new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
+    }
+
+    SKImage Source() => source ??= load!();
+
+    SKBitmap Pixels()
+    {
+        if (bitmap != null) return bitmap;
+        bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Source().ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        return bitmap;
+    }
+
+    void DropShader()
+    {
+        shader?.Dispose();
+        shader = null;
+    }
+
+    void DropImage()
+    {
+        if (image != source) image?.Dispose();
+        image = null;
+    }
+
+    static Texture MakeWhite()
+    {
+        var white = new Texture(4, 4) { Name = "white", Mipmaps = false };
+        white.Fill(Color.White);
+        return white;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>Triangles that may be rewritten every frame. Change the lists in place, then <see cref="RecomputeBounds"/>.</summary>
+public sealed class Mesh
+{
+    public string Name { get; set; } = "";
+    public List<Vector3> Vertices { get; } = [];
+    /// <summary>Three places in <see cref="Vertices"/> for each.</summary>
+    public List<int> Triangles { get; } = [];
+    /// <summary>0 to 1 from the texture's bottom left; as many as vertices, or none.</summary>
+    public List<Vector2> TexturePoints { get; } = [];
+    /// <summary>As many as vertices, or none.</summary>
+    public List<Color> Colors { get; } = [];
+    /// <summary>Kept for those who read them; drawing does not.</summary>
+    public List<Vector3> Normals { get; } = [];
+    public Bounds Bounds { get; set; }
+
+    public void Clear()
+    {
+        Vertices.Clear();
+        Triangles.Clear();
+        TexturePoints.Clear();
+        Colors.Clear();
+        Normals.Clear();
+    }
+
+    public void RecomputeBounds()
+    {
+        if (Vertices.Count == 0) { Bounds = default; return; }
+        var bounds = Bounds.Between(Vertices[0], Vertices[0]);
+        foreach (Vector3 vertex in Vertices) bounds.Encapsulate(vertex);
+        Bounds = bounds;
+    }
+
+    /// <summary>A rectangle of this size round the origin, showing the whole texture.</summary>
+    public static Mesh Rectangle(float width = 1, float height = 1)
+    {
+        var mesh = new Mesh();
+        mesh.Vertices.AddRange([new(-width / 2, -height / 2, 0), new(-width / 2, height / 2, 0), new(width / 2, height / 2, 0), new(width / 2, -height / 2, 0)]);
+        mesh.TexturePoints.AddRange([new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
+        mesh.Triangles.AddRange([0, 1, 2, 0, 2, 3]);
+        mesh.RecomputeBounds();
+        return mesh;
+    }
+}
