@@ -4,9 +4,9 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>All cameras and renderers of the running host, and the picture that they make.</summary>
-public sealed class Stage
+public sealed class SceneView
 {
-    public static Stage Current => Host.Current.State<Stage>();
+    public static SceneView Current => Host.Current.State<SceneView>();
 
     /// <summary>The window in drawable pixels; the host sets it before each frame.</summary>
     public Vector2 ScreenSize { get; set; } = new(720, 1280);
