@@ -1,0 +1,148 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Glow;
+
+/// <summary>A real machine: one window, the desktop's services and its sound.</summary>
+public sealed unsafe class DesktopPlatform : IPlatform
+{
+    readonly string name;
+    readonly Window window;
+    readonly EventReader reader = new();
+    readonly Lazy<DeviceFacts> device;
+    SoundDevice? sound;
+    float pixelDensity;
+    bool isKeptAwake;
+    volatile bool shouldQuit;
+
+    /// <summary>Opens the window. Call it on the program's first thread.</summary>
+    /// <exception cref="NoDisplayException"/>
+    public DesktopPlatform(string name, int width, int height, SKColor background)
+    {
+        this.name = name;
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);               // the loop ends the program cleanly
+        SDL_SetAppMetadata(name, null, name.ToLowerInvariant());
+        window = new Window(name, width, height, background);
+        device = new(() => SystemFacts.Read(window.Graphics));
+        ReadScreen();
+    }
+
+    public ScreenFacts Screen { get; private set; }
+    public DeviceFacts Device => device.Value;
+    public string DataFolder => SystemFacts.DataFolder(name);
+    public bool WaitsForDisplay => window.WaitsForDisplay;
+
+    public ReadOnlySpan<InputEvent> Events => reader.Events;
+    public bool HasQuit => reader.HasQuit;
+    public bool IsHidden => reader.IsHidden;
+
+    public string SystemLanguage
+    {
+        get
+        {
+            using var locales = SDL_GetPreferredLocales();
+            for (int i = 0; i < (locales?.Count ?? 0); i++)
+                if (LanguageNames.Find(Marshal.PtrToStringUTF8((nint)locales![i].language) ?? "") is { } language) return language;
+            return "English";
+        }
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public bool KeepAwake
+    {
+        get => isKeptAwake;
+        set
+        {
+            if (value == isKeptAwake) return;
+            isKeptAwake = value;
+            if (value) SDL_DisableScreenSaver(); else SDL_EnableScreenSaver();
+        }
+    }
+
+    public bool FullScreen
+    {
+        get => Screen.IsFullScreen;
+        set => window.SetFullScreen(value);
+    }
+
+    public void SetIcon(SKBitmap picture) => window.SetIcon(picture);
+    public void ResizeWindow(int width, int height) => window.Resize(width, height);
+    public bool OpenAddress(string address) => WebAddress.TryRead(address, out string? known) && SDL_OpenURL(known);
+
+    public bool ShowNotification(string title, string text)
+    {
+        try
+        {
+            using var sender = Process.Start(new ProcessStartInfo("notify-send", ["--app-name", name, "--", title, text]));
+            return sender != null;
+        }
+        catch (Win32Exception) { return false; }                       // not installed
+    }
+
+    public void StartTextInput(PixelArea area) => window.StartTextInput(new SDL_Rect
+    {
+        x = (int)(area.X / pixelDensity), y = (int)((Screen.Height - area.Y - area.Height) / pixelDensity),
+        w = (int)(area.Width / pixelDensity), h = (int)(area.Height / pixelDensity),
+    });
+
+    public void StopTextInput() => window.StopTextInput();
+
+    public bool StartSound(SoundSource source)
+    {
+        sound?.Dispose();
+        sound = SoundDevice.TryOpen(source, out string reason);
+        if (sound == null) Console.Error.WriteLine($"No sound: {reason}");
+        return sound != null;
+    }
+
+    /// <summary>May be called from any thread.</summary>
+    public void Quit() => shouldQuit = true;
+
+    public void ReadEvents()
+    {
+        bool wasHidden = IsHidden;
+        if (reader.Read(Screen.Height, pixelDensity)) ReadScreen();
+        if (shouldQuit) reader.Quit();
+        if (IsHidden != wasHidden) sound?.Pause(IsHidden);
+    }
+
+    public void ClearEvents() => reader.Clear();
+
+    /// <summary>Waits up to a quarter of a second for something to happen, then reads it.</summary>
+    public void WaitForEvents()
+    {
+        SDL_WaitEventTimeout(null, 250);
+        ReadEvents();
+    }
+
+    public void DrawPicture(IFrameDriver driver, float between)
+    {
+        var canvas = window.BeginPicture();
+        driver.Draw(canvas, Screen.Width, Screen.Height, between);
+        window.EndPicture();
+    }
+
+    public static void Sleep(double seconds) => SDL_DelayNS((ulong)(seconds * 1e9));
+
+    public void Dispose()
+    {
+        sound?.Dispose();
+        window.Dispose();
+        SDL_Quit();
+    }
+
+    void ReadScreen()
+    {
+        Screen = window.ReadScreen();
+        pixelDensity = window.PixelDensity;
+    }
+}

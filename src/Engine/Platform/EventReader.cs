@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Glow;
+
+/// <summary>Turns the window library's events into the engine's and keeps them until a frame takes them.</summary>
+sealed unsafe class EventReader
+{
+    const float wheelNotch = 0.1f;
+
+    InputEvent[] events = new InputEvent[64];
+    int count;
+    bool hasFocus, isHidden;
+
+    public ReadOnlySpan<InputEvent> Events => events.AsSpan(0, count);
+    public bool IsHidden => isHidden;
+    public bool HasQuit { get; private set; }
+
+    public void Clear() => count = 0;
+
+    public void Quit()
+    {
+        if (HasQuit) return;
+        HasQuit = true;
+        Add(new(InputKind.Quit));
+    }
+
+    /// <summary>Reads all that waits. True when the window or its display changed.</summary>
+    public bool Read(int height, float density)
+    {
+        bool hasScreenChanged = false;
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) hasScreenChanged |= Read(e, height, density);
+        return hasScreenChanged;
+    }
+
+    bool Read(in SDL_Event e, int height, float density)
+    {
+        switch ((SDL_EventType)e.type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                // Between two frames only the last place counts, and a fast mouse tells a thousand a second.
+                if (count > 0 && events[count - 1].Kind == InputKind.PointerMoved) count--;
+                Add(InputEvent.Move(e.motion.x * density, height - e.motion.y * density));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (ReadButton(e.button.button) is not { } button) break;
+                Add(new(e.button.down ? InputKind.ButtonDown : InputKind.ButtonUp)
+                    { X = e.button.x * density, Y = height - e.button.y * density, Button = button });
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                float notch = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -wheelNotch : wheelNotch;
+                Add(new(InputKind.Wheel) { X = e.wheel.x * notch, Y = e.wheel.y * notch });
+                break;
+
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                var key = KeyNames.Read(e.key.key);
+                if (key == Key.None) break;
+                Add(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Modifiers = KeyNames.Read(e.key.mod), IsRepeat = e.key.repeat });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Add(new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = Math.Max(0, e.edit.start) });
+                break;
+
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SetHidden(false); SetFocus(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SetFocus(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: SetHidden(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: SetHidden(false); break;
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;
+
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Add(new(InputKind.Resized));
+                return true;
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED
+                or SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                return true;
+        }
+        return false;
+    }
+
+    // Systems report focus and hiding in any order. The game sees the focus go before the window does, and come back after it.
+    void SetFocus(bool focus)
+    {
+        if (focus == hasFocus) return;
+        hasFocus = focus;
+        Add(new(focus ? InputKind.FocusGained : InputKind.FocusLost));
+    }
+
+    void SetHidden(bool hidden)
+    {
+        if (hidden == isHidden) return;
+        if (hidden) SetFocus(false);
+        isHidden = hidden;
+        Add(new(hidden ? InputKind.Hidden : InputKind.Shown));
+    }
+
+    static PointerButton? ReadButton(byte button) => button switch
+    {
+        1 => PointerButton.Left, 2 => PointerButton.Middle, 3 => PointerButton.Right, _ => null,
+    };
+
+    void Add(in InputEvent e)
+    {
+        if (count == events.Length) Array.Resize(ref events, count * 2);
+        events[count++] = e;
+    }
+}

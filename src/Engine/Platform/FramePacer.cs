@@ -1,0 +1,47 @@
+namespace Glow;
+
+/// <summary>
+/// Decides how many frames are due before a picture, sixty a second whatever the display does.
+/// </summary>
+/// <remarks>
+/// A display of about 60 Hz gets exactly one frame a picture: its clock and ours drift and tremble against each other,
+/// and counting strictly would now and then give none and then two, which the eye sees as a stutter.
+/// So a frame may run up to half a frame early, and a second one waits until three quarters late.
+/// </remarks>
+public sealed class FramePacer
+{
+    public const double FrameSeconds = 1 / 60.0;
+    const int mostFrames = 5;
+    const double catchUp = 0.05;
+
+    double played;                                                     // up to this moment the frames have run
+    double dropped;                                                    // real time that no frame has told yet
+
+    /// <summary>How far the picture stands between the last two frames, 0 to 1.</summary>
+    public float Between { get; private set; } = 1;
+
+    public void Start(double now) => (played, dropped) = (now - FrameSeconds, 0);
+
+    public int FramesDue(double now)
+    {
+        double late = (now - played) / FrameSeconds;
+        int frames = late < 0.5 ? 0 : Math.Max(1, (int)(late + 0.25));
+        if (frames > mostFrames)
+        {
+            dropped += (frames - mostFrames) * FrameSeconds;
+            played += (frames - mostFrames) * FrameSeconds;
+            frames = mostFrames;
+        }
+        played += frames * FrameSeconds;
+        Between = (float)Math.Clamp((now - played) / FrameSeconds + 0.5, 0, 1);
+        return frames;
+    }
+
+    /// <summary>The real clock's step for the next frame: a little longer until it has made up for dropped time.</summary>
+    public double NextRealDelta()
+    {
+        double extra = Math.Min(dropped, FrameSeconds * catchUp);
+        dropped -= extra;
+        return FrameSeconds + extra;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Glow;
+
+/// <summary>The system's default sound output. It asks a <see cref="SoundSource"/> for more whenever it runs low.</summary>
+sealed unsafe class SoundDevice : IDisposable
+{
+    public const int Rate = 48000;
+
+    readonly SoundSource source;
+    readonly float[] buffer = new float[2 * 1024];
+    GCHandle self;
+    SDL_AudioStream* stream;
+
+    SoundDevice(SoundSource source) => this.source = source;
+
+    /// <summary>None, and the reason, when there is no sound card.</summary>
+    public static SoundDevice? TryOpen(SoundSource source, out string reason)
+    {
+        reason = "";
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            var device = new SoundDevice(source);
+            device.self = GCHandle.Alloc(device);
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
+            device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.self));
+            if (device.stream != null)
+            {
+                device.Pause(false);
+                return device;
+            }
+            reason = SDL_GetError() ?? "";
+            device.self.Free();
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+        else reason = SDL_GetError() ?? "";
+        return null;
+    }
+
+    public void Pause(bool paused)
+    {
+        if (paused) SDL_PauseAudioStreamDevice(stream); else SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint self, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
+    {
+        var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        for (int wanted = wantedBytes / sizeof(float); wanted > 0;)
+        {
+            var part = device.buffer.AsSpan(0, Math.Min(wanted, device.buffer.Length));
+            device.source(part);
+            fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
+            wanted -= part.Length;
+        }
+    }
+
+    public void Dispose()
+    {
+        SDL_DestroyAudioStream(stream);                                // waits for a running Fill
+        self.Free();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Runtime.InteropServices;
+
+namespace Glow;
+
+/// <summary>What the system tells about itself without a window.</summary>
+static class SystemFacts
+{
+    public static DeviceFacts Read(string graphics) => new()
+    {
+        Kind = OperatingSystem.IsWindows() ? PlatformKind.Windows : OperatingSystem.IsMacOS() ? PlatformKind.MacOS : PlatformKind.Linux,
+        PlatformName = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux",
+        SystemName = RuntimeInformation.OSDescription,
+        Model = FirstLine("/sys/class/dmi/id/product_name"),
+        Name = Environment.MachineName is { Length: > 0 } name ? name : DeviceFacts.Unknown,
+        Processor = ProcessorName(),
+        ProcessorCount = Environment.ProcessorCount,
+        MemoryMegabytes = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
+        Graphics = graphics,
+    };
+
+    public static string DataFolder(string game)
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        // A user without a home, as services are, still gets a place that is written to.
+        if (home == "") home = Path.GetTempPath();
+        return Directory.CreateDirectory(Path.Combine(home, game)).FullName;
+    }
+
+    static string ProcessorName()
+    {
+        const string file = "/proc/cpuinfo";
+        if (!File.Exists(file)) return RuntimeInformation.ProcessArchitecture.ToString();
+        foreach (string line in File.ReadLines(file))
+            if (line.StartsWith("model name", StringComparison.Ordinal)) return line[(line.IndexOf(':') + 1)..].Trim();
+        return RuntimeInformation.ProcessArchitecture.ToString();
+    }
+
+    static string FirstLine(string file)
+    {
+        try { return File.ReadLines(file).FirstOrDefault(line => line.Trim() != "")?.Trim() ?? DeviceFacts.Unknown; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return DeviceFacts.Unknown; }
+    }
+}

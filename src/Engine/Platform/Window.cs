@@ -1,0 +1,121 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Glow;
+
+/// <summary>There is no screen that a window could stand on.</summary>
+public sealed class NoDisplayException(string reason) : Exception(reason);
+
+/// <summary>One resizable window and the surface that its pictures are drawn on.</summary>
+sealed unsafe class Window : IDisposable
+{
+    readonly SDL_Window* handle;
+    WindowSurface surface;
+
+    /// <param name="background">Fills the window until the first picture stands.</param>
+    public Window(string title, int width, int height, SKColor background)
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
+
+        float scale = FitIntoDisplay(ref width, ref height);
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+        // Skia clips curved shapes with the stencil; depth is never used.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        surface = handle == null ? null! : OpenGlSurface.TryCreate(handle)!;
+        if (surface == null)
+        {
+            if (handle != null) SDL_DestroyWindow(handle);
+            handle = SDL_CreateWindow(title, width, height, flags);
+            if (handle == null) throw new NoDisplayException(SDL_GetError() ?? "no window");
+            surface = new RasterSurface(handle);
+        }
+
+        SDL_SetWindowMinimumSize(handle, (int)(270 * scale), (int)(270 * scale));
+        BeginPicture().Clear(background);
+        EndPicture();
+    }
+
+    public string Graphics => surface.Name;
+
+    /// <summary>False when nothing paces the pictures and the loop has to wait by itself.</summary>
+    public bool WaitsForDisplay => surface.WaitsForDisplay;
+
+    public SKCanvas BeginPicture()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        return surface.Begin(Math.Max(1, width), Math.Max(1, height));
+    }
+
+    public void EndPicture() => surface.End();
+
+    public ScreenFacts ReadScreen()
+    {
+        int width, height, pointWidth, pointHeight;
+        SDL_GetWindowSizeInPixels(handle, &width, &height);
+        SDL_GetWindowSize(handle, &pointWidth, &pointHeight);
+        float scale = SDL_GetWindowDisplayScale(handle);
+        if (scale <= 0) scale = 1;
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(handle));
+        return new ScreenFacts
+        {
+            Width = width, Height = height,
+            SafeArea = new(0, 0, width, height),
+            Scale = scale,
+            DotsPerInch = 96 * scale,
+            RefreshRate = mode != null && mode->refresh_rate >= 20 ? mode->refresh_rate : 60,
+            IsFullScreen = SDL_GetWindowFlags(handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN),
+        };
+    }
+
+    /// <summary>Pixels for each unit in which the pointer's place arrives.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(handle) is > 0 and var density ? density : 1;
+
+    public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(handle, on);
+
+    public void Resize(int width, int height) =>
+        SDL_SetWindowSize(handle, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
+
+    public void SetIcon(SKBitmap picture)
+    {
+        using var pixels = picture.Copy(SKColorType.Rgba8888);
+        var icon = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        if (icon == null) return;
+        SDL_SetWindowIcon(handle, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    public void StartTextInput(SDL_Rect area)
+    {
+        SDL_SetTextInputArea(handle, &area, 0);
+        SDL_StartTextInput(handle);
+    }
+
+    public void StopTextInput() => SDL_StopTextInput(handle);
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    /// <summary>Shrinks a size that the display has no room for, title bar included, and keeps its shape.</summary>
+    static float FitIntoDisplay(ref int width, ref int height)
+    {
+        const int titleBar = 40;
+        var display = SDL_GetPrimaryDisplay();
+        float scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
+        SDL_Rect room;
+        float fit = scale;
+        if (SDL_GetDisplayUsableBounds(display, &room))
+            fit = Math.Min(fit, Math.Min((float)room.w / width, (room.h - titleBar * scale) / height));
+        width = (int)(width * fit);
+        height = (int)(height * fit);
+        return scale;
+    }
+}
