@@ -17,7 +17,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     /// <summary>Names all that the atlas depends on: with the same hash it need not be built again.</summary>
     public string Hash()
     {
-        var text = new StringBuilder().Append(Drawing.Version).Append(plan.IsApart);
+        var text = new StringBuilder().Append(Drawing.Version).Append(plan.IsApart).Append(plan.IsTrimmed);
         var fileHashes = plan.Sprites.Select(sprite => sprite.File).Distinct().AsParallel()
             .ToDictionary(file => file, file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
         foreach (PlannedSprite sprite in Ordered())
@@ -70,7 +70,9 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 report.Error(sprite.File, 1, "the picture is empty");
             if (Math.Max(pixels.Width, pixels.Height) > MostPixels - 2 * Margin)
                 report.Error(sprite.Source.File, sprite.Source.Line, $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
-            return new Picture(pixels, new Vector2(size.Width, size.Height));
+            SKRectI full = pixels.Info.Rect, area = plan.IsTrimmed ? Drawing.Trim(ref pixels) : full;
+            return new Picture(pixels, new Vector2(size.Width, size.Height),
+                new Vector4(area.Left, full.Bottom - area.Bottom, full.Right - area.Right, area.Top) / sprite.Density);
         }
         catch (Exception error) when (error is XmlException or InvalidDataException or FormatException or ArgumentException or NullReferenceException)
         {
@@ -144,13 +146,15 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         Size = picture.Size,
         Pivot = sprite.Pivot,
         Border = sprite.Border,
+        Inset = picture.Inset,
         PixelsPerUnit = sprite.Unit * sprite.Density,
     };
 
-    sealed class Picture(SKBitmap pixels, Vector2 size)
+    sealed class Picture(SKBitmap pixels, Vector2 size, Vector4 inset)
     {
         public SKBitmap Pixels => pixels;
         public Vector2 Size => size;
+        public Vector4 Inset => inset;
         public int Page { get; set; }
         public SKPointI Place { get; set; }
     }

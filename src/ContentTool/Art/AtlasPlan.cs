@@ -16,12 +16,11 @@ namespace ContentTool.Art;
 /// &lt;/atlas&gt;
 /// </code>
 /// A sprite line that names a set stands for one sprite for each word of the set: the attribute's name goes into the
-/// file, its value into the sprite's name. A star takes every file that fits, each under its own name unless a
-/// sprite of that name is described elsewhere in the atlas.
+/// file, its value into the sprite's name. A star takes every file that no other line uses, each under its own name.
 /// </summary>
 public sealed class AtlasPlan
 {
-    static readonly string[] atlasKeys = ["name", "unit", "scale", "density", "apart"];
+    static readonly string[] atlasKeys = ["name", "unit", "scale", "density", "apart", "trim"];
     static readonly string[] spriteKeys = ["name", "file", "size", "scale", "border", "pivot", "flip", "tint", "density"];
 
     readonly string file;
@@ -35,6 +34,8 @@ public sealed class AtlasPlan
     public string Name { get; private set; } = "";
     /// <summary>Each picture gets a page of its own, so that large ones can be loaded one by one.</summary>
     public bool IsApart { get; private set; }
+    /// <summary>Transparent borders are cut off: for drawings that leave most of their canvas empty.</summary>
+    public bool IsTrimmed { get; private set; }
     public IReadOnlyCollection<PlannedSprite> Sprites => sprites.Values;
 
     public static AtlasPlan? Read(string file, Report report)
@@ -64,6 +65,7 @@ public sealed class AtlasPlan
         atlasScale = Number(root, "scale", atlasScale);
         atlasDensity = Number(root, "density", atlasDensity);
         IsApart = Text(root, "apart") == "true";
+        IsTrimmed = Text(root, "trim") == "true";
         var stars = new List<XElement>();
         foreach (XElement node in root.Elements())
         {
@@ -110,9 +112,10 @@ public sealed class AtlasPlan
             report.Error(file, node, $"no folder {folder}");
             return;
         }
+        var used = sprites.Values.Select(sprite => sprite.File).ToHashSet();
         foreach (string found in Directory.GetFiles(full, Path.GetFileName(pattern)).Order(StringComparer.Ordinal))
-            if (Path.GetFileNameWithoutExtension(found) is var name && !sprites.ContainsKey(name))
-                Add(node, (Text(node, "name") ?? "*").Replace("*", name), Path.Combine(folder, Path.GetFileName(found)));
+            if (!used.Contains(Path.GetFullPath(found)))
+                Add(node, (Text(node, "name") ?? "*").Replace("*", Path.GetFileNameWithoutExtension(found)), Path.Combine(folder, Path.GetFileName(found)));
     }
 
     void Add(XElement node, string name, string drawing)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -9,7 +10,7 @@ public static class Drawing
     /// <summary>Raise this when the same file would now be drawn differently: all kept pictures are drawn again.</summary>
     public const int Version = 1;
 
-    /// <summary>The size that the file itself names, or null when it can't be read.</summary>
+    /// <summary>Draws the file at the size in pixels that <paramref name="measure"/> answers for its canvas.</summary>
     public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint)
     {
         using var svg = new SKSvg();
@@ -35,4 +36,27 @@ public static class Drawing
     }
 
     public static bool IsEmpty(SKBitmap bitmap) => !bitmap.GetPixelSpan().ContainsAnyExcept((byte)0);
+
+    /// <summary>Cuts off the transparent border, and answers which part of the bitmap is left.</summary>
+    public static SKRectI Trim(ref SKBitmap bitmap)
+    {
+        ReadOnlySpan<uint> pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        var area = new SKRectI(bitmap.Width, bitmap.Height, 0, 0);
+        for (int y = 0; y < bitmap.Height; y++)
+        {
+            ReadOnlySpan<uint> row = pixels.Slice(y * bitmap.Width, bitmap.Width);
+            int left = row.IndexOfAnyExcept(0u);
+            if (left >= 0)
+                area = new SKRectI(Math.Min(area.Left, left), Math.Min(area.Top, y), Math.Max(area.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
+        }
+        if (area.Right == 0)
+            return bitmap.Info.Rect;
+        var cut = new SKBitmap(bitmap.Info.WithSize(area.Width, area.Height));
+        Span<uint> target = MemoryMarshal.Cast<byte, uint>(cut.GetPixelSpan());
+        for (int y = 0; y < area.Height; y++)
+            pixels.Slice((area.Top + y) * bitmap.Width + area.Left, area.Width).CopyTo(target[(y * area.Width)..]);
+        bitmap.Dispose();
+        bitmap = cut;
+        return area;
+    }
 }

@@ -10,7 +10,7 @@ namespace Glow;
 /// </summary>
 public sealed class AtlasFile
 {
-    const string Mark = "GlowAtlas1";
+    const string Mark = "GlowAtlas2";
 
     public required string Name { get; init; }
     public required IReadOnlyList<AtlasPage> Pages { get; init; }
@@ -34,7 +34,8 @@ public sealed class AtlasFile
                 Area = SKRectI.Create(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32()),
                 Size = ReadVector(reader),
                 Pivot = ReadVector(reader),
-                Border = new Vector4(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle()),
+                Border = ReadSides(reader),
+                Inset = ReadSides(reader),
                 PixelsPerUnit = reader.ReadSingle(),
             };
         return new AtlasFile { Name = name, Pages = pages, Pictures = pictures };
@@ -63,15 +64,23 @@ public sealed class AtlasFile
             writer.Write(picture.Area.Height);
             WriteVector(writer, picture.Size);
             WriteVector(writer, picture.Pivot);
-            writer.Write(picture.Border.X);
-            writer.Write(picture.Border.Y);
-            writer.Write(picture.Border.Z);
-            writer.Write(picture.Border.W);
+            WriteSides(writer, picture.Border);
+            WriteSides(writer, picture.Inset);
             writer.Write(picture.PixelsPerUnit);
         }
     }
 
     static Vector2 ReadVector(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
+
+    static Vector4 ReadSides(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+
+    static void WriteSides(BinaryWriter writer, Vector4 value)
+    {
+        writer.Write(value.X);
+        writer.Write(value.Y);
+        writer.Write(value.Z);
+        writer.Write(value.W);
+    }
 
     static void WriteVector(BinaryWriter writer, Vector2 value)
     {
@@ -93,6 +102,11 @@ public sealed class AtlasPicture
     public Vector2 Pivot { get; init; } = new(0.5f);
     /// <summary>What keeps its size when the picture is stretched: left, bottom, right, top, measured like the size.</summary>
     public Vector4 Border { get; init; }
+    /// <summary>
+    /// The empty border that the area leaves out: left, bottom, right, top, measured like the size. Only sprites of
+    /// atlases with trim="true" have one, and those are never stretched by their borders.
+    /// </summary>
+    public Vector4 Inset { get; init; }
     /// <summary>Pixels of the area for one unit of the world.</summary>
     public required float PixelsPerUnit { get; init; }
 }
