@@ -10,6 +10,8 @@ namespace ContentTool.Art;
 /// <summary>Draws the pictures of one plan, packs them into pages and writes the atlas.</summary>
 public sealed class AtlasBuild(AtlasPlan plan, Report report)
 {
+    // Raise this when the same files would now give another atlas.
+    const int Version = 2;
     const int MostPixels = 4096;
     // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
     const int Margin = 2;
@@ -17,7 +19,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     /// <summary>Names all that the atlas depends on: with the same hash it need not be built again.</summary>
     public string Hash()
     {
-        var text = new StringBuilder().Append(Drawing.Version).Append(plan.IsApart).Append(plan.IsTrimmed);
+        var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed);
         var fileHashes = plan.Sprites.Select(sprite => sprite.File).Distinct().AsParallel()
             .ToDictionary(file => file, file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
         foreach (PlannedSprite sprite in Ordered())
@@ -134,7 +136,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 line[(picture.Place.X + w)..right].Fill(row[^1]);
             }
         }
-        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels.GetPixelSpan()));
+        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels));
         return new AtlasPage(path, page.Width, page.Height);
     }
 

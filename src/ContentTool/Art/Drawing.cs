@@ -7,9 +7,6 @@ namespace ContentTool.Art;
 /// <summary>Draws SVG files to pixels.</summary>
 public static class Drawing
 {
-    /// <summary>Raise this when the same file would now be drawn differently: all kept pictures are drawn again.</summary>
-    public const int Version = 1;
-
     /// <summary>Draws the file at the size in pixels that <paramref name="measure"/> answers for its canvas.</summary>
     public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint)
     {
