@@ -1,60 +1,380 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Glow;
 
-public enum Blend { Normal, Additive, /** twice as bright, so that grey 0.5 is neutral */ Tinted }
+public enum Blend
+{
+    Normal,
+    /// <summary>Adds its light to what lies below.</summary>
+    Additive,
+    /// <summary>Twice as bright: grey 0.5 is neutral.</summary>
+    Tinted,
+    /// <summary>Multiplies what lies below, alpha included: cuts a layer to a shape.</summary>
+    Mask,
+}
 
 /// <summary>
 /// The one place through which everything is drawn. Quads and triangles of one texture and blend collect in kept
 /// arrays and go out in one call, in the order in which they were given. Local y grows upward.
 /// </summary>
-public sealed partial class Canvas2D : IDisposable
+public sealed unsafe class Canvas2D : IDisposable
 {
+    const int MaxVertices = 32768, MaxIndices = MaxVertices * 3 / 2;
+
+    readonly SKPoint* points, pixels;
+    readonly uint* colors;
+    readonly ushort* indices;
+    // Pinned for good, because the calls take addresses.
+    readonly Array[] memory;
+    readonly SKPaint[] paints;
+    readonly Stack<SKPaint> layerPaints = new(), freeLayerPaints = new();
+    readonly Dictionary<float, SKImageFilter> blurs = [];
+
+    SKCanvas? target;
+    GRRecordingContext? device;
+    Texture? texture;
+    Blend blend;
+    int vertexCount, indexCount;
+
+    Matrix3x2 transform = Matrix3x2.Identity;
+    Matrix4x4 world = Matrix4x4.Identity, projection = Matrix4x4.Identity;
+    bool isProjected;
+
+    public Canvas2D()
+    {
+        var pointArray = GC.AllocateArray<SKPoint>(MaxVertices, pinned: true);
+        var pixelArray = GC.AllocateArray<SKPoint>(MaxVertices, pinned: true);
+        var colorArray = GC.AllocateArray<uint>(MaxVertices, pinned: true);
+        var indexArray = GC.AllocateArray<ushort>(MaxIndices, pinned: true);
+        memory = [pointArray, pixelArray, colorArray, indexArray];
+        points = (SKPoint*)Unsafe.AsPointer(ref pointArray[0]);
+        pixels = (SKPoint*)Unsafe.AsPointer(ref pixelArray[0]);
+        colors = (uint*)Unsafe.AsPointer(ref colorArray[0]);
+        indices = (ushort*)Unsafe.AsPointer(ref indexArray[0]);
+        using var twice = SKColorFilter.CreateColorMatrix([2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 1, 0]);
+        paints = [new SKPaint(), new SKPaint { BlendMode = SKBlendMode.Plus }, new SKPaint { ColorFilter = twice }, new SKPaint { BlendMode = SKBlendMode.Modulate }];
+    }
+
     /// <summary>The picture's size in pixels.</summary>
     public int Width { get; private set; }
     public int Height { get; private set; }
+
+    /// <summary>Calls that went to the device since <see cref="Begin"/>.</summary>
+    public int CallCount { get; private set; }
 
     /// <summary>
     /// From local units to pixels, whose y grows downward. Setting it costs nothing: vertices are placed when they are
     /// added. Interface panels set it relative to their root, because world places near 5000 are exact only to a third of a pixel.
     /// </summary>
-    public Matrix3x2 Transform { get; set; } = Matrix3x2.Identity;
+    public Matrix3x2 Transform
+    {
+        get => transform;
+        set => (transform, isProjected) = (value, false);
+    }
 
-    public void Begin(SKCanvas target, int width, int height) => throw new NotImplementedException();
-    public void End() => throw new NotImplementedException();
+    /// <summary>Pixels for one local unit.</summary>
+    public float PixelScale
+    {
+        get
+        {
+            Matrix3x2 m = isProjected ? Near(projection) : transform;
+            return MathF.Sqrt(MathF.Abs(m.M11 * m.M22 - m.M12 * m.M21));
+        }
+    }
+
+    /// <summary>Set once by whoever owns the picture, before anything is drawn on it.</summary>
+    public void Begin(SKCanvas target, int width, int height)
+    {
+        this.target = target;
+        device = target.Context;
+        (Width, Height) = (width, height);
+        Transform = Matrix3x2.Identity;
+        CallCount = 0;
+    }
+
+    public void End()
+    {
+        Flush();
+        target = null;
+        device = null;
+        texture = null;
+    }
 
     /// <summary>The sprite stretched over a local rectangle.</summary>
-    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) => throw new NotImplementedException();
+    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) => Quad(sprite.Texture, area, sprite.Area, color, blend);
 
     /// <summary>The sprite with its borders kept at <paramref name="borderScale"/> times their size.</summary>
-    public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal) =>
-        throw new NotImplementedException();
+    public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal)
+    {
+        Vector4 border = sprite.Border * borderScale;
+        // A place smaller than two borders squeezes them alike.
+        float fitX = Math.Min(1, area.Width / Math.Max(border.X + border.Z, 1e-6f)), fitY = Math.Min(1, area.Height / Math.Max(border.Y + border.W, 1e-6f));
+        float fit = Math.Min(fitX, fitY);
+        Rect source = sprite.Area;
+        float perX = source.Width / sprite.Size.X, perY = source.Height / sprite.Size.Y;
+        ReadOnlySpan<float> x = [area.X, area.X + border.X * fit, area.Right - border.Z * fit, area.Right];
+        ReadOnlySpan<float> y = [area.Top, area.Top - border.W * fit, area.Y + border.Y * fit, area.Y];
+        ReadOnlySpan<float> u = [source.X, source.X + sprite.Border.X * perX, source.Right - sprite.Border.Z * perX, source.Right];
+        ReadOnlySpan<float> v = [source.Y, source.Y + sprite.Border.W * perY, source.Top - sprite.Border.Y * perY, source.Top];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+            {
+                if (row == 1 && column == 1 && !fillCenter) continue;
+                float width = x[column + 1] - x[column], height = y[row] - y[row + 1];
+                if (width <= 0 || height <= 0) continue;
+                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color, blend);
+            }
+    }
 
     /// <summary>A plain rectangle.</summary>
-    public void Fill(in Rect area, Color color, Blend blend = Blend.Normal) => throw new NotImplementedException();
+    public void Fill(in Rect area, Color color, Blend blend = Blend.Normal) => Quad(Texture.White, area, new Rect(1, 1, 2, 2), color, blend);
 
     /// <param name="pixels">The part of the texture, from its top left.</param>
-    public void Quad(Texture texture, in Rect area, in Rect pixels, Color color, Blend blend = Blend.Normal) => throw new NotImplementedException();
+    public void Quad(Texture texture, in Rect area, in Rect pixels, Color color, Blend blend = Blend.Normal)
+    {
+        uint packed = (uint)color.Packed;
+        if (packed >> 24 == 0 && blend != Blend.Mask) return;
+        Begin(texture, blend, 4, 6);
+        int first = vertexCount;
+        if (isProjected)
+        {
+            if (!Project(area.X, area.Y, first) || !Project(area.X, area.Top, first + 1) ||
+                !Project(area.Right, area.Top, first + 2) || !Project(area.Right, area.Y, first + 3)) return;
+        }
+        else
+        {
+            // The corners of a parallelogram follow from one of them and two sides.
+            var corner = Vector2.Transform(new Vector2(area.X, area.Y), transform);
+            var right = new Vector2(transform.M11, transform.M12) * area.Width;
+            var up = new Vector2(transform.M21, transform.M22) * area.Height;
+            var place = (Vector2*)(points + first);
+            place[0] = corner;
+            place[1] = corner + up;
+            place[2] = corner + up + right;
+            place[3] = corner + right;
+        }
+        float left = pixels.X, top = pixels.Y, end = pixels.X + pixels.Width, bottom = pixels.Y + pixels.Height;
+        var texel = (Vector2*)(this.pixels + first);
+        texel[0] = new(left, bottom);
+        texel[1] = new(left, top);
+        texel[2] = new(end, top);
+        texel[3] = new(end, bottom);
+        uint* tone = colors + first;
+        tone[0] = tone[1] = tone[2] = tone[3] = packed;
+        AddQuad(first);
+    }
 
     /// <summary>Corners, texture points (pixels from the top left) and colours in the order bottom left, top left, top right, bottom right.</summary>
-    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Blend blend = Blend.Normal) =>
-        throw new NotImplementedException();
+    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Blend blend = Blend.Normal)
+    {
+        Begin(texture, blend, 4, 6);
+        int first = vertexCount;
+        for (int i = 0; i < 4; i++)
+        {
+            if (!Place(corners[i], first + i)) return;
+            ((Vector2*)this.pixels)[first + i] = pixels[i];
+            this.colors[first + i] = (uint)colors[i].Packed;
+        }
+        AddQuad(first);
+    }
 
-    /// <summary>Triangles with texture points in pixels from the top left.</summary>
-    public void Triangles(Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles, Blend blend = Blend.Normal) =>
-        throw new NotImplementedException();
+    /// <summary>Triangles with texture points in pixels from the top left, and one colour for each point.</summary>
+    public void Triangles(Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles, Blend blend = Blend.Normal)
+    {
+        if (points.Length > MaxVertices || triangles.Length > MaxIndices)
+            throw TooMany(points.Length, triangles.Length);
+        Begin(texture, blend, points.Length, triangles.Length);
+        int first = vertexCount;
+        for (int i = 0; i < points.Length; i++)
+        {
+            if (!Place(points[i], first + i)) return;
+            ((Vector2*)this.pixels)[first + i] = pixels[i];
+            this.colors[first + i] = (uint)colors[i].Packed;
+        }
+        AddTriangles(first, points.Length, triangles);
+    }
 
     /// <summary>Cuts off what lies outside the local rectangle until <see cref="PopClip"/>.</summary>
-    public void PushClip(in Rect area) => throw new NotImplementedException();
-    public void PopClip() => throw new NotImplementedException();
+    public void PushClip(in Rect area)
+    {
+        Flush();
+        SKMatrix before = Target.TotalMatrix;
+        Target.Save();
+        Target.Concat(ToPixels(transform));
+        Target.ClipRect(new SKRect(area.X, area.Y, area.Right, area.Top));
+        Target.SetMatrix(before);
+    }
+
+    public void PopClip()
+    {
+        Flush();
+        Target.Restore();
+    }
 
     /// <summary>What follows is drawn aside and laid down as one picture by <see cref="PopLayer"/>: faded, or blurred by so many pixels.</summary>
-    public void PushLayer(float alpha, float blur = 0) => throw new NotImplementedException();
-    public void PopLayer() => throw new NotImplementedException();
+    /// <param name="area">Local; a smaller layer is a cheaper one. None takes the whole picture.</param>
+    public void PushLayer(float alpha, float blur = 0, Rect? area = null)
+    {
+        Flush();
+        if (!freeLayerPaints.TryPop(out SKPaint? paint)) paint = new SKPaint();
+        layerPaints.Push(paint);
+        paint.Color = new SKColor(0, 0, 0, (byte)(Math.Clamp(alpha, 0, 1) * 255 + 0.5f));
+        paint.ImageFilter = blur > 0 ? BlurBy(blur) : null;
+        if (area is { } local) Target.SaveLayer(PixelBounds(local, blur * 3 + 1), paint);
+        else Target.SaveLayer(paint);
+    }
+
+    public void PopLayer()
+    {
+        Flush();
+        Target.Restore();
+        freeLayerPaints.Push(layerPaints.Pop());
+    }
 
     /// <summary>The canvas beneath, in pixels, with all that was added before already on it. For pictures that quads cannot draw.</summary>
-    public SKCanvas Below() => throw new NotImplementedException();
+    public SKCanvas Below()
+    {
+        Flush();
+        return Target;
+    }
 
-    public void Dispose() { }
+    public void Dispose()
+    {
+        foreach (SKPaint paint in paints) paint.Dispose();
+        foreach (SKPaint paint in freeLayerPaints) paint.Dispose();
+        foreach (SKImageFilter filter in blurs.Values) filter.Dispose();
+        GC.KeepAlive(memory);
+    }
+
+    /// <summary>How a camera sees the world. Triangles with a point behind a perspective camera are left out.</summary>
+    internal void SetWorld(in Matrix4x4 worldToPixels, bool isPerspective) => (world, isProjected) = (worldToPixels, isPerspective);
+
+    /// <summary>What follows stands in this object's own space.</summary>
+    internal void SetObject(in Matrix4x4 objectToWorld)
+    {
+        projection = objectToWorld * world;
+        transform = new(projection.M11, projection.M12, projection.M21, projection.M22, projection.M41, projection.M42);
+    }
+
+    /// <summary>As <see cref="SetObject"/> left it, for points with depth.</summary>
+    internal void Triangles(Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Color tint, ReadOnlySpan<int> triangles, Blend blend)
+    {
+        if (points.Length > MaxVertices || triangles.Length > MaxIndices) throw TooMany(points.Length, triangles.Length);
+        Begin(texture, blend, points.Length, triangles.Length);
+        int first = vertexCount;
+        uint plain = (uint)tint.Packed;
+        for (int i = 0; i < points.Length; i++)
+        {
+            var place = Vector4.Transform(new Vector4(points[i], 1), projection);
+            if (isProjected && place.W <= 0) return;
+            this.points[first + i] = isProjected ? new(place.X / place.W, place.Y / place.W) : new(place.X, place.Y);
+            ((Vector2*)this.pixels)[first + i] = pixels.IsEmpty ? default : pixels[i];
+            this.colors[first + i] = colors.IsEmpty ? plain : (uint)(colors[i] * tint).Packed;
+        }
+        AddTriangles(first, points.Length, triangles);
+    }
+
+    /// <summary>For letters, which come by the thousand: one quad with ready colours for its upper and lower edge.</summary>
+    internal void Glyph(Texture texture, Vector2* corners, in Rect pixels, uint top, uint bottom)
+    {
+        Begin(texture, Blend.Normal, 4, 6);
+        int first = vertexCount;
+        for (int i = 0; i < 4; i++)
+            if (!Place(corners[i], first + i)) return;
+        float left = pixels.X, upper = pixels.Y, end = pixels.X + pixels.Width, lower = pixels.Y + pixels.Height;
+        var texel = (Vector2*)(this.pixels + first);
+        texel[0] = new(left, lower);
+        texel[1] = new(left, upper);
+        texel[2] = new(end, upper);
+        texel[3] = new(end, lower);
+        uint* tone = colors + first;
+        tone[0] = tone[3] = bottom;
+        tone[1] = tone[2] = top;
+        AddQuad(first);
+    }
+
+    SKCanvas Target => target ?? throw new InvalidOperationException("Nothing can be drawn outside of a picture.");
+
+    void Begin(Texture wanted, Blend wantedBlend, int newVertices, int newIndices)
+    {
+        if (wanted == texture && wantedBlend == blend && vertexCount + newVertices <= MaxVertices && indexCount + newIndices <= MaxIndices) return;
+        Flush();
+        (texture, blend) = (wanted, wantedBlend);
+    }
+
+    void Flush()
+    {
+        if (vertexCount == 0) return;
+        SKPaint paint = paints[(int)blend];
+        paint.Shader = texture!.Shader(device);
+        VertexCalls.Draw(Target, paint, points, pixels, colors, vertexCount, indices, indexCount);
+        vertexCount = indexCount = 0;
+        CallCount++;
+    }
+
+    void AddQuad(int first)
+    {
+        ushort* index = indices + indexCount;
+        index[0] = index[3] = (ushort)first;
+        index[1] = (ushort)(first + 1);
+        index[2] = index[4] = (ushort)(first + 2);
+        index[5] = (ushort)(first + 3);
+        indexCount += 6;
+        vertexCount += 4;
+    }
+
+    void AddTriangles(int first, int count, ReadOnlySpan<int> triangles)
+    {
+        for (int i = 0; i < triangles.Length; i++) indices[indexCount++] = (ushort)(first + triangles[i]);
+        vertexCount += count;
+    }
+
+    static ArgumentException TooMany(int points, int indices) =>
+        new($"{points} points and {indices / 3} triangles are too many for one call: draw them in parts.");
+
+    bool Place(Vector2 point, int vertex)
+    {
+        if (isProjected) return Project(point.X, point.Y, vertex);
+        ((Vector2*)points)[vertex] = Vector2.Transform(point, transform);
+        return true;
+    }
+
+    bool Project(float x, float y, int vertex)
+    {
+        var place = Vector4.Transform(new Vector4(x, y, 0, 1), projection);
+        if (place.W <= 0) return false;
+        points[vertex] = new(place.X / place.W, place.Y / place.W);
+        return true;
+    }
+
+    SKImageFilter BlurBy(float radius)
+    {
+        if (!blurs.TryGetValue(radius, out SKImageFilter? filter))
+        {
+            // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
+            radius = MathF.Round(radius * 5) / 5;
+            if (!blurs.TryGetValue(radius, out filter)) blurs[radius] = filter = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp);
+        }
+        return filter;
+    }
+
+    SKRect PixelBounds(in Rect area, float margin)
+    {
+        Matrix3x2 m = isProjected ? Near(projection) : transform;
+        Vector2 a = Vector2.Transform(new(area.X, area.Y), m), b = Vector2.Transform(new(area.X, area.Top), m);
+        Vector2 c = Vector2.Transform(new(area.Right, area.Top), m), d = Vector2.Transform(new(area.Right, area.Y), m);
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) - new Vector2(margin), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) + new Vector2(margin);
+        return new(min.X, min.Y, max.X, max.Y);
+    }
+
+    // How a projection looks round the object's own centre.
+    static Matrix3x2 Near(in Matrix4x4 m)
+    {
+        float w = Math.Max(m.M44, 1e-4f), x = m.M41 / w, y = m.M42 / w;
+        return new((m.M11 - x * m.M14) / w, (m.M12 - y * m.M14) / w, (m.M21 - x * m.M24) / w, (m.M22 - y * m.M24) / w, x, y);
+    }
+
+    static SKMatrix ToPixels(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 }

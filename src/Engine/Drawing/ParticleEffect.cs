@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Glow;
 
-public enum EmissionShape { Point, Circle, Ring, Box, Cone }
+public enum EmissionShape { Point, Circle, Ring, Box }
 
 /// <summary>
 /// Many small sprites that fly and fade. Counts and ends follow from the settings alone, with or without a window;
@@ -10,6 +10,14 @@ public enum EmissionShape { Point, Circle, Ring, Box, Cone }
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {
+    // The golden ratio spreads lifetimes evenly without chance, so that an effect always ends at the same time.
+    const float Golden = 0.618034f;
+
+    Particle[] particles = [];
+    int count, started;
+    float time, due;
+    bool isPlaying, isPaused;
+
     public Sprite? Sprite;
     /// <summary>How long it emits; a looping effect begins again.</summary>
     public float Duration = 1;
@@ -21,9 +29,12 @@ public sealed class ParticleEffect : Renderer
     /// <summary>Particles at once at the start of each round.</summary>
     public int Burst;
     public int MaxParticles = 1000;
+    /// <summary>Off keeps the effect running without new particles.</summary>
+    public bool Emitting = true;
 
-    /// <summary>Least and most of each; a particle draws its own value between.</summary>
-    public Vector2 Life = new(1), Speed = new(1), StartSize = new(1), StartAngle = new(0), Spin = new(0);
+    /// <summary>Least and most of each; a particle has its own value between. Sizes are world units, angles degrees.</summary>
+    public Vector2 Life = new(1), Speed = new(1), StartSize = new(1), StartAngle, Spin;
+    /// <summary>Each particle's colour lies between the two.</summary>
     public Color StartColor = Color.White, StartColor2 = Color.White;
 
     /// <summary>Over a particle's life: factors and colours at its start, middle and end.</summary>
@@ -35,8 +46,10 @@ public sealed class ParticleEffect : Renderer
     public EmissionShape Shape;
     /// <summary>Radius, or half the box.</summary>
     public Vector2 ShapeSize = new(0.5f);
-    /// <summary>Where a cone points and how wide it opens, in degrees; 0 is right, 90 up.</summary>
+    /// <summary>Where particles fly and how far they spread, in degrees; 0 is right, 90 up.</summary>
     public float Direction = 90, Spread = 360;
+    /// <summary>They fly away from the middle of the shape instead.</summary>
+    public bool Outward;
     /// <summary>Particles stay where they were emitted when the object moves.</summary>
     public bool WorldSpace = true;
     /// <summary>Adds light instead of covering.</summary>
@@ -44,22 +57,186 @@ public sealed class ParticleEffect : Renderer
     /// <summary>Turned to where they fly.</summary>
     public bool FaceDirection;
 
-    public bool Emitting { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public int Count => throw new NotImplementedException();
-    public bool IsPlaying => throw new NotImplementedException();
+    public int Count => count;
+    public bool IsPlaying => isPlaying && !isPaused;
     /// <summary>Still emitting, or particles are left.</summary>
-    public bool IsAlive => throw new NotImplementedException();
+    public bool IsAlive => isPlaying || count > 0;
 
-    /// <summary>Each can include the effects on child objects.</summary>
-    public void Play(bool withChildren = true) => throw new NotImplementedException();
+    /// <summary>Starts from the beginning, or goes on after a pause.</summary>
+    public void Play(bool withChildren = true)
+    {
+        if (!isPaused || !isPlaying) (time, due, started) = (-StartDelay, 0, 0);
+        (isPlaying, isPaused) = (true, false);
+        if (withChildren) ForChildren(static effect => effect.Play(false));
+    }
+
     /// <summary>Ends the emission; what flies lives on.</summary>
-    public void Stop(bool withChildren = true) => throw new NotImplementedException();
-    public void Pause(bool withChildren = true) => throw new NotImplementedException();
-    public void Clear(bool withChildren = true) => throw new NotImplementedException();
-    public void Emit(int count) => throw new NotImplementedException();
-    /// <summary>Moves on by a time of the caller's choice: paused effects can run on real time.</summary>
-    public void Advance(float seconds, bool withChildren = true) => throw new NotImplementedException();
+    public void Stop(bool withChildren = true)
+    {
+        isPlaying = false;
+        if (withChildren) ForChildren(static effect => effect.Stop(false));
+    }
 
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Canvas2D canvas, int part) => throw new NotImplementedException();
+    public void Pause(bool withChildren = true)
+    {
+        isPaused = true;
+        if (withChildren) ForChildren(static effect => effect.Pause(false));
+    }
+
+    public void Clear(bool withChildren = true)
+    {
+        count = 0;
+        if (withChildren) ForChildren(static effect => effect.Clear(false));
+    }
+
+    public void Emit(int amount)
+    {
+        amount = Math.Min(amount, MaxParticles - count);
+        if (amount <= 0) return;
+        if (count + amount > particles.Length) Array.Resize(ref particles, Math.Min(MaxParticles, Math.Max(32, (count + amount) * 2)));
+        Matrix4x4 place = WorldSpace ? Owner.WorldMatrix : Matrix4x4.Identity;
+        for (int i = 0; i < amount; i++) particles[count++] = NewParticle(place);
+    }
+
+    /// <summary>Moves on by a time of the caller's choice: paused effects can run on real time.</summary>
+    public void Advance(float seconds, bool withChildren = true)
+    {
+        if (withChildren) ForChildren(effect => effect.Advance(seconds, false));
+        Move(seconds);
+        if (isPlaying) EmitFor(seconds);
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(default, new(ShapeSize * 2 + new Vector2(StartSize.Y), 0));
+            if (WorldSpace) bounds = bounds.Transformed(Owner.WorldMatrix);
+            for (int i = 0; i < count; i++)
+            {
+                var place = new Vector3(particles[i].Place, 0);
+                var half = new Vector3(particles[i].Size / 2);
+                bounds.Encapsulate(place - half);
+                bounds.Encapsulate(place + half);
+            }
+            return WorldSpace ? bounds : bounds.Transformed(Owner.WorldMatrix);
+        }
+    }
+
+    internal override void Step(float seconds)
+    {
+        if (!isPaused) Advance(seconds, false);
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (PlayOnStart) Play(false);
+    }
+
+    protected internal override void Draw(Canvas2D canvas, int part)
+    {
+        if (count == 0 || Sprite is not { } sprite) return;
+        var (tint, blend) = Look();
+        if (Additive) blend = Blend.Additive;
+        if (WorldSpace) canvas.SetObject(Matrix4x4.Identity);
+        Rect area = sprite.Area;
+        Vector2 shape = sprite.WorldSize / Math.Max(sprite.WorldSize.X, sprite.WorldSize.Y) / 2;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        ReadOnlySpan<Vector2> pixels = [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)];
+        Span<Color> colors = stackalloc Color[4];
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle p = ref particles[i];
+            float age = p.Age / p.Life, size = p.Size * Over(SizeOverLife, age);
+            float angle = FaceDirection ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Angle;
+            var (sin, cos) = MathF.SinCos(angle);
+            Vector2 right = new Vector2(cos, sin) * size * shape.X, up = new Vector2(-sin, cos) * size * shape.Y;
+            (corners[0], corners[1], corners[2], corners[3]) = (p.Place - right - up, p.Place - right + up, p.Place + right + up, p.Place + right - up);
+            Color life = age < 0.5f ? Color.Lerp(ColorAtStart, ColorAtMiddle, age * 2) : Color.Lerp(ColorAtMiddle, ColorAtEnd, age * 2 - 1);
+            colors.Fill(p.Color * life * tint);
+            canvas.Quad(sprite.Texture, corners, pixels, colors, blend);
+        }
+    }
+
+    void Move(float seconds)
+    {
+        int kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            ref Particle p = ref particles[i];
+            p.Age += seconds;
+            if (p.Age >= p.Life - 0.0001f) continue;
+            p.Velocity += Gravity * seconds;
+            p.Place += p.Velocity * (Over(SpeedOverLife, p.Age / p.Life) * seconds);
+            p.Angle += p.Spin * seconds;
+            if (kept != i) particles[kept] = p;
+            kept++;
+        }
+        count = kept;
+    }
+
+    void EmitFor(float seconds)
+    {
+        float before = time;
+        time += seconds;
+        while (isPlaying && time > 0)
+        {
+            if (before <= 0 && Emitting) Emit(Burst);
+            float until = Math.Min(time, Duration);
+            due += Rate * Math.Max(0, until - Math.Max(before, 0));
+            int whole = (int)(due + 0.0001f);
+            due -= whole;
+            if (Emitting) Emit(whole);
+            if (time < Duration - 0.0001f) return;
+            if (!Loop || Duration <= 0) isPlaying = false;
+            (before, time) = (0, time - Duration);
+        }
+    }
+
+    Particle NewParticle(in Matrix4x4 place)
+    {
+        RandomSource random = Rng.Effects;
+        Vector2 start = Shape switch
+        {
+            EmissionShape.Circle => Turned(random.Range(0f, 360f)) * MathF.Sqrt(random.Range(0f, 1f)) * ShapeSize,
+            EmissionShape.Ring => Turned(random.Range(0f, 360f)) * ShapeSize,
+            EmissionShape.Box => new(random.Range(-ShapeSize.X, ShapeSize.X), random.Range(-ShapeSize.Y, ShapeSize.Y)),
+            _ => default,
+        };
+        Vector2 way = Outward && start != default ? Vector2.Normalize(start) : Turned(Direction + random.Range(-Spread / 2, Spread / 2));
+        float lifePart = ++started * Golden % 1;
+        var world = new Matrix3x2(place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
+        return new Particle
+        {
+            Life = Math.Max(0.001f, Life.X + (Life.Y - Life.X) * lifePart),
+            Place = Vector2.Transform(start, world),
+            Velocity = Vector2.TransformNormal(way, world) * random.Range(Speed.X, Speed.Y),
+            Size = random.Range(StartSize.X, StartSize.Y) * MathF.Sqrt(MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21)),
+            Angle = random.Range(StartAngle.X, StartAngle.Y) * MathF.PI / 180,
+            Spin = random.Range(Spin.X, Spin.Y) * MathF.PI / 180,
+            Color = Color.Lerp(StartColor, StartColor2, random.Range(0f, 1f)),
+        };
+    }
+
+    void ForChildren(Action<ParticleEffect> act)
+    {
+        foreach (ParticleEffect effect in Owner.AllInChildren<ParticleEffect>(inactiveToo: true))
+            if (effect != this) act(effect);
+    }
+
+    static float Over(Vector3 values, float age) =>
+        age < 0.5f ? values.X + (values.Y - values.X) * age * 2 : values.Y + (values.Z - values.Y) * (age * 2 - 1);
+
+    static Vector2 Turned(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(cos, sin);
+    }
+
+    struct Particle
+    {
+        public Vector2 Place, Velocity;
+        public float Age, Life, Size, Angle, Spin;
+        public Color Color;
+    }
 }

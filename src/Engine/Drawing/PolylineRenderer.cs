@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Glow;
 
-/// <summary>A line through points, with round corners and ends.</summary>
+/// <summary>A line through points, with round ends.</summary>
 public sealed class PolylineRenderer : Renderer
 {
+    readonly Ribbon ribbon = new();
+
     public List<Vector3> Points = [];
     public float StartWidth = 0.1f, EndWidth = 0.1f;
     /// <summary>Multiply with the renderer's colour.</summary>
@@ -13,6 +15,25 @@ public sealed class PolylineRenderer : Renderer
     public bool WorldSpace;
     public bool Closed;
 
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Canvas2D canvas, int part) => throw new NotImplementedException();
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (Points.Count == 0) return new(Owner.Position, default);
+            var bounds = Bounds.Between(Points[0], Points[0]);
+            foreach (Vector3 point in Points) bounds.Encapsulate(point);
+            var margin = new Vector3(Math.Max(StartWidth, EndWidth) / 2);
+            bounds = Bounds.Between(bounds.Min - margin, bounds.Max + margin);
+            return WorldSpace ? bounds : bounds.Transformed(Owner.WorldMatrix);
+        }
+    }
+
+    protected internal override void Draw(Canvas2D canvas, int part)
+    {
+        var (tint, blend) = Look();
+        if (WorldSpace) canvas.SetObject(Matrix4x4.Identity);
+        ribbon.Clear();
+        foreach (Vector3 point in Points) ribbon.Add(new(point.X, point.Y));
+        ribbon.Draw(canvas, StartWidth, EndWidth, StartColor * tint, EndColor * tint, Closed, blend);
+    }
 }

@@ -33,19 +33,39 @@ public abstract class Renderer : Component
     /// <summary>In the view of any camera at the last frame's end.</summary>
     public bool IsSeen { get; internal set; }
 
+    /// <summary>Whether OnSeen and OnUnseen are told; panels, which are always there, save the work.</summary>
+    protected internal virtual bool TellsSight => true;
+
+    internal int Slot { get; set; } = -1;
+
+    /// <summary>Moves what moves by itself, in scaled seconds.</summary>
+    internal virtual void Step(float seconds) { }
+
     /// <summary>Names the parts to draw and their places in the order; one part unless overridden.</summary>
     protected internal virtual void Collect(DrawList list) => list.Add(this, material?.Queue ?? Material.DefaultQueue);
 
     /// <summary>Draws one part. The canvas' transform leads from this object's own space to pixels.</summary>
     protected internal abstract void Draw(Canvas2D canvas, int part);
-}
 
-/// <summary>What one camera draws, put in order: sorting layer, order, queue, distance (far first), age.</summary>
-public sealed class DrawList
-{
-    public Camera Camera { get; internal set; } = null!;
+    /// <summary>Overrides call the base: the renderer joins the picture here.</summary>
+    protected internal override void OnEnabled() => SceneView.Current.Add(this);
+    protected internal override void OnDisabled() => SceneView.Current.Remove(this);
 
-    /// <param name="queue">Lower comes first. Panels number their draw calls 10 apart, so that effects fit between.</param>
-    /// <param name="part">Handed back to the renderer when its turn comes.</param>
-    public void Add(Renderer renderer, int queue, int part = 0) => throw new NotImplementedException();
+    /// <summary>The renderer's colour under its material, and how it meets what lies below.</summary>
+    protected (Color Tint, Blend Blend) Look() => material switch
+    {
+        null => (Color, Blend.Normal),
+        { Kind: MaterialKind.Tinted } => (Color * material.Color * material.Tint, Blend.Tinted),
+        { Kind: MaterialKind.Additive } => (Color * material.Color, Blend.Additive),
+        _ => (Color * material.Color, Blend.Normal),
+    };
+
+    /// <summary>The texture's part after the material's offset and scale.</summary>
+    protected Rect Scrolled(in Rect pixels, Texture texture)
+    {
+        if (material == null || (material.TextureOffset == Vector2.Zero && material.TextureScale == Vector2.One)) return pixels;
+        Vector2 scale = material.TextureScale, offset = material.TextureOffset;
+        float height = pixels.Height * scale.Y;
+        return new(pixels.X + offset.X * texture.Width, pixels.Top - offset.Y * texture.Height - height, pixels.Width * scale.X, height);
+    }
 }

@@ -6,17 +6,156 @@ namespace Glow;
 /// <summary>All cameras and renderers of the running host, and the picture that they make.</summary>
 public sealed class SceneView
 {
+    readonly List<Renderer> renderers = [];
+    readonly List<Camera> cameras = [];
+    readonly Canvas2D canvas = new();
+    readonly DrawList list = new();
+
+    public SceneView()
+    {
+        if (!Host.IsRunning) return;
+        Host.Current.Steps.Add(FrameStep.Particles, Step);
+        Host.Current.Steps.Add(FrameStep.Sight, UpdateSeen);
+    }
+
     public static SceneView Current => Host.Current.State<SceneView>();
 
-    /// <summary>The window in drawable pixels; the host sets it before each frame.</summary>
-    public Vector2 ScreenSize { get; set; } = new(720, 1280);
+    /// <summary>Active cameras in drawing order.</summary>
+    public IReadOnlyList<Camera> Cameras => cameras;
 
-    /// <summary>Step 10 of a frame: particles and trails.</summary>
-    public void Step() => throw new NotImplementedException();
+    /// <summary>Calls that the last picture sent to the device.</summary>
+    public int CallCount => canvas.CallCount;
 
-    /// <summary>Step 13: tells renderers' objects that they came into view or left it.</summary>
-    public void UpdateSeen() => throw new NotImplementedException();
+    /// <summary>Draws all cameras in order. Works on OpenGL and on memory alike, and changes nothing in the game.</summary>
+    public void Draw(SKCanvas target, int width, int height)
+    {
+        SortCameras();
+        for (int i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].Target is not { } picture) continue;
+            SKCanvas inner = picture.BeginDrawing(target.Context);
+            canvas.Begin(inner, picture.Width, picture.Height);
+            DrawCamera(cameras[i]);
+            canvas.End();
+            picture.EndDrawing();
+        }
+        canvas.Begin(target, width, height);
+        for (int i = 0; i < cameras.Count; i++)
+            if (cameras[i].Target == null) DrawCamera(cameras[i]);
+        canvas.End();
+    }
 
-    /// <summary>Step 14: all cameras in order. Works on OpenGL and on memory alike, and changes nothing in the game.</summary>
-    public void Draw(SKCanvas canvas, int width, int height) => throw new NotImplementedException();
+    /// <summary>The present picture of the whole window, at a part of its size.</summary>
+    public Texture Capture(float factor = 1)
+    {
+        int width = Math.Max(1, (int)(Screen.Width * factor)), height = Math.Max(1, (int)(Screen.Height * factor));
+        var picture = new Texture(width, height);
+        picture.Paint(memory => Draw(memory, width, height));
+        return picture;
+    }
+
+    internal void Add(Camera camera)
+    {
+        cameras.Add(camera);
+        SortCameras();
+    }
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    internal void Add(Renderer renderer)
+    {
+        renderer.Slot = renderers.Count;
+        renderers.Add(renderer);
+    }
+
+    internal void Remove(Renderer renderer)
+    {
+        int slot = renderer.Slot;
+        if (slot < 0) return;
+        renderers[slot] = renderers[^1];
+        renderers[slot].Slot = slot;
+        renderers.RemoveAt(renderers.Count - 1);
+        renderer.Slot = -1;
+        if (renderer.IsSeen) TellSeen(renderer, false);
+    }
+
+    void Step()
+    {
+        float seconds = (float)Clock.ScaledDelta;
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            try { renderers[i].Step(seconds); }
+            catch (Exception error) { Log.Exception(error, renderers[i]); }
+        }
+    }
+
+    void UpdateSeen()
+    {
+        for (int i = 0; i < renderers.Count; i++)
+        {
+            Renderer renderer = renderers[i];
+            if (!renderer.TellsSight) continue;
+            bool seen = false;
+            for (int c = 0; c < cameras.Count && !seen; c++)
+                seen = cameras[c].Draws(renderer.Owner.Layer) && cameras[c].Sees(renderer.Bounds);
+            if (seen != renderer.IsSeen) TellSeen(renderer, seen);
+        }
+    }
+
+    // A hook may add or remove components of the object.
+    static void TellSeen(Renderer renderer, bool seen)
+    {
+        renderer.IsSeen = seen;
+        var components = renderer.Owner.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            Component component = components[i];
+            try
+            {
+                if (seen) component.OnSeen();
+                else component.OnUnseen();
+            }
+            catch (Exception error) { Log.Exception(error, component); }
+        }
+    }
+
+    void DrawCamera(Camera camera)
+    {
+        int width = canvas.Width, height = canvas.Height;
+        bool isWhole = camera.Viewport == Rect.Unit, isSoft = camera.Blur > 0;
+        canvas.Transform = new(1, 0, 0, -1, 0, height);
+        Rect view = new(camera.Viewport.X * width, camera.Viewport.Y * height, camera.Viewport.Width * width, camera.Viewport.Height * height);
+        if (!isWhole) canvas.PushClip(view);
+        if (isSoft) canvas.PushLayer(1, camera.Blur * height / 1280);
+        if (camera.ClearColor.A > 0) canvas.Fill(view, camera.ClearColor);
+
+        list.Begin(camera);
+        for (int i = 0; i < renderers.Count; i++)
+            if (camera.Draws(renderers[i].Owner.Layer)) renderers[i].Collect(list);
+        Matrix4x4 worldToPixels = camera.WorldToPixels(width, height);
+        foreach (ref readonly DrawList.Item item in list.Sorted())
+        {
+            try
+            {
+                canvas.SetWorld(worldToPixels, !camera.Orthographic);
+                canvas.SetObject(item.Renderer.Owner.WorldMatrix);
+                item.Renderer.Draw(canvas, item.Part);
+            }
+            catch (Exception error) { Log.Exception(error, item.Renderer); }
+        }
+        list.End();
+
+        if (isSoft) canvas.PopLayer();
+        if (!isWhole) canvas.PopClip();
+    }
+
+    // Few and nearly always in order; equal orders keep their age.
+    void SortCameras()
+    {
+        for (int i = 1; i < cameras.Count; i++)
+            for (int k = i; k > 0 && Later(cameras[k - 1], cameras[k]); k--)
+                (cameras[k], cameras[k - 1]) = (cameras[k - 1], cameras[k]);
+    }
+
+    static bool Later(Camera a, Camera b) => a.Order != b.Order ? a.Order > b.Order : a.Id > b.Id;
 }

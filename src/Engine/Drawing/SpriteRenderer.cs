@@ -6,6 +6,29 @@ public sealed class SpriteRenderer : Renderer
     public Sprite? Sprite;
     public bool FlipX, FlipY;
 
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Canvas2D canvas, int part) => throw new NotImplementedException();
+    public override Bounds Bounds
+    {
+        get
+        {
+            Rect area = Sprite == null ? default : Area(Sprite);
+            return Bounds.Between(new(area.X, area.Y, 0), new(area.Right, area.Top, 0)).Transformed(Owner.WorldMatrix);
+        }
+    }
+
+    protected internal override void Draw(Canvas2D canvas, int part)
+    {
+        if (Sprite is not { } sprite) return;
+        var (tint, blend) = Look();
+        Rect area = Area(sprite), pixels = Scrolled(sprite.Area, sprite.Texture);
+        if (FlipX) pixels = new(pixels.Right, pixels.Y, -pixels.Width, pixels.Height);
+        if (FlipY) pixels = new(pixels.X, pixels.Top, pixels.Width, -pixels.Height);
+        canvas.Quad(sprite.Texture, area, pixels, tint, blend);
+    }
+
+    // A flipped picture turns over at its pivot.
+    Rect Area(Sprite sprite)
+    {
+        Rect area = sprite.LocalRect;
+        return new(FlipX ? -area.Right : area.X, FlipY ? -area.Top : area.Y, area.Width, area.Height);
+    }
 }

@@ -13,7 +13,8 @@ public sealed class Texture : IDisposable
     SKBitmap? bitmap;
     SKImage? source, image;
     SKShader? shader;
-    IntPtr device;
+    SKSurface? surface;
+    IntPtr device, surfaceDevice;
     bool pixelsChanged;
 
     /// <summary>An empty, transparent picture to write to.</summary>
@@ -88,8 +89,31 @@ public sealed class Texture : IDisposable
     {
         DropShader();
         DropImage();
+        surface?.Dispose();
         bitmap?.Dispose();
         source?.Dispose();
+    }
+
+    /// <summary>A canvas over the picture, emptied, on the device that shows it.</summary>
+    internal SKCanvas BeginDrawing(GRRecordingContext? context)
+    {
+        if (surface == null || surfaceDevice != (context?.Handle ?? 0))
+        {
+            surface?.Dispose();
+            var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            surface = context is GRContext direct ? SKSurface.Create(direct, true, info) : SKSurface.Create(info);
+            surfaceDevice = context?.Handle ?? 0;
+        }
+        surface.Canvas.Clear();
+        return surface.Canvas;
+    }
+
+    internal void EndDrawing()
+    {
+        DropShader();
+        DropImage();
+        image = surface!.Snapshot();
+        (device, pixelsChanged) = (surfaceDevice, false);
     }
 
     /// <summary>The picture where the canvas can draw it fastest: on its device, or in memory.</summary>

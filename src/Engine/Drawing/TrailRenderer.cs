@@ -1,8 +1,14 @@
+using System.Numerics;
+
 namespace Glow;
 
-/// <summary>The way an object went during the last moments.</summary>
+/// <summary>The way that an object went during the last moments.</summary>
 public sealed class TrailRenderer : Renderer
 {
+    readonly Ribbon ribbon = new();
+    // Oldest first.
+    readonly List<(Vector3 Place, float Age)> places = [];
+
     /// <summary>Scaled time for which a place is remembered.</summary>
     public float Seconds = 0.5f;
     public float StartWidth = 0.5f, EndWidth;
@@ -10,7 +16,38 @@ public sealed class TrailRenderer : Renderer
     public Color StartColor = Color.White, EndColor = Color.White.WithAlpha(0);
     public bool Emitting = true;
 
-    public void Clear() => throw new NotImplementedException();
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Canvas2D canvas, int part) => throw new NotImplementedException();
+    public void Clear() => places.Clear();
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = new Bounds(Owner.Position, new(Math.Max(StartWidth, EndWidth)));
+            foreach (var (place, _) in places) bounds.Encapsulate(place);
+            return bounds;
+        }
+    }
+
+    internal override void Step(float seconds)
+    {
+        int old = 0;
+        for (int i = 0; i < places.Count; i++)
+        {
+            places[i] = (places[i].Place, places[i].Age + seconds);
+            if (places[i].Age > Seconds) old = i + 1;
+        }
+        places.RemoveRange(0, old);
+        Vector3 now = Owner.Position;
+        if (Emitting && (places.Count == 0 || places[^1].Place != now)) places.Add((now, 0));
+    }
+
+    protected internal override void Draw(Canvas2D canvas, int part)
+    {
+        if (places.Count < 2) return;
+        var (tint, blend) = Look();
+        canvas.SetObject(Matrix4x4.Identity);
+        ribbon.Clear();
+        for (int i = places.Count - 1; i >= 0; i--) ribbon.Add(new(places[i].Place.X, places[i].Place.Y));
+        ribbon.Draw(canvas, StartWidth, EndWidth, StartColor * tint, EndColor * tint, false, blend);
+    }
 }
