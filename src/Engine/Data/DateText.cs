@@ -15,7 +15,7 @@ public static class DateText
     {
         if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date))
             return true;
-        DataLog.Info("Wrong date format: " + text);
+        Log.Info("Wrong date format: " + text);
         return false;
     }
 }

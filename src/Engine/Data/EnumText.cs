@@ -71,7 +71,7 @@ sealed class EnumNames
         if (string.IsNullOrEmpty(text))
             return Zero;
         if (!TryFind(text, digits: true, out object member))
-            DataLog.Error($"Enum parse error '{text}' is no {type.Name}");
+            Log.Error($"Enum parse error '{text}' is no {type.Name}");
         return member;
     }
 }

@@ -18,7 +18,7 @@ public sealed class JsonArray() : JsonValue(JsonKind.Array), IEnumerable<JsonVal
     {
         JsonValue? value = JsonValue.Parse(json);
         if (value is not (null or JsonArray))
-            DataLog.Error($"JSON: an array was expected, found {value.Kind}");
+            Log.Error($"JSON: an array was expected, found {value.Kind}");
         return value as JsonArray;
     }
 

@@ -48,7 +48,7 @@ public sealed class JsonObject() : JsonValue(JsonKind.Object), IEnumerable<KeyVa
     {
         JsonValue? value = JsonValue.Parse(json);
         if (value is not (null or JsonObject))
-            DataLog.Error($"JSON: an object was expected, found {value.Kind}");
+            Log.Error($"JSON: an object was expected, found {value.Kind}");
         return value as JsonObject;
     }
 

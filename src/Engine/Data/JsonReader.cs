@@ -28,7 +28,7 @@ ref struct JsonReader(ReadOnlySpan<char> json)
         }
         catch (FormatException e)
         {
-            DataLog.Error(e.Message);
+            Log.Error(e.Message);
             return null;
         }
     }

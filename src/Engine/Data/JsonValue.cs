@@ -61,7 +61,7 @@ public class JsonValue
         double number = AsNumber;
         if (double.IsFinite(number))
             return number.ToString("G15", CultureInfo.InvariantCulture);
-        DataLog.Error($"JSON: {number} has no written form, 0 is written instead");
+        Log.Error($"JSON: {number} has no written form, 0 is written instead");
         return "0";
     }
 }

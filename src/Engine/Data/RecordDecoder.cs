@@ -28,7 +28,7 @@ public abstract class RecordDecoder
     {
         if (types.TryGetValue(tag ?? "", out Type? type))
             return RecordTable.Of(type).CreateExactly(json);
-        DataLog.Error("Unknown type hint " + tag);
+        Log.Error("Unknown type hint " + tag);
         return null;
     }
 

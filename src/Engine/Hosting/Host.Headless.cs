@@ -13,9 +13,6 @@ public sealed partial class Host
 
     public HostInput Input => throw new NotImplementedException();
 
-    /// <summary>Whether the game finds a network.</summary>
-    public Reach Network { get; set; } = Reach.Automatic;
-
     /// <summary>Runs so many steps of 1/60 s.</summary>
     public void Run(int frames = 1) => throw new NotImplementedException();
 
@@ -46,5 +43,3 @@ public sealed class HostInput
     public void Text(string text) => throw new NotImplementedException();
     public void Back() => Key(Glow.Key.Escape);
 }
-
-public enum Reach { Automatic, Yes, No }

@@ -27,7 +27,7 @@ public sealed partial class Host : IFrameDriver, IDisposable
         Pointer = new PointerState();
         Keys = new KeyState();
         Assets = new AssetStore();
-        Log = new HostLog();
+        Steps.Add(FrameStep.Transfers, RunServices);
     }
 
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
@@ -45,7 +45,6 @@ public sealed partial class Host : IFrameDriver, IDisposable
     public PointerState Pointer { get; }
     public KeyState Keys { get; }
     public AssetStore Assets { get; }
-    public HostLog Log { get; }
 
     /// <summary>
     /// One object of this class for each run, made on first use. Layers and the game keep here what others keep in
@@ -72,6 +71,7 @@ public sealed partial class Host : IFrameDriver, IDisposable
     public void Dispose()
     {
         if (current != this) return;
+        EndServices();
         current = null;
     }
 

@@ -3,30 +3,19 @@ namespace Glow;
 /// <summary>Messages for players' reports and for us. The context is the object that the message is about.</summary>
 public static class Log
 {
-    public static void Info(string text, object? context = null) => Write(LogKind.Info, text, context);
-    public static void Warning(string text, object? context = null) => Write(LogKind.Warning, text, context);
-    public static void Error(string text, object? context = null) => Write(LogKind.Error, text, context);
-    public static void Exception(Exception error, object? context = null) => Write(LogKind.Exception, error.ToString(), context);
+    // For what happens before a host runs, and for tools that need none.
+    static readonly LogBook WithoutHost = new();
 
-    static void Write(LogKind kind, string text, object? context)
-    {
-        if (Host.IsRunning) Host.Current.Log.Write(kind, text, context);
-        else Console.Error.WriteLine($"{kind}: {text}");
-    }
+    static LogBook Book => Host.IsRunning ? Host.Current.Log : WithoutHost;
+
+    /// <summary>Every message of this run, on the main thread. What a handler writes itself does not come back to it.</summary>
+    public static event Action<LogMessage> Written { add => Book.Written += value; remove => Book.Written -= value; }
+
+    public static void Info(string text, object? context = null) => Book.Write(LogKind.Info, text, context);
+    public static void Warning(string text, object? context = null) => Book.Write(LogKind.Warning, text, context);
+    public static void Error(string text, object? context = null) => Book.Write(LogKind.Error, text, context);
+    public static void Assertion(string text, object? context = null) => Book.Write(LogKind.Assertion, text, context);
+    public static void Exception(Exception error, object? context = null) => Book.Write(error, context);
 }
 
 public enum LogKind { Info, Warning, Error, Assertion, Exception }
-
-public sealed class HostLog
-{
-    readonly List<string> allowed = [];
-
-    /// <summary>Error lines that contain this text do not fail a test.</summary>
-    public void AllowError(string text) => allowed.Add(text);
-
-    public void Write(LogKind kind, string text, object? context)
-    {
-        string about = context == null ? "" : $" [{context}]";
-        Console.Error.WriteLine($"{kind}: {text}{about}");
-    }
-}

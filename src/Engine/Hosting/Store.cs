@@ -1,19 +1,25 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Glow;
 
 /// <summary>The player's stored values under case-sensitive keys. An absent key, or one of another kind, gives the caller's default.</summary>
 public static class Store
 {
-    static Dictionary<string, object> Values => Host.Current.State<Dictionary<string, object>>();
+    static Preferences Values => Host.Current.Store;
 
-    public static int Get(string key, int absent) => Values.GetValueOrDefault(key) is int value ? value : absent;
-    public static float Get(string key, float absent) => Values.GetValueOrDefault(key) is float value ? value : absent;
-    public static string? Get(string key, string? absent) => Values.GetValueOrDefault(key) is string value ? value : absent;
+    public static int Get(string key, int absent) => Values.Get(key, absent);
+    public static float Get(string key, float absent) => Values.Get(key, absent);
+    [return: NotNullIfNotNull(nameof(absent))]
+    public static string? Get(string key, string? absent) => Values.Get(key, absent);
 
-    public static void Set(string key, int value) => Values[key] = value;
-    public static void Set(string key, float value) => Values[key] = value;
-    public static void Set(string key, string value) => Values[key] = value;
+    public static void Set(string key, int value) => Values.Set(key, value);
+    public static void Set(string key, float value) => Values.Set(key, value);
+    /// <summary>An empty text is a value; none removes the key.</summary>
+    public static void Set(string key, string? value) => Values.Set(key, value);
 
-    public static bool Has(string key) => Values.ContainsKey(key);
-    public static void Delete(string key) => Values.Remove(key);
-    public static void Save() { }
+    public static bool Has(string key) => Values.Has(key);
+    public static void Delete(string key) => Values.Delete(key);
+
+    /// <summary>Writes all changes to the disk now. Without this they are written within ten seconds.</summary>
+    public static void Save() => Values.Save();
 }

@@ -1,5 +1,6 @@
 namespace Glow;
 
+/// <summary>One stream of random numbers; the same seed gives the same stream on every machine.</summary>
 public sealed class RandomSource(int seed)
 {
     Random random = new(seed);
@@ -10,5 +11,6 @@ public sealed class RandomSource(int seed)
     public int Range(int min, int max) =>
         min == max ? min : max > min ? random.Next(min, max) : min - random.Next(0, min - max);
 
-    public float Range(float min, float max) => min + (max - min) * random.NextSingle();
+    /// <summary>Both ends are possible.</summary>
+    public float Range(float min, float max) => min + (max - min) * (random.Next(0, (1 << 24) + 1) / (float)(1 << 24));
 }

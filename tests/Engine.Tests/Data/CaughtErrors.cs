@@ -1,10 +1,15 @@
 namespace Engine.Tests.Data;
 
-/// <summary>Collects the error lines of the data classes while it lives.</summary>
+/// <summary>Collects the error lines that are written while it lives.</summary>
 sealed class CaughtErrors : IDisposable
 {
-    readonly Action<string> before = DataLog.Error;
     public List<string> Lines { get; } = [];
-    public CaughtErrors() => DataLog.Error = Lines.Add;
-    public void Dispose() => DataLog.Error = before;
+    public CaughtErrors() => Log.Written += Add;
+    public void Dispose() => Log.Written -= Add;
+
+    void Add(LogMessage message)
+    {
+        if (message.IsError)
+            Lines.Add(message.Text);
+    }
 }

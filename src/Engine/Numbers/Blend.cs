@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>Steps between two values and limits for one. Fractions are clamped to 0..1.</summary>
+public static class Blend
+{
+    public static float Lerp(float from, float to, float fraction) => from + (to - from) * Math.Clamp(fraction, 0, 1);
+    public static Vector2 Lerp(Vector2 from, Vector2 to, float fraction) => from + (to - from) * Math.Clamp(fraction, 0, 1);
+    public static Vector3 Lerp(Vector3 from, Vector3 to, float fraction) => from + (to - from) * Math.Clamp(fraction, 0, 1);
+
+    /// <summary>Below min gives min, else above max gives max. A max below min is no error: a small board asks for that.</summary>
+    public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
+    public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
+
+    /// <summary>Whether two points are the same place; flights end on that.</summary>
+    public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 0.00001f * 0.00001f;
+    public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 0.00001f * 0.00001f;
+}

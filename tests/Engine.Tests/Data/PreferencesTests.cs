@@ -1,0 +1,98 @@
+using System.Diagnostics;
+
+namespace Engine.Tests.Data;
+
+public class PreferencesTests
+{
+    DirectoryInfo folder;
+    string path;
+
+    [SetUp]
+    public void MakeFolder()
+    {
+        folder = Directory.CreateTempSubdirectory("glow-preferences-");
+        path = Path.Combine(folder.FullName, "preferences.db");
+    }
+
+    [TearDown]
+    public void DeleteFolder() => folder.Delete(recursive: true);
+
+    [Test]
+    public void Values_come_back_with_their_kinds()
+    {
+        string save = new('é', 300_000);
+        using (Preferences store = Preferences.Open(path))
+        {
+            store.Set("levelsPatch", 1);
+            store.Set("LevelsPatch", 2.5f);
+            store.Set("save", save);
+            store.Set("empty", "");
+            store.Set("gone", 1);
+            store.Save();
+            store.Delete("gone");
+        }
+        using Preferences back = Preferences.Open(path);
+        Assert.That((back.Get("levelsPatch", 0), back.Get("LevelsPatch", 0f), back.Get("save", ""), back.Get("empty", "x")), Is.EqualTo((1, 2.5f, save, "")));
+        Assert.That((back.Has("gone"), back.Get("gone", null), back.Get("save", 7), back.Get("levelsPatch", "text")), Is.EqualTo((false, (string?)null, 7, "text")));
+    }
+
+    [Test]
+    public void What_was_saved_outlives_a_kill()
+    {
+        using Process victim = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "write-preferences", path]) { RedirectStandardOutput = true })!;
+        int saved = 0;
+        while (saved < 20)
+            saved = int.Parse(victim.StandardOutput.ReadLine()!);
+        victim.Kill();
+        victim.WaitForExit();
+
+        using var errors = new CaughtErrors();
+        using Preferences store = Preferences.Open(path);
+        int found = store.Get("round", 0);
+        Assert.That(found, Is.GreaterThanOrEqualTo(saved));
+        Assert.That(store.Get("save", ""), Is.EqualTo(SaveOf(found)), "both keys come from the same commit");
+        Assert.That(errors.Lines, Is.Empty);
+    }
+
+    public static void WriteUntilKilled(string path)
+    {
+        using Preferences store = Preferences.Open(path);
+        for (int round = 1; ; round++)
+        {
+            store.Set("round", round);
+            store.Set("save", SaveOf(round));
+            store.Save();
+            Console.WriteLine(round);
+        }
+    }
+
+    static string SaveOf(int round) => string.Concat(Enumerable.Repeat(round.ToString("D8"), 10_000));
+
+    [Test]
+    public void A_damaged_file_is_kept_aside_and_a_new_one_begun()
+    {
+        string[] damages = [new string('x', 5000), "other"];
+        using var errors = new CaughtErrors();
+        foreach (string damage in damages)
+        {
+            File.WriteAllText(path, damage);
+            using Preferences store = Preferences.Open(path);
+            store.Set("a", 1);
+        }
+        Assert.That((File.ReadAllText(path + ".damaged-1"), File.ReadAllText(path + ".damaged-2")), Is.EqualTo((damages[0], damages[1])));
+        Assert.That(errors.Lines, Has.Count.EqualTo(2));
+        using Preferences back = Preferences.Open(path);
+        Assert.That(back.Get("a", 0), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Changes_without_a_save_are_written_within_ten_seconds()
+    {
+        using Preferences store = Preferences.Open(path);
+        store.Set("a", 1);
+        for (int frame = 0; frame < 595; frame++)
+            store.Tick(1 / 60.0);
+        using Preferences other = Preferences.Open(path);
+        Assert.That(other.Get("a", 0), Is.EqualTo(1));
+    }
+}

@@ -1,0 +1,141 @@
+using System.Net;
+using System.Text;
+
+namespace Engine.Tests.Net;
+
+public class TransfersTests
+{
+    DirectoryInfo folder;
+    Transfers transfers;
+
+    [SetUp]
+    public void Start()
+    {
+        folder = Directory.CreateTempSubdirectory("glow-net-");
+        transfers = new Transfers(() => folder.FullName);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        transfers.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    NetReply Finish(Transfer transfer)
+    {
+        for (int tries = 0; tries < 2000 && !transfer.IsFinished; tries++)
+        {
+            Thread.Sleep(5);
+            transfers.Deliver();
+        }
+        return transfer.IsFinished ? transfer.Reply : throw new TimeoutException();
+    }
+
+    [Test]
+    public void Stand_ins_answer_after_their_frames_in_order_and_once()
+    {
+        var order = new List<string>();
+        transfers.IsIsolated = true;
+        transfers.Answer("slow", _ => NetReply.OfText("s"), afterFrames: 3);
+        transfers.Answer("fast", request => NetReply.OfText(request.Method));
+        transfers.Send(new("https://a/slow"), reply => order.Add(reply.Text));
+        transfers.Send(new("https://a/none"), reply => { order.Add(reply.Failure!); throw new InvalidOperationException("a bad caller"); });
+        transfers.Send(new("https://a/fast") { Method = "PUT" }, reply => order.Add(reply.Text));
+        Assert.That(order, Is.Empty, "never inside the call");
+        for (int frame = 0; frame < 5; frame++)
+            transfers.Deliver();
+        Assert.That(order, Is.EqualTo(new[] { "no server stands in for this address", "PUT", "s" }));
+    }
+
+    [Test]
+    public void A_real_server_gets_what_was_sent_and_its_answers_are_judged_by_the_kind_of_request()
+    {
+        using var server = new LocalServer(context =>
+        {
+            using var body = new StreamReader(context.Request.InputStream);
+            string path = context.Request.Url!.AbsolutePath;
+            context.Response.AddHeader("Sig", "abc");
+            context.Response.StatusCode = path switch { "/empty" => 503, "/broken" => 500, "/moved" => 302, "/away" => 302, _ => 200 };
+            if (path == "/moved")
+                context.Response.RedirectLocation = "/echo";
+            if (path == "/away")
+                context.Response.RedirectLocation = "http://example.invalid/";
+            return path == "/empty" ? "" : $"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}";
+        });
+        NetReply Ask(string path, string method = "POST", bool isDownload = false) => Finish(transfers.Send(new(server.Address + path)
+        {
+            Method = method,
+            Body = method == "POST" ? Encoding.UTF8.GetBytes("{}") : null,
+            Headers = { ("loginToken", "t") },
+            FailsOnErrorStatus = isDownload,
+            Transport = NetTransport.Own,
+        }));
+
+        NetReply reply = Ask("echo");
+        Assert.That((reply.Failure, reply.Text, reply.Headers["sig"]), Is.EqualTo(((string?)null, "POST t {}", "abc")));
+        Assert.That((Ask("broken").Failure, Ask("broken", isDownload: true).Failure, Ask("broken", isDownload: true).Text), Is.EqualTo(((string?)null, "status 500", "POST t {}")));
+        Assert.That(Ask("empty").Failure, Is.EqualTo("status 503"));
+        Assert.That(Ask("moved", "GET").Text, Is.EqualTo("GET t "));
+        Assert.That(Ask("away", "GET").Failure, Does.Contain("not allowed"));
+    }
+
+    [Test]
+    public void Only_safe_addresses_are_asked()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "logo.txt"), "hello");
+        string data = new Uri(folder.FullName).AbsoluteUri;
+        Assert.That(Finish(transfers.Send(new(data + "/logo.txt"))).Text, Is.EqualTo("hello"));
+        foreach (string address in (string[])[data + "/../../etc/passwd", "file:///etc/passwd", "http://example.invalid/", "ftp://localhost/", "logo.txt"])
+            Assert.That(Finish(transfers.Send(new(address))).Failure, Does.Contain("not").Or.Contain("outside"), address);
+    }
+
+    [Test]
+    public void The_log_never_shows_the_login()
+    {
+        var request = new NetRequest("https://a/login?email=SECRET&x=1")
+        {
+            Headers = { ("loginToken", "SECRET") },
+            Body = Encoding.UTF8.GetBytes("""{"uid":"u","password" : "SECRET SECRET\"SECRET","email":"SECRET"}"""),
+        };
+        Assert.That(request.ToString(), Does.Not.Contain("SECRET").And.Contain("x=1").And.Contain("\"uid\":\"u\""));
+    }
+
+    /// <summary>A server on this machine that answers every request with a text.</summary>
+    sealed class LocalServer : IDisposable
+    {
+        readonly HttpListener listener = new();
+
+        public LocalServer(Func<HttpListenerContext, string> answer)
+        {
+            using (var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
+            {
+                probe.Start();
+                Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
+            }
+            listener.Prefixes.Add(Address);
+            listener.Start();
+            new Thread(() => Serve(answer)) { IsBackground = true }.Start();
+        }
+
+        public string Address { get; }
+
+        void Serve(Func<HttpListenerContext, string> answer)
+        {
+            try
+            {
+                while (true)
+                {
+                    HttpListenerContext context = listener.GetContext();
+                    context.Response.Close(Encoding.UTF8.GetBytes(answer(context)), willBlock: true);
+                }
+            }
+            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
+            {
+                // The test has ended.
+            }
+        }
+
+        public void Dispose() => listener.Close();
+    }
+}
