@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glow;
 
 /// <summary>Steps between two values and limits for one. Fractions are clamped to 0..1.</summary>
-public static class Blend
+public static class Calc
 {
     public static float Lerp(float from, float to, float fraction) => from + (to - from) * Math.Clamp(fraction, 0, 1);
     public static Vector2 Lerp(Vector2 from, Vector2 to, float fraction) => from + (to - from) * Math.Clamp(fraction, 0, 1);
