@@ -100,7 +100,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
     {
         sound?.Dispose();
         sound = SoundDevice.TryOpen(source, out string reason);
-        if (sound == null) Console.Error.WriteLine($"No sound: {reason}");
+        if (sound == null) Log.Warning($"No sound: {reason}");
         return sound != null;
     }
 

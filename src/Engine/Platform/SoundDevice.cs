@@ -21,6 +21,7 @@ sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? TryOpen(SoundSource source, out string reason)
     {
         reason = "";
+        SilenceSoundLibrary();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var device = new SoundDevice(source);
@@ -57,6 +58,17 @@ sealed unsafe class SoundDevice : IDisposable
             wanted -= part.Length;
         }
     }
+
+    // Without a card, Linux's sound library fills the terminal with complaints of its own. One line of ours says it.
+    static void SilenceSoundLibrary()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out nint library)) return;
+        if (NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 
     public void Dispose()
     {

@@ -31,6 +31,7 @@ sealed unsafe class Window : IDisposable
             if (handle != null) SDL_DestroyWindow(handle);
             handle = SDL_CreateWindow(title, width, height, flags);
             if (handle == null) throw new NoDisplayException(SDL_GetError() ?? "no window");
+            SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);     // it would open the window twice, for nothing
             surface = new RasterSurface(handle);
         }
 
