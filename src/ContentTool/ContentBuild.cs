@@ -1,5 +1,6 @@
 using System.Text;
 using ContentTool.Art;
+using ContentTool.Sound;
 
 namespace ContentTool;
 
@@ -20,6 +21,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return true;
         BuildAtlases();
+        foreach (string name in new[] { "sounds", "music" })
+            SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
         CopyFonts();
         CopyPlainFolders();
         if (Report.Count > 0)

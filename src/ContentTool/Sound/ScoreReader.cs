@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace ContentTool.Sound;
 
-/// <summary>Reads a sound file; content/sounds/README.md describes the format. Faults are collected as "file:line: message".</summary>
-sealed class ScoreReader(IList<string> errors)
+/// <summary>Reads a sound file; content/sounds/README.md describes the format.</summary>
+sealed class ScoreReader(Report report)
 {
     const double LongestClip = 600;
 
@@ -131,7 +131,7 @@ sealed class ScoreReader(IList<string> errors)
 
     static string UsedPath(string file, string name) => Path.Combine(Path.GetDirectoryName(file) ?? "", name + ".instruments");
 
-    void Error(string message) => errors.Add($"{file}:{Math.Max(line, 1)}: {message}");
+    void Error(string message) => report.Error(file, Math.Max(line, 1), message);
 
     void ReadLines(string from, string text, bool isUsed)
     {

@@ -8,13 +8,13 @@ public static class SoundBuilder
 {
     public const int SampleRate = 48000;
 
-    /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has errors.</summary>
-    /// <param name="file">Where the text comes from: named in errors, and instruments are looked for beside it.</param>
-    public static float[] Render(string file, string text, IList<string> errors)
+    /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
+    /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it.</param>
+    public static float[] Render(string file, string text, Report report)
     {
-        int errorsBefore = errors.Count;
-        var score = new ScoreReader(errors).Read(file, text);
-        if (errors.Count > errorsBefore) return [];
+        int faults = report.Count;
+        var score = new ScoreReader(report).Read(file, text);
+        if (report.Count > faults) return [];
 
         int length = (int)Math.Round(score.Length * SampleRate);
         // Grouped, because the same note of the same drum comes hundreds of times.
@@ -76,8 +76,7 @@ public static class SoundBuilder
     /// Renders every *.sound file of a folder to a WAV file of the same name in the output folder.
     /// Leaves alone what has not changed since the last run, and removes clips whose file is gone.
     /// </summary>
-    /// <returns>How many clips were rendered.</returns>
-    public static int BuildFolder(string folder, string outputFolder, IList<string> errors)
+    public static void BuildFolder(string folder, string outputFolder, Report report)
     {
         Directory.CreateDirectory(outputFolder);
         // One line a clip: the hash of all that it was made from, and its name.
@@ -86,29 +85,24 @@ public static class SoundBuilder
             ? File.ReadAllLines(listFile).Select(l => l.Split(' ', 2)).Where(l => l.Length == 2).ToDictionary(l => l[1], l => l[0])
             : [];
         string[] files = [.. Directory.GetFiles(folder, "*.sound").Order(StringComparer.Ordinal)];
-        string[] hashes = new string[files.Length];
-        List<string>[] faults = [.. files.Select(_ => new List<string>())];
+        string[] names = [.. files.Select(file => Path.GetFileNameWithoutExtension(file))], hashes = new string[files.Length];
         int rendered = 0;
         Parallel.For(0, files.Length, i =>
         {
-            string text = File.ReadAllText(files[i]), name = Path.GetFileNameWithoutExtension(files[i]);
-            string output = Path.Combine(outputFolder, name + ".wav");
+            string text = File.ReadAllText(files[i]), output = Path.Combine(outputFolder, names[i] + ".wav");
             string hash = HashOf(files[i], text);
-            if (built.GetValueOrDefault(name) != hash || !File.Exists(output))
+            if (built.GetValueOrDefault(names[i]) != hash || !File.Exists(output))
             {
-                float[] samples = Render(files[i], text, faults[i]);
-                if (faults[i].Count > 0) return;
+                float[] samples = Render(files[i], text, report);
+                if (samples.Length == 0) return;
                 WaveFile.Write(output, samples);
                 Interlocked.Increment(ref rendered);
             }
             hashes[i] = hash;
         });
-        foreach (string fault in faults.SelectMany(f => f)) errors.Add(fault);
-        foreach (string gone in built.Keys.Except(files.Select(f => Path.GetFileNameWithoutExtension(f))))
-            File.Delete(Path.Combine(outputFolder, gone + ".wav"));
-        File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null)
-            .Select(i => $"{hashes[i]} {Path.GetFileNameWithoutExtension(files[i])}"));
-        return rendered;
+        foreach (string gone in built.Keys.Except(names)) File.Delete(Path.Combine(outputFolder, gone + ".wav"));
+        File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null).Select(i => $"{hashes[i]} {names[i]}"));
+        if (rendered > 0) Console.WriteLine($"{Path.GetFileName(folder)}: {rendered} clips");
     }
 
     // The program's own version is part of it: a better synthesizer renders everything anew.

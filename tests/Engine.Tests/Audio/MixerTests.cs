@@ -1,0 +1,137 @@
+namespace Engine.Tests.Audio;
+
+public class MixerTests
+{
+    // A clip that is always at half height shows every jump of the volume.
+    static readonly AudioClip flat = AudioClip.FromSamples("flat", [.. Enumerable.Repeat((short)16384, 2 * 48000)]);
+
+    static float[] Mix(Mixer mixer, int frames)
+    {
+        float[] samples = new float[2 * frames];
+        mixer.Mix(samples);
+        return samples;
+    }
+
+    static readonly (string Name, Action<Mixer, PlayingClip> Do, float After)[] changes =
+    [
+        ("stop", (_, clip) => clip.Stop(), 0),
+        ("mute", (mixer, _) => mixer.ListenerVolume = 0, 0),
+        ("pause", (mixer, _) => mixer.IsPaused = true, 0),
+        ("softer", (_, clip) => clip.Change(new VoiceSettings(0.2f)), 0.1f),
+        ("another clip in the middle", (mixer, _) => mixer.Play(flat, new VoiceSettings(0.4f), 0.5), 0.7f),
+        ("too many clips", (mixer, _) => { for (int i = 0; i < Mixer.MostVoices; i++) mixer.Play(flat, new VoiceSettings(0), 0.5); }, 0),
+    ];
+
+    [Test]
+    public void No_change_of_volume_clicks([Values(0, 1, 2, 3, 4, 5)] int change)
+    {
+        var mixer = new Mixer();
+        var clip = mixer.Play(flat, new VoiceSettings(Priority: 200));
+        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(0.5f).Within(1e-4));
+        changes[change].Do(mixer, clip);
+        float[] after = Mix(mixer, 1000);
+        float jump = Math.Abs(after[0] - 0.5f);
+        for (int i = 2; i < after.Length; i++) jump = Math.Max(jump, Math.Abs(after[i] - after[i - 2]));
+        Assert.That(jump, Is.LessThan(0.01f), changes[change].Name);
+        Assert.That(after[^1], Is.EqualTo(changes[change].After).Within(0.001f), changes[change].Name);
+    }
+
+    [TestCase(1, false, 0.9, true), TestCase(1, false, 1.1, false), TestCase(2, false, 0.6, false), TestCase(0.5f, false, 1.8, true)]
+    [TestCase(1, true, 5.25, true)]
+    public void A_clip_ends_when_its_time_has_passed_with_and_without_a_device(float pitch, bool loops, double seconds, bool isPlaying)
+    {
+        Mixer heard = new(), silent = new() { IsSilent = true };
+        var settings = new VoiceSettings(1, pitch, loops);
+        PlayingClip heardClip = heard.Play(flat, settings), silentClip = silent.Play(flat, settings);
+        Mix(heard, (int)(seconds * Mixer.SampleRate));
+        for (int frame = 0; frame < Math.Round(seconds * 60); frame++) silent.Advance(1 / 60.0);
+        Assert.That((heardClip.IsPlaying, silentClip.IsPlaying), Is.EqualTo((isPlaying, isPlaying)));
+        Assert.That(heardClip.Position, Is.EqualTo(isPlaying ? seconds * pitch % 1 : 0).Within(0.001));
+        Assert.That(silentClip.Position, Is.EqualTo(heardClip.Position).Within(0.001));
+    }
+
+    [Test]
+    public void The_least_important_clip_makes_room_and_an_old_handle_leaves_its_successor_alone()
+    {
+        var mixer = new Mixer();
+        var music = mixer.Play(flat, new VoiceSettings(0.01f, Loops: true, Priority: 0));
+        var least = mixer.Play(flat, new VoiceSettings(0.01f, Priority: 200));
+        for (int i = 2; i < Mixer.MostVoices; i++) mixer.Play(flat, new VoiceSettings(0.01f));
+        Assert.That(mixer.Play(flat, new VoiceSettings(1, Priority: 201)).IsPlaying, Is.False, "less important than all");
+        var last = mixer.Play(flat, new VoiceSettings(0.01f));
+        Assert.That((music.IsPlaying, least.IsPlaying, last.IsPlaying), Is.EqualTo((true, false, true)));
+
+        Mix(mixer, 2 * Mixer.SampleRate);
+        var successors = Enumerable.Range(1, Mixer.MostVoices - 1).Select(_ => mixer.Play(flat, new VoiceSettings())).ToList();
+        least.Stop();
+        last.Stop();
+        Assert.That(successors, Has.All.Property("IsPlaying").True);
+    }
+
+    [Test]
+    public void Many_loud_clips_stay_within_the_device_and_make_no_garbage()
+    {
+        var mixer = new Mixer();
+        float[] samples = new float[2 * 512];
+        mixer.Mix(samples);
+        for (int i = 0; i < Mixer.MostVoices; i++) mixer.Play(flat, new VoiceSettings(1, 1 + i * 0.01f, Loops: true));
+        mixer.Mix(samples);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        float loudest = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            mixer.Mix(samples);
+            foreach (float sample in samples) loudest = Math.Max(loudest, Math.Abs(sample));
+        }
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        Assert.That(loudest, Is.InRange(0.8f, 1f));
+    }
+
+    [Test]
+    public void Music_from_a_file_sounds_as_it_was_written_also_round_its_end()
+    {
+        string path = Path.Combine(Path.GetTempPath(), $"glow-{Guid.NewGuid():N}.wav");
+        short[] written = [.. Enumerable.Range(0, 11 * 48000).Select(i => (short)(i * 7919L % 20011 - 10000))];
+        WriteMono(path, written);
+        try
+        {
+            var mixer = new Mixer();
+            var clip = AudioClip.Load(path);
+            Assert.That((clip.Channels, clip.Length, clip.IsStreamed), Is.EqualTo((1, 11f, true)));
+            var music = mixer.Play(clip, new VoiceSettings(Loops: true));
+            float[] block = new float[2 * Voice.BlockFrames];
+            for (int frame = 0, waits = 0; frame < 13 * 48000;)
+            {
+                double before = music.Position;
+                mixer.Mix(block);
+                if (music.Position == before)
+                {
+                    Assert.That(waits++, Is.LessThan(2000), "the file is never read");
+                    Thread.Sleep(1);                                   // a test mixes faster than a disk may read
+                    continue;
+                }
+                for (int i = 0; i < block.Length; i++)
+                {
+                    if (MathF.Abs(block[i] - written[(frame + i / 2) % written.Length] / 32768f) > 1e-6f) Assert.Fail($"wrong at frame {frame + i / 2}");
+                }
+                frame += Voice.BlockFrames;
+            }
+        }
+        finally { File.Delete(path); }
+    }
+
+    static void WriteMono(string path, short[] samples)
+    {
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("RIFF"u8);
+        file.Write(44 + samples.Length * 2);
+        file.Write("WAVELIST"u8);                                      // a chunk that a sound editor may leave
+        file.Write(2);
+        file.Write((short)0);
+        file.Write("fmt "u8);
+        foreach (int value in (int[])[16, 1 | 1 << 16, 48000, 96000, 2 | 16 << 16]) file.Write(value);
+        file.Write("data"u8);
+        file.Write(samples.Length * 2);
+        foreach (short sample in samples) file.Write(sample);
+    }
+}
