@@ -1,1 +1,30 @@
-Console.WriteLine("Mirelglow");
+using Mirelglow;
+
+if (!StartOptions.TryRead(args, out var options, out string fault))
+{
+    Console.Error.WriteLine(fault);
+    Console.Error.WriteLine(StartOptions.Help);
+    return 2;
+}
+try
+{
+    return options.Command switch
+    {
+        StartCommand.Help => Say(StartOptions.Help),
+        StartCommand.Shot => Shot.Take(options),
+        StartCommand.Measure => Measurement.Run(options),
+        _ => GameWindow.Play(options),
+    };
+}
+catch (NoDisplayException error)
+{
+    Console.Error.WriteLine($"Mirelglow needs a screen, and there is none ({error.Message}). " +
+        "To start it under a virtual one: xvfb-run -s \"-screen 0 1280x1400x24\" dotnet run --project src/Game");
+    return 1;
+}
+
+static int Say(string text)
+{
+    Console.WriteLine(text);
+    return 0;
+}

@@ -33,8 +33,11 @@ public sealed unsafe class DesktopPlatform : IPlatform
 
     public ScreenFacts Screen { get; private set; }
     public DeviceFacts Device => device.Value;
-    public string DataFolder => SystemFacts.DataFolder(name);
+    public string DataFolder => DataFolderOf(name);
     public bool WaitsForDisplay => window.WaitsForDisplay;
+
+    /// <summary>Known before a window stands, so that saves can be opened in the meantime.</summary>
+    public static string DataFolderOf(string game) => SystemFacts.DataFolder(game);
 
     public ReadOnlySpan<InputEvent> Events => reader.Events;
     public bool HasQuit => reader.HasQuit;

@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+public enum StartCommand { Play, Shot, Measure, Help }
+
+/// <summary>What the game's program was asked to do.</summary>
+public sealed record StartOptions
+{
+    public const string Help = """
+        Mirelglow                     plays the game in its window
+          --shot FILE.png             draws a moment to a file, without a window:
+              --scene NAME | --level N | --popup NAME
+              --after SECONDS         how long it has run by then (default 2)
+              --size WIDTHxHEIGHT     default 720x1280
+              --language NAME         such as German
+          --measure                   prints how fast the game starts and runs:
+              --scene NAME | --level N
+              --frames N              default 600
+          --developer                 the level editor's modes and developer keys
+          --test-ads                  advertisements that always succeed
+        """;
+
+    public StartCommand Command { get; private set; }
+    public string? ShotFile { get; private set; }
+    public string? Scene { get; private set; }
+    public int? Level { get; private set; }
+    public string? Popup { get; private set; }
+    public string? Language { get; private set; }
+    public double After { get; private set; } = 2;
+    public int Width { get; private set; } = 720;
+    public int Height { get; private set; } = 1280;
+    public int Frames { get; private set; } = 600;
+    public bool IsDeveloper { get; private set; }
+    public bool HasTestAds { get; private set; }
+
+    /// <summary>False, and why, for an option that is unknown or lacks its value.</summary>
+    public static bool TryRead(string[] arguments, out StartOptions options, out string fault)
+    {
+        options = new StartOptions();
+        fault = "";
+        for (int i = 0; i < arguments.Length && fault == ""; i++)
+        {
+            string name = arguments[i];
+            string? value = TakesValue(name) && i + 1 < arguments.Length ? arguments[++i] : null;
+            if (TakesValue(name) && value == null) fault = $"{name} needs a value.";
+            else if (!options.Set(name, value!)) fault = value == null ? $"Unknown option {name}." : $"{name} does not understand \"{value}\".";
+        }
+        if (fault == "" && new object?[] { options.Scene, options.Level, options.Popup }.Count(place => place != null) > 1)
+            fault = "Give only one of --scene, --level and --popup.";
+        return fault == "";
+    }
+
+    static bool TakesValue(string name) =>
+        name is "--shot" or "--scene" or "--level" or "--popup" or "--after" or "--size" or "--language" or "--frames";
+
+    bool Set(string name, string value)
+    {
+        switch (name)
+        {
+            case "--shot": (Command, ShotFile) = (StartCommand.Shot, value); return true;
+            case "--measure": Command = StartCommand.Measure; return true;
+            case "--help" or "-h": Command = StartCommand.Help; return true;
+            case "--developer": return IsDeveloper = true;
+            case "--test-ads": return HasTestAds = true;
+            case "--scene": Scene = value; return true;
+            case "--popup": Popup = value; return true;
+            case "--language": Language = value; return true;
+            case "--level": Level = Number(value); return Level > 0;
+            case "--frames": Frames = Number(value); return Frames > 0;
+            case "--after":
+                After = double.TryParse(value, CultureInfo.InvariantCulture, out double seconds) ? seconds : -1;
+                return After is >= 0 and < 3600;
+            case "--size":
+                string[] sides = value.Split('x');
+                (Width, Height) = sides.Length == 2 ? (Number(sides[0]), Number(sides[1])) : (0, 0);
+                return Width is > 0 and <= 8192 && Height is > 0 and <= 8192;
+            default: return false;
+        }
+    }
+
+    static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}
