@@ -26,6 +26,9 @@ public sealed class SceneView
     /// <summary>Calls that the last picture sent to the device.</summary>
     public int CallCount => canvas.CallCount;
 
+    /// <summary>Draws over all cameras, in pixels from the top left.</summary>
+    public event Action<Canvas2D>? Overlay;
+
     /// <summary>Draws all cameras in order. Works on OpenGL and on memory alike, and changes nothing in the game.</summary>
     public void Draw(SKCanvas target, int width, int height)
     {
@@ -42,6 +45,8 @@ public sealed class SceneView
         canvas.Begin(target, width, height);
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target == null) DrawCamera(cameras[i]);
+        canvas.Transform = Matrix3x2.Identity;
+        Overlay?.Invoke(canvas);
         canvas.End();
     }
 

@@ -1,0 +1,199 @@
+namespace Glow;
+
+public enum ParameterKind { Bool, Whole, Float, Trigger }
+
+[Data]
+public sealed class AnimatorParameter
+{
+    public string Name = "";
+    public ParameterKind Kind;
+
+    /// <summary>The value at first; a bool or trigger is set at 1.</summary>
+    public float Value;
+}
+
+[Data]
+public sealed class AnimatorState
+{
+    public string Name = "";
+
+    /// <summary>Null is a state in which nothing moves.</summary>
+    public AnimationClip? Clip;
+    public float Speed = 1;
+}
+
+public enum Comparison { Is, IsNot, Above, Below }
+
+/// <summary>A way from one state to another: when a parameter stands right, when the clip has ended, or both.</summary>
+[Data]
+public sealed class AnimatorTransition
+{
+    /// <summary>Empty for any state.</summary>
+    public string From = "";
+    public string To = "";
+
+    /// <summary>Empty when only the clip's end counts.</summary>
+    public string Parameter = "";
+    public Comparison Comparison;
+    public float Value = 1;
+    public bool AtEnd;
+}
+
+/// <summary>What all animators of one kind share. The first state is the one to begin with.</summary>
+public sealed class AnimatorSetup : AssetObject
+{
+    public List<AnimatorParameter> Parameters = [];
+    public List<AnimatorState> States = [];
+    public List<AnimatorTransition> Transitions = [];
+}
+
+/// <summary>Plays the clips of its states on scaled time. The game sets parameters, and they lead from state to state.</summary>
+public sealed class Animator : Component
+{
+    public AnimatorSetup? Setup;
+    public float Speed = 1;
+
+    readonly Dictionary<string, ClipRun> runs = [];
+    float[] values = [];
+    AnimatorState? state;
+    ClipRun? run;
+    double stateTime;
+    bool listed, prepared;
+
+    public IReadOnlyList<AnimatorParameter> Parameters => Setup?.Parameters ?? [];
+
+    public string CurrentState => state?.Name ?? "";
+
+    /// <summary>Seconds that the clip of the present state takes at its speed.</summary>
+    public float CurrentLength => state?.Clip is { } clip ? clip.Length / Math.Max(MathF.Abs(state.Speed * Speed), 0.0001f) : 0;
+
+    /// <summary>How far the present state has come; whole numbers are rounds.</summary>
+    public float CurrentProgress => state?.Clip is { Length: > 0 } clip ? (float)(stateTime / clip.Length) : 0;
+
+    public AnimationClip? FindClip(string name)
+    {
+        foreach (var known in Setup?.States ?? [])
+            if (known.Clip?.Name == name) return known.Clip;
+        return null;
+    }
+
+    public bool Has(string parameter) => Setup?.Parameters.Exists(known => known.Name == parameter) ?? false;
+
+    public void SetBool(string name, bool value) => Set(name, ParameterKind.Bool, value ? 1 : 0);
+    public void SetWhole(string name, int value) => Set(name, ParameterKind.Whole, value);
+    public void SetFloat(string name, float value) => Set(name, ParameterKind.Float, value);
+
+    /// <summary>Stays set until a transition uses it.</summary>
+    public void SetTrigger(string name) => Set(name, ParameterKind.Trigger, 1);
+    public void ResetTrigger(string name) => Set(name, ParameterKind.Trigger, 0);
+
+    public bool GetBool(string name) => Get(name, ParameterKind.Bool) != 0;
+    public int GetWhole(string name) => (int)Get(name, ParameterKind.Whole);
+    public float GetFloat(string name) => Get(name, ParameterKind.Float);
+
+    /// <summary>Goes to the state at once, at a part of its clip.</summary>
+    public void Play(string stateName, float progress = 0)
+    {
+        Prepare();
+        if (Setup?.States.Find(known => known.Name == stateName) is { } next) Enter(next, progress);
+        else Log.Warning($"Animator: no state '{stateName}'.", this);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Prepare();
+        if (!listed) MotionLoop.Current.Add(this);
+        listed = true;
+    }
+
+    internal bool Step()
+    {
+        if (IsDestroyed || !ActiveAndEnabled) return listed = false;
+        if (state == null) return true;
+        float delta = (float)Clock.ScaledDelta * Speed * state.Speed;
+        stateTime += Math.Abs(delta);
+        run?.Advance(delta, run.Clip.Loop);
+        if (!IsDestroyed) FollowTransitions();
+        return true;
+    }
+
+    void FollowTransitions()
+    {
+        // A few in one frame may lead on at once; a ring of them must not hold the game.
+        for (int i = 0; i < 4 && FindTransition() is { } transition; i++)
+        {
+            if (Index(transition.Parameter) is >= 0 and var used && Setup!.Parameters[used].Kind == ParameterKind.Trigger) values[used] = 0;
+            if (Setup!.States.Find(known => known.Name == transition.To) is not { } next) return;
+            Enter(next, 0);
+        }
+    }
+
+    AnimatorTransition? FindTransition()
+    {
+        var transitions = Setup!.Transitions;
+        for (int i = 0; i < transitions.Count; i++)
+        {
+            var transition = transitions[i];
+            if (transition.From == "" ? transition.To == state!.Name : transition.From != state!.Name) continue;
+            if (transition.AtEnd && stateTime < (state.Clip?.Length ?? 0) - 0.0001) continue;
+            if (transition.Parameter == "" ? transition.AtEnd : Holds(transition)) return transition;
+        }
+        return null;
+    }
+
+    bool Holds(AnimatorTransition transition)
+    {
+        int index = Index(transition.Parameter);
+        if (index < 0) return false;
+        return transition.Comparison switch
+        {
+            Comparison.Is => values[index] == transition.Value,
+            Comparison.IsNot => values[index] != transition.Value,
+            Comparison.Above => values[index] > transition.Value,
+            _ => values[index] < transition.Value,
+        };
+    }
+
+    void Enter(AnimatorState next, float progress)
+    {
+        (state, run, stateTime) = (next, null, 0);
+        if (next.Clip == null) return;
+        if (!runs.TryGetValue(next.Name, out run)) runs[next.Name] = run = new(next.Clip, Owner);
+        stateTime = next.Clip.Length * progress;
+        run.Restart(next.Speed < 0 ? next.Clip.Length * (1 - progress) : next.Clip.Length * progress);
+    }
+
+    // Parameters may be set before the object was ever active.
+    void Prepare()
+    {
+        if (prepared || Setup == null) return;
+        prepared = true;
+        values = new float[Setup.Parameters.Count];
+        for (int i = 0; i < values.Length; i++) values[i] = Setup.Parameters[i].Value;
+        if (Setup.States.Count > 0) Enter(Setup.States[0], 0);
+    }
+
+    int Index(string name)
+    {
+        var parameters = Setup!.Parameters;
+        for (int i = 0; i < parameters.Count; i++)
+            if (parameters[i].Name == name) return i;
+        return -1;
+    }
+
+    void Set(string name, ParameterKind kind, float value)
+    {
+        if (Find(name, kind) is >= 0 and var index) values[index] = value;
+    }
+
+    float Get(string name, ParameterKind kind) => Find(name, kind) is >= 0 and var index ? values[index] : 0;
+
+    int Find(string name, ParameterKind kind)
+    {
+        Prepare();
+        int index = Setup == null ? -1 : Index(name);
+        if (index >= 0 && Setup!.Parameters[index].Kind == kind) return index;
+        Log.Warning(index < 0 ? $"Animator: no parameter '{name}'." : $"Animator: '{name}' is no {kind}.", this);
+        return -1;
+    }
+}

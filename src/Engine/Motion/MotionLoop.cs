@@ -1,0 +1,52 @@
+namespace Glow;
+
+/// <summary>All that moves by itself, advanced once per frame: tweens first, then animators and clips.</summary>
+sealed class MotionLoop
+{
+    readonly List<Tween> tweens = [];
+    readonly List<ValueTween> valueTweens = [];
+    readonly List<Animator> animators = [];
+    readonly List<ClipPlayer> players = [];
+
+    public static MotionLoop Current => Host.Current.State<MotionLoop>();
+
+    public void Add(Tween tween) => tweens.Add(tween);
+    public void Add(ValueTween tween) => valueTweens.Add(tween);
+    public void Add(Animator animator) => animators.Add(animator);
+    public void Add(ClipPlayer player) => players.Add(player);
+
+    public void Step()
+    {
+        StepAll(tweens, static tween => tween.Step());
+        StepAll(valueTweens, static tween => tween.Step());
+        StepAll(animators, static animator => animator.Step());
+        StepAll(players, static player => player.Step());
+    }
+
+    /// <summary>Before layout and drawing, so that nothing flashes at its end value first.</summary>
+    public void HoldStarts()
+    {
+        for (int i = 0; i < tweens.Count; i++) tweens[i].HoldStart();
+    }
+
+    public void StopAll(SceneObject target)
+    {
+        foreach (var tween in valueTweens)
+            if (tween.Target.Equals(target)) tween.Stop();
+    }
+
+    // What joins during the pass is stepped in it; what has ended leaves without disturbing the order.
+    static void StepAll<T>(List<T> all, Func<T, bool> step) where T : class
+    {
+        int kept = 0;
+        for (int i = 0; i < all.Count; i++)
+        {
+            T one = all[i];
+            bool stays;
+            try { stays = step(one); }
+            catch (Exception failure) { Log.Exception(failure, one); stays = true; }
+            if (stays) all[kept++] = one;
+        }
+        all.RemoveRange(kept, all.Count - kept);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>
+/// Controls that exist only by being called, inside <see cref="Component.OnImmediateGui"/>. Places are pixels from the
+/// top left, y downward. They lie over everything and take presses first.
+/// </summary>
+public static class Gui
+{
+    static GuiPass Pass => Host.Current.State<GuiPass>();
+
+    public static GuiSkin Skin { get => Pass.Skin; set => Pass.Skin = value; }
+
+    /// <summary>Controls called while it is false are pale and take no press. True again in every pass.</summary>
+    public static bool Enabled { get => Pass.Enabled; set => Pass.Enabled = value; }
+
+    /// <summary>Multiplies with all backgrounds. White again in every pass.</summary>
+    public static Color BackgroundColor { get => Pass.BackgroundColor; set => Pass.BackgroundColor = value; }
+
+    /// <summary>All places are multiplied with this. 1 again in every pass.</summary>
+    public static float Scale { get => Pass.Scale; set => Pass.Scale = value; }
+
+    /// <summary>Which mouse button clicked the control that has just answered true: 0 left, 1 right.</summary>
+    public static int ClickedButton => Pass.ClickedButton;
+
+    public static void Label(Rect place, string text, GuiStyle? style = null) => Pass.Show(place, text, style ?? Skin.Label);
+    public static void Box(Rect place, string text = "", GuiStyle? style = null) => Pass.Show(place, text, style ?? Skin.Box);
+    public static void Picture(Rect place, Sprite sprite) => Pass.Show(place, "", null, sprite);
+
+    /// <summary>True in the frame in which it was clicked.</summary>
+    public static bool Button(Rect place, string text, GuiStyle? style = null) => Pass.Button(place, text, style ?? Skin.Button);
+    public static bool Button(Rect place, Sprite picture, GuiStyle? style = null) => Pass.Button(place, "", style ?? Skin.Button, picture);
+
+    /// <summary>Takes clicks and shows nothing.</summary>
+    public static bool InvisibleButton(Rect place) => Pass.Button(place, "", null);
+
+    public static bool Toggle(Rect place, bool value, string text, GuiStyle? style = null) => Pass.Toggle(place, value, text, style ?? Skin.Toggle);
+
+    /// <summary>Answers the text as the player has changed it.</summary>
+    public static string TextField(Rect place, string text, int maxLength = 0) => Pass.TextField(place, text, maxLength);
+
+    /// <summary>Buttons in rows, one of them chosen. Answers the new choice.</summary>
+    public static int Selection(Rect place, int selected, IReadOnlyList<string> texts, int perRow = 0)
+    {
+        if (texts.Count == 0) return selected;
+        if (perRow <= 0) perRow = texts.Count;
+        int rows = (texts.Count + perRow - 1) / perRow;
+        const float gap = 4;
+        Vector2 cell = new((place.Width + gap) / perRow, (place.Height + gap) / rows);
+        for (int i = 0; i < texts.Count; i++)
+        {
+            Rect part = new(place.X + i % perRow * cell.X, place.Y + i / perRow * cell.Y, cell.X - gap, cell.Y - gap);
+            if (Button(part, texts[i], i == selected ? Skin.Selected : null)) selected = i;
+        }
+        return selected;
+    }
+
+    /// <summary>
+    /// Until <see cref="EndScroll"/> places count from the top left of <paramref name="content"/>, and what leaves the view
+    /// is cut. Answers the position after the player's wheel.
+    /// </summary>
+    public static Vector2 BeginScroll(Rect view, Vector2 position, Rect content) => Pass.BeginScroll(view, position, content);
+    public static void EndScroll() => Pass.EndGroup();
+
+    /// <summary>Until <see cref="EndArea"/> places count from its top left, and controls without a place go below each other.</summary>
+    public static void BeginArea(Rect place) => Pass.BeginArea(place);
+    public static void EndArea() => Pass.EndArea();
+
+    /// <summary>Controls without a place stand beside each other until <see cref="EndRow"/>.</summary>
+    public static void BeginRow() => Pass.BeginLine(true);
+    public static void EndRow() => Pass.EndLine();
+    public static void BeginColumn() => Pass.BeginLine(false);
+    public static void EndColumn() => Pass.EndLine();
+    public static void Space(float pixels) => Pass.Next(new(pixels));
+
+    /// <summary>Takes what the others of its row or column leave free.</summary>
+    public static void FlexibleSpace() => Pass.Flex();
+
+    public static void Label(string text, GuiStyle? style = null) => Label(Pass.Place(text, style ??= Skin.Label), text, style);
+    public static bool Button(string text, GuiStyle? style = null, float width = 0, float height = 0) =>
+        Button(Pass.Place(text, style ?? Skin.Button, width, height), text, style);
+    public static bool Toggle(bool value, string text) => Toggle(Pass.Place(text, Skin.Toggle), value, text);
+    public static string TextField(string text, int maxLength = 0, float width = 200) => TextField(Pass.Place(text, Skin.TextField, width), text, maxLength);
+}

@@ -1,0 +1,224 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>A line of text that the player writes. Its object needs a collider and a label.</summary>
+public class TextInput : Component, IPressListener, IDragListener, ISelectListener, ITextTarget
+{
+    public LabelWidget? Label;
+
+    /// <summary>Stands between the letters; a thin upright widget.</summary>
+    public Widget? Caret;
+
+    /// <summary>Lies behind the chosen letters.</summary>
+    public Widget? Selection;
+
+    /// <summary>Shown while the value is empty.</summary>
+    public string Hint = "";
+    public Color HintColor = new(0.48f, 0.29f, 0.23f, 0.55f);
+
+    /// <summary>0 is no limit.</summary>
+    public int MaxLength;
+
+    /// <summary>Runs after every change, also one made in code.</summary>
+    public HandlerList OnChange = new();
+
+    /// <summary>Return was pressed.</summary>
+    public HandlerList OnSubmit = new();
+
+    [Stored] string value = "";
+    string composing = "";
+    int caret, anchor;
+    Color textColor;
+    double blinkStart;
+
+    public string Value
+    {
+        get => value;
+        set
+        {
+            value = Cut(value ?? "");
+            if (this.value == value) return;
+            this.value = value;
+            caret = anchor = Math.Min(caret, value.Length);
+            Show();
+            OnChange.Raise(this);
+        }
+    }
+
+    public bool HasFocus => !IsDestroyed && Ui.Selected is { } selected && selected == Owner;
+    public int CaretIndex => caret;
+    public string SelectedText => value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
+
+    public void Focus() => Ui.Selected = Owner;
+
+    public void SelectAll()
+    {
+        (anchor, caret) = (0, value.Length);
+        Show();
+    }
+
+    void IPressListener.OnPress(bool down)
+    {
+        if (!down) return;
+        Focus();
+        caret = anchor = IndexUnderPointer();
+        Show();
+    }
+
+    void IDragListener.OnDrag(Vector2 delta)
+    {
+        caret = IndexUnderPointer();
+        Show();
+    }
+
+    void ISelectListener.OnSelect(bool selected)
+    {
+        var platform = Host.Current.Platform;
+        if (selected)
+        {
+            Host.Current.Keys.TextTarget = this;
+            platform.StartTextInput(ScreenArea());
+            caret = anchor = value.Length;
+        }
+        else if (ReferenceEquals(Host.Current.Keys.TextTarget, this))
+        {
+            Host.Current.Keys.TextTarget = null;
+            platform.StopTextInput();
+        }
+        composing = "";
+        Show();
+    }
+
+    void ITextTarget.Take(in InputEvent input)
+    {
+        blinkStart = Clock.Real;
+        switch (input.Kind)
+        {
+            case InputKind.Text:
+                composing = "";
+                Write(input.Text ?? "");
+                break;
+            case InputKind.Composition:
+                composing = input.Text ?? "";
+                Show();
+                break;
+            case InputKind.KeyDown:
+                Press(input.Key, (input.Modifiers & KeyModifiers.Control) != 0, (input.Modifiers & KeyModifiers.Shift) != 0);
+                break;
+        }
+    }
+
+    void Press(Key key, bool control, bool shift)
+    {
+        switch (key)
+        {
+            case Key.Return: OnSubmit.Raise(this); break;
+            case Key.Backspace:
+                if (caret == anchor && caret > 0) anchor = Step(caret, -1);
+                Write("");
+                break;
+            case Key.Delete:
+                if (caret == anchor && caret < value.Length) anchor = Step(caret, 1);
+                Write("");
+                break;
+            case Key.Left: Go(Step(caret, -1), shift); break;
+            case Key.Right: Go(Step(caret, 1), shift); break;
+            case Key.Home: Go(0, shift); break;
+            case Key.End: Go(value.Length, shift); break;
+            case Key.A when control: SelectAll(); break;
+            case Key.C when control: Device.Clipboard = SelectedText; break;
+            case Key.X when control:
+                Device.Clipboard = SelectedText;
+                Write("");
+                break;
+            case Key.V when control: Write(Device.Clipboard.ReplaceLineEndings(" ")); break;
+        }
+    }
+
+    void Go(int index, bool select)
+    {
+        caret = index;
+        if (!select) anchor = caret;
+        Show();
+    }
+
+    // Whole characters: half of a pair would be no text.
+    int Step(int index, int way)
+    {
+        int next = Math.Clamp(index + way, 0, value.Length);
+        if (next > 0 && next < value.Length && char.IsLowSurrogate(value[next])) next += way;
+        return next;
+    }
+
+    /// <summary>Puts the text in place of the chosen letters.</summary>
+    void Write(string text)
+    {
+        int start = Math.Min(caret, anchor), end = Math.Max(caret, anchor);
+        string next = value[..start] + text + value[end..];
+        if (MaxLength > 0 && next.Length > MaxLength)
+        {
+            text = text[..Math.Max(0, text.Length - (next.Length - MaxLength))];
+            if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
+            next = value[..start] + text + value[end..];
+        }
+        caret = anchor = start + text.Length;
+        if (next == value) { Show(); return; }
+        value = next;
+        Show();
+        OnChange.Raise(this);
+    }
+
+    string Cut(string text) => MaxLength > 0 && text.Length > MaxLength ? text[..MaxLength] : text;
+
+    protected internal override void OnCreated()
+    {
+        Label ??= Owner.InChildren<LabelWidget>(inactiveToo: true);
+        if (Label != null) textColor = Label.Color;
+        Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (Ui.Selected is { } selected && selected == Owner) Ui.Selected = null;
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (Caret != null) Caret.Enabled = HasFocus && (Clock.Real - blinkStart) % 1 < 0.55;
+    }
+
+    void Show()
+    {
+        if (Label == null) return;
+        bool hint = value == "" && composing == "" && !HasFocus;
+        Label.Text = hint ? Hint : value.Insert(caret, composing);
+        Label.Color = hint ? HintColor : textColor;
+        float at = PlaceOf(caret + composing.Length);
+        if (Caret != null) Caret.Owner.LocalPosition = Caret.Owner.LocalPosition with { X = at };
+        if (Selection == null) return;
+        Selection.Enabled = HasFocus && caret != anchor;
+        float from = PlaceOf(anchor);
+        Selection.Width = (int)MathF.Abs(at - from);
+        Selection.Owner.LocalPosition = Selection.Owner.LocalPosition with { X = (at + from) / 2 };
+    }
+
+    // As the label's parent sees it.
+    float PlaceOf(int index) => Label!.Owner.LocalPosition.X + Label.LocalRect.X + Label.Printed.CaretAt(index).X;
+
+    int IndexUnderPointer()
+    {
+        if (Label == null || value == "" || Owner.InterfaceRoot() is not { } root) return 0;
+        var local = Label.Owner.ToLocal(root.ScreenToWorld(Pointer.Position));
+        Rect rect = Label.LocalRect;
+        return Math.Clamp(Label.Printed.IndexAt(new(local.X - rect.X, local.Y - rect.Top)), 0, value.Length);
+    }
+
+    PixelArea ScreenArea()
+    {
+        if (Owner.InterfaceRoot() is not { } root || Label == null) return default;
+        var corners = Label.WorldCorners;
+        Vector2 low = root.WorldToScreen(corners[0]), high = root.WorldToScreen(corners[2]);
+        return new((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)(high.Y - low.Y));
+    }
+}

@@ -1,0 +1,99 @@
+namespace Glow;
+
+/// <summary>On or off. Of the toggles of one group only one is on.</summary>
+public class Toggle : Component, IClickListener
+{
+    /// <summary>0 belongs to no group.</summary>
+    public int Group;
+
+    /// <summary>The value when it is created.</summary>
+    public bool StartsOn;
+
+    /// <summary>A click may turn the last one of a group off.</summary>
+    public bool CanBeNone;
+
+    /// <summary>Shown while the toggle is on; it fades in and out.</summary>
+    public Widget? Mark;
+    public float FadeSeconds = 0.12f;
+
+    public HandlerList OnChange = new();
+
+    bool on, created;
+
+    /// <summary>The toggle whose change is reported now; game code may set it.</summary>
+    public static Toggle? Current { get => Host.Current.State<Senders>().Toggle; set => Host.Current.State<Senders>().Toggle = value; }
+
+    public bool Value { get => created ? on : StartsOn; set => Set(value, tell: true); }
+
+    /// <summary>Changes the value without calling anybody, for settings that would answer themselves.</summary>
+    public void SetSilently(bool value) => Set(value, tell: false);
+
+    /// <summary>The toggle of the group that is on, or null.</summary>
+    public static Toggle? ActiveOf(int group)
+    {
+        foreach (var toggle in Host.Current.World.Active<Toggle>())
+            if (toggle.Group == group && toggle.Value) return toggle;
+        return null;
+    }
+
+    void IClickListener.OnClick()
+    {
+        if (Value && Group != 0 && !CanBeNone) return;
+        Value = !Value;
+    }
+
+    protected internal override void OnCreated()
+    {
+        created = true;
+        on = StartsOn;
+        Show(instantly: true);
+    }
+
+    void Set(bool value, bool tell)
+    {
+        if (!created) { StartsOn = value; return; }
+        if (on == value) return;
+        on = value;
+        if (on && Group != 0)
+        {
+            foreach (var other in Host.Current.World.Active<Toggle>())
+                if (other != this && other.Group == Group) other.Set(false, tell);
+        }
+        Show(instantly: !ActiveAndEnabled);
+        if (!tell) return;
+        var before = Current;
+        Current = this;
+        OnChange.Raise(this);
+        Current = before;
+    }
+
+    void Show(bool instantly)
+    {
+        if (Mark != null)
+        {
+            if (instantly) Mark.Alpha = on ? 1 : 0;
+            else TweenAlpha.Begin(Mark.Owner, FadeSeconds, on ? 1 : 0);
+        }
+        Owner.Get<ToggledObjects>().Alive()?.Show(on);
+    }
+}
+
+/// <summary>Switches objects together with the toggle on the same object.</summary>
+public sealed class ToggledObjects : Component
+{
+    /// <summary>Active while the toggle is on, and while it is off.</summary>
+    public List<SceneObject> WhileOn = [], WhileOff = [];
+
+    protected internal override void OnSceneStart()
+    {
+        if (Owner.Get<Toggle>().Alive() is { } toggle) Show(toggle.Value);
+    }
+
+    internal void Show(bool on)
+    {
+        foreach (var target in WhileOn)
+            if (target != null) target.Active = on;
+        foreach (var target in WhileOff)
+            if (target != null) target.Active = !on;
+    }
+}

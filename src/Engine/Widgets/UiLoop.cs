@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>One run's interface: which widgets there are, on which panels, and what must be laid out again.</summary>
+sealed class UiLoop
+{
+    readonly List<UiRoot> roots = [];
+    readonly List<Region> regions = [];
+    readonly List<Panel> panels = [];
+    readonly List<ILayoutPart> due = [];
+    bool structureChanged, orderChanged;
+    int seenTree = -1, pass;
+
+    public UiLoop()
+    {
+        // Its start values come before layout.
+        _ = MotionLoop.Current;
+        Host.Current.Steps.Add(FrameStep.Layout, Layout);
+        Pointer = new WidgetPointer(this);
+        Host.Current.Pointer.Interface = Pointer;
+    }
+
+    public static UiLoop Current => Host.Current.State<UiLoop>();
+
+    public WidgetPointer Pointer { get; }
+    public SceneObject? Selected { get; private set; }
+    public ControlScheme ControlScheme { get; set; }
+    public Action? ScreenResized { get; set; }
+    public Func<string, string> TextOf { get; set; } = static key => key;
+    public LabelDeformation? Deformation { get; set; }
+
+    /// <summary>Panels in the order in which they are drawn.</summary>
+    public IReadOnlyList<Panel> Panels => panels;
+    public IReadOnlyList<UiRoot> Roots => roots;
+
+    /// <summary>Grows with every layout pass; regions keep what they measured in one.</summary>
+    public int Pass => pass;
+
+    /// <summary>Grows with every picture.</summary>
+    public int DrawPass { get; set; }
+
+    /// <summary>Changes whenever an object moved in the tree or a region came or went: what regions know of those above is then stale.</summary>
+    public int Tree { get; private set; }
+
+    public void Select(SceneObject? next)
+    {
+        var before = Selected.Alive();
+        if (before == next) return;
+        Selected = next;
+        if (before != null) WidgetPointer.Tell<ISelectListener, bool>(before, static (listener, on) => listener.OnSelect(on), false);
+        if (next != null) WidgetPointer.Tell<ISelectListener, bool>(next, static (listener, on) => listener.OnSelect(on), true);
+    }
+
+    public void Add(UiRoot root) => roots.Add(root);
+    public void Remove(UiRoot root) => roots.Remove(root);
+
+    public void Add(Region region)
+    {
+        regions.Add(region);
+        if (region is Panel panel) { panels.Add(panel); orderChanged = true; }
+        structureChanged = true;
+        Tree++;
+    }
+
+    public void Remove(Region region)
+    {
+        regions.Remove(region);
+        if (region is Panel panel) { panels.Remove(panel); orderChanged = true; }
+        if (region is Widget widget) widget.MoveTo(null);
+        structureChanged = true;
+        Tree++;
+    }
+
+    /// <summary>Calls the part once in the next layout pass.</summary>
+    public void Need(ILayoutPart part)
+    {
+        if (!due.Contains(part)) due.Add(part);
+    }
+
+    public void DepthChanged() => orderChanged = true;
+
+    public void Layout()
+    {
+        MotionLoop.Current.HoldStarts();
+        pass++;
+        CheckTree();
+        for (int i = 0; i < roots.Count; i++) roots[i].Fit();
+        // Parts may ask for themselves or others again; those come with the next pass.
+        int count = due.Count;
+        for (int i = 0; i < count; i++)
+        {
+            try { due[i].Layout(); }
+            catch (Exception failure) { Log.Exception(failure, due[i]); }
+        }
+        due.RemoveRange(0, count);
+        for (int i = 0; i < regions.Count; i++) regions[i].LayOut(pass);
+        Arrange();
+    }
+
+    void CheckTree()
+    {
+        int now = Clock.Frame;
+        if (now == seenTree) return;
+        seenTree = now;
+        structureChanged = true;
+        Tree++;
+    }
+
+    /// <summary>Puts widgets on their panels and the panels in order, then rebuilds the draw calls of those that changed.</summary>
+    void Arrange()
+    {
+        if (structureChanged)
+        {
+            structureChanged = false;
+            for (int i = 0; i < regions.Count; i++)
+                if (regions[i] is Widget widget) widget.MoveTo(widget.FindPanel());
+            for (int i = 0; i < panels.Count; i++)
+                if (panels[i].SiblingOrder) panels[i].Refresh();
+        }
+        if (orderChanged)
+        {
+            orderChanged = false;
+            panels.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id.CompareTo(b.Id));
+        }
+        int queue = Material.DefaultQueue;
+        for (int i = 0; i < panels.Count; i++) queue = panels[i].Rebuild(queue);
+        for (int i = 0; i < panels.Count; i++) panels[i].TellIfRebuilt();
+    }
+
+    public SceneObject? ObjectAt(Vector2 point)
+    {
+        CheckTree();
+        SceneObject? best = null;
+        long bestOrder = long.MinValue;
+        int bestRoot = int.MinValue;
+        foreach (var collider in Host.Current.World.Active<SceneCollider>())
+        {
+            if (collider.Owner.InterfaceRoot() is not { } root) continue;
+            var place = root.ScreenToWorld(point);
+            if (!collider.Contains(place) || !Order(collider.Owner, place, out long order)) continue;
+            if (root.Order < bestRoot || root.Order == bestRoot && order < bestOrder) continue;
+            (best, bestOrder, bestRoot) = (collider.Owner, order, root.Order);
+        }
+        return best;
+    }
+
+    // The interface's own rule: 1000 for each panel step, so a popup's blocker also covers the popup's inner panels.
+    static bool Order(SceneObject target, Vector3 point, out long order)
+    {
+        order = 0;
+        var widget = target.Get<Widget>().Alive() ?? target.InChildren<Widget>();
+        var panel = widget.Alive()?.Panel ?? target.InParents<Panel>().Alive();
+        if (panel == null) return true;
+        order = 1000L * panel.Depth + (widget?.Depth ?? 0);
+        return panel.LetsThrough(point);
+    }
+}
+
+/// <summary>Something that arranges others when asked to, once in a layout pass.</summary>
+interface ILayoutPart
+{
+    void Layout();
+}

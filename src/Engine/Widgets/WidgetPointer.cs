@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>Brings the pointer to the interface: presses, clicks, drags, drops, hovering and the wheel.</summary>
+sealed class WidgetPointer(UiLoop loop) : IPointerLayer
+{
+    const float ScrollSlop = 10;
+    const double TooltipSeconds = 0.8;
+
+    SceneObject? hovered, pressed;
+    ScrollView? scroll;
+    Vector2 moved;
+    double hoverSince;
+    bool dragging, scrolled, tooltipShown;
+
+    /// <summary>The object that holds the pointer, for as long as the button is down.</summary>
+    public SceneObject? Pressed => pressed.Alive();
+
+    public object? TargetAt(Vector2 point) => loop.ObjectAt(point);
+
+    public void Hover(object? target)
+    {
+        var next = target as SceneObject;
+        var before = hovered.Alive();
+        if (before == next) return;
+        EndTooltip();
+        hovered = next;
+        hoverSince = Clock.Real;
+        if (before != null) Tell<IHoverListener, bool>(before, static (listener, over) => listener.OnHover(over), false);
+        if (next != null) Tell<IHoverListener, bool>(next, static (listener, over) => listener.OnHover(over), true);
+    }
+
+    public void Press(object target, PointerButton button)
+    {
+        if (button != PointerButton.Left) return;
+        EndTooltip();
+        pressed = (SceneObject)target;
+        (moved, dragging, scrolled) = (default, false, false);
+        scroll = ScrollOf(pressed);
+        scroll?.Hold(true);
+        if (Ui.Selected != null && Ui.Selected != pressed) Ui.Selected = null;
+        Tell<IPressListener, bool>(pressed, static (listener, down) => listener.OnPress(down), true);
+    }
+
+    public void Drag(object target, PointerButton button, Vector2 delta)
+    {
+        if (button != PointerButton.Left || pressed.Alive() is not { } held) return;
+        moved += delta;
+        if (!dragging && !scrolled)
+        {
+            if (HearsDrags(held))
+            {
+                dragging = true;
+                Tell<IDragListener, bool>(held, static (listener, _) => listener.OnDragStart(), true);
+            }
+            else if (scroll.Alive() is { } view && moved.Length() > Pointer.Slop(ScrollSlop) && view.CanMove(moved))
+            {
+                // The finger scrolls from now on; the button below lets go without a click.
+                scrolled = true;
+                Tell<IPressListener, bool>(held, static (listener, down) => listener.OnPress(down), false);
+                delta = moved;
+            }
+        }
+        if (dragging) Tell<IDragListener, Vector2>(held, static (listener, way) => listener.OnDrag(way), delta);
+        else if (scrolled) scroll.Alive()?.Drag(delta);
+    }
+
+    public void Release(object target, PointerButton button, object? over)
+    {
+        if (button != PointerButton.Left) return;
+        var held = pressed.Alive();
+        bool wasScrolled = scrolled, wasDragged = dragging;
+        (pressed, scrolled, dragging) = (null, false, false);
+        scroll.Alive()?.Hold(false);
+        scroll = null;
+        if (held == null) return;
+        if (wasDragged) Tell<IDragListener, bool>(held, static (listener, _) => listener.OnDragEnd(), true);
+        if (!wasScrolled) Tell<IPressListener, bool>(held, static (listener, down) => listener.OnPress(down), false);
+        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed) Tell<IClickListener, bool>(held, static (listener, _) => listener.OnClick(), true);
+        else if (wasDragged && over is SceneObject { IsDestroyed: false } below && below != held)
+            Tell<IDropListener, SceneObject>(below, static (listener, dropped) => listener.OnDrop(dropped), held);
+    }
+
+    public void Wheel(object target, float amount)
+    {
+        var below = (SceneObject)target;
+        if (Hears<IWheelListener>(below)) Tell<IWheelListener, float>(below, static (listener, turned) => listener.OnWheel(turned), amount);
+        else ScrollOf(below)?.Scroll(amount);
+    }
+
+    /// <summary>Once per frame.</summary>
+    public void Step()
+    {
+        if (tooltipShown || Pressed != null || hovered.Alive() is not { } below || Clock.Real - hoverSince < TooltipSeconds) return;
+        tooltipShown = true;
+        Tell<ITooltipListener, bool>(below, static (listener, show) => listener.OnTooltip(show), true);
+    }
+
+    /// <summary>Calls every enabled component of the object that hears of this; a failure ends its own call only.</summary>
+    public static void Tell<TListener, TValue>(SceneObject target, Action<TListener, TValue> call, TValue value) where TListener : class
+    {
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not TListener listener || !components[i].ActiveAndEnabled) continue;
+            try { call(listener, value); }
+            catch (Exception failure) { Log.Exception(failure, target); }
+            if (target.IsDestroyed) return;
+        }
+    }
+
+    static bool Hears<TListener>(SceneObject target) where TListener : class
+    {
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is TListener && components[i].Enabled) return true;
+        return false;
+    }
+
+    static bool HearsDrags(SceneObject target)
+    {
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IDragListener && components[i].Enabled && components[i] is not PointerListener { WantsDrag: false }) return true;
+        return false;
+    }
+
+    static ScrollView? ScrollOf(SceneObject target) =>
+        target.Get<DragScroll>().Alive() is { Enabled: true } part && part.ScrollView != null
+            ? part.ScrollView
+            : target.InParents<ScrollView>().Alive() is { ActiveAndEnabled: true } view ? view : null;
+
+    void EndTooltip()
+    {
+        if (tooltipShown && hovered.Alive() is { } below)
+            Tell<ITooltipListener, bool>(below, static (listener, show) => listener.OnTooltip(show), false);
+        (tooltipShown, hoverSince) = (false, Clock.Real);
+    }
+}
