@@ -103,13 +103,13 @@ public sealed class Camera : Component
         return new(Orthographic ? near : Owner.Position, direction);
     }
 
-    /// <summary>From the world to pixels of a picture this large, y downward; w is the distance for perspective cameras.</summary>
-    internal Matrix4x4 WorldToPixels(float width, float height)
+    /// <summary>From places relative to the camera's to pixels of a picture this large, y downward; w is the distance for perspective cameras.</summary>
+    internal Matrix4x4 EyeToPixels(float width, float height)
     {
         float viewWidth = Viewport.Width * width, viewHeight = Viewport.Height * height;
         float centerX = Viewport.X * width + viewWidth / 2, centerY = height - Viewport.Y * height - viewHeight / 2;
         float scale = viewHeight / 2 / HalfHeightAt(1);
-        Matrix4x4 view = Matrix4x4.CreateTranslation(-Owner.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Owner.Rotation));
+        Matrix4x4 view = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(Owner.Rotation));
         // Orthographic: pixels = centre + scale * place. Perspective: the same, divided by the distance.
         Matrix4x4 projection = Orthographic
             ? new(scale, 0, 0, 0, 0, -scale, 0, 0, 0, 0, 1, 0, centerX, centerY, 0, 1)

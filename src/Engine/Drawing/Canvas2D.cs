@@ -39,7 +39,8 @@ public sealed unsafe class Canvas2D : IDisposable
     int vertexCount, indexCount;
 
     Matrix3x2 transform = Matrix3x2.Identity;
-    Matrix4x4 world = Matrix4x4.Identity, projection = Matrix4x4.Identity;
+    Vector3 eye;
+    Matrix4x4 eyeToPixels = Matrix4x4.Identity, projection = Matrix4x4.Identity;
     bool isProjected;
 
     public Canvas2D()
@@ -249,13 +250,23 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>How a camera sees the world. Triangles with a point behind a perspective camera are left out.</summary>
-    internal void SetWorld(in Matrix4x4 worldToPixels, bool isPerspective) => (world, isProjected) = (worldToPixels, isPerspective);
+    /// <param name="eyeToPixels">For places as seen from the eye: the interface stands so far out that its pixels would be lost in rounding.</param>
+    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective) => (this.eye, this.eyeToPixels, isProjected) = (eye, eyeToPixels, isPerspective);
 
     /// <summary>What follows stands in this object's own space.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
     {
-        projection = objectToWorld * world;
+        Matrix4x4 seen = objectToWorld;
+        seen.Translation -= eye;
+        projection = seen * eyeToPixels;
         transform = new(projection.M11, projection.M12, projection.M21, projection.M22, projection.M41, projection.M42);
+    }
+
+    /// <summary>Smaller units inside the present object.</summary>
+    internal void ScaleObject(float scale)
+    {
+        projection = Matrix4x4.CreateScale(scale) * projection;
+        transform = Matrix3x2.CreateScale(scale) * transform;
     }
 
     /// <summary>As <see cref="SetObject"/> left it, for points with depth.</summary>
@@ -276,8 +287,8 @@ public sealed unsafe class Canvas2D : IDisposable
         AddTriangles(first, points.Length, triangles);
     }
 
-    /// <summary>For letters, which come by the thousand: one quad with ready colours for its upper and lower edge.</summary>
-    internal void Glyph(Texture texture, Vector2* corners, in Rect pixels, uint top, uint bottom)
+    /// <summary>For letters, which come by the thousand: one quad with ready colours for its corners.</summary>
+    internal void Glyph(Texture texture, Vector2* corners, in Rect pixels, uint* tones)
     {
         Begin(texture, Blend.Normal, 4, 6);
         int first = vertexCount;
@@ -290,8 +301,7 @@ public sealed unsafe class Canvas2D : IDisposable
         texel[2] = new(end, upper);
         texel[3] = new(end, lower);
         uint* tone = colors + first;
-        tone[0] = tone[3] = bottom;
-        tone[1] = tone[2] = top;
+        (tone[0], tone[1], tone[2], tone[3]) = (tones[0], tones[1], tones[2], tones[3]);
         AddQuad(first);
     }
 

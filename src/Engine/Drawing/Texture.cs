@@ -15,7 +15,7 @@ public sealed class Texture : IDisposable
     SKShader? shader;
     SKSurface? surface;
     IntPtr device, surfaceDevice;
-    bool pixelsChanged;
+    SKRectI changed;
 
     /// <summary>An empty, transparent picture to write to.</summary>
     public Texture(int width, int height)
@@ -23,7 +23,7 @@ public sealed class Texture : IDisposable
         (Width, Height) = (width, height);
         bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
-        pixelsChanged = true;
+        Change(SKRectI.Create(width, height));
     }
 
     /// <summary>A picture that is loaded when it is first drawn or read.</summary>
@@ -59,22 +59,27 @@ public sealed class Texture : IDisposable
     /// <summary>Shows with the next picture; however many pixels change, they are sent to the device once.</summary>
     public void SetPixel(int x, int y, Color color)
     {
-        Pixels().SetPixel(x, Height - 1 - y, color.Packed);
-        pixelsChanged = true;
+        y = Height - 1 - y;
+        Pixels().SetPixel(x, y, color.Packed);
+        Change(SKRectI.Create(x, y, 1, 1));
     }
 
     public void Fill(Color color)
     {
         Pixels().Erase(color.Packed);
-        pixelsChanged = true;
+        Change(SKRectI.Create(Width, Height));
     }
 
     /// <summary>Draws into the pixels with the top left as origin.</summary>
-    public void Paint(Action<SKCanvas> draw)
+    public void Paint(Action<SKCanvas> draw) => Paint(SKRectI.Create(Width, Height), draw);
+
+    /// <summary>Only this part is sent to the device again.</summary>
+    public void Paint(SKRectI area, Action<SKCanvas> draw)
     {
         using var canvas = new SKCanvas(Pixels());
+        canvas.ClipRect(area);
         draw(canvas);
-        pixelsChanged = true;
+        Change(area);
     }
 
     /// <summary>The picture as a file's bytes.</summary>
@@ -113,26 +118,25 @@ public sealed class Texture : IDisposable
         DropShader();
         DropImage();
         image = surface!.Snapshot();
-        (device, pixelsChanged) = (surfaceDevice, false);
+        (device, changed) = (surfaceDevice, SKRectI.Empty);
     }
 
     /// <summary>The picture where the canvas can draw it fastest: on its device, or in memory.</summary>
     internal SKImage Image(GRRecordingContext? context)
     {
         IntPtr wanted = context?.Handle ?? 0;
-        if (image != null && device == wanted && !pixelsChanged) return image;
+        if (image != null && device == wanted && changed.IsEmpty) return image;
         DropShader();
         DropImage();
+        bool isNew = device != wanted;
         device = wanted;
-        pixelsChanged = false;
-        SKImage original = bitmap != null ? SKImage.FromBitmap(bitmap) : Source();
-        image = original;
-        if (context is GRContext direct && original.ToTextureImage(direct, Mipmaps) is { } sent && sent.Handle != original.Handle)
+        image = bitmap == null ? Sent(context as GRContext) : context is GRContext direct && !Mipmaps ? SendChanges(direct, isNew) : View(SKRectI.Create(Width, Height));
+        if (bitmap != null && Mipmaps && context is GRContext other && image.ToTextureImage(other, true) is { } sent && sent.Handle != image.Handle)
         {
+            image.Dispose();
             image = sent;
-            if (original != source) original.Dispose();
-            else if (load != null) { source.Dispose(); source = null; }   // can be loaded again
         }
+        changed = SKRectI.Empty;
         return image;
     }
 
@@ -145,6 +149,45 @@ public sealed class Texture : IDisposable
     }
 
     SKImage Source() => source ??= load!();
+
+    SKImage Sent(GRContext? context)
+    {
+        SKImage original = Source();
+        if (context == null || original.ToTextureImage(context, Mipmaps) is not { } sent || sent.Handle == original.Handle) return original;
+        if (load != null)
+        {
+            // It can be loaded again.
+            source!.Dispose();
+            source = null;
+        }
+        return sent;
+    }
+
+    // Pages of letters and moving water change often and little: only that part travels.
+    SKImage SendChanges(GRContext context, bool isNew)
+    {
+        if (surface == null || surfaceDevice != context.Handle)
+        {
+            surface?.Dispose();
+            surface = SKSurface.Create(context, true, new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            surfaceDevice = context.Handle;
+            isNew = true;
+        }
+        SKRectI area = isNew ? SKRectI.Create(Width, Height) : changed;
+        using SKImage part = View(area);
+        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
+        surface.Canvas.DrawImage(part, area.Left, area.Top, SKSamplingOptions.Default, replace);
+        return surface.Snapshot();
+    }
+
+    // The pixels themselves, not a copy.
+    SKImage View(SKRectI area)
+    {
+        using var pixmap = new SKPixmap(bitmap!.Info.WithSize(area.Size), bitmap.GetAddress(area.Left, area.Top), bitmap.RowBytes);
+        return SKImage.FromPixels(pixmap);
+    }
+
+    void Change(SKRectI area) => changed = changed.IsEmpty ? area : SKRectI.Union(changed, area);
 
     SKBitmap Pixels()
     {

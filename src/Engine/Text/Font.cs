@@ -3,29 +3,109 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// A chain of typefaces: the font's own, then fallbacks. Labels share the reference; <see cref="Replace"/> redraws them all.
+/// A chain of typefaces: the font's own, then its fallbacks, then those of the system. Labels share the reference;
+/// <see cref="Replace"/> redraws them all.
 /// </summary>
 public sealed class Font
 {
-    public Font(string name, SKTypeface face) => throw new NotImplementedException();
+    static Font? standard;
+    static string hanLanguage = "zh";
+
+    readonly List<Font> fallbacks = [];
+    // Longest first, so that no code hides a longer one.
+    readonly List<(string Code, Sprite Sprite)> symbols = [];
+    readonly Dictionary<int, FontFace> known = [];
+    FontFace face;
+
+    public Font(string name, SKTypeface typeface) : this(name, new FontFace(typeface)) { }
+
+    Font(string name, FontFace face) => (Name, this.face) = (name, face);
 
     public string Name { get; }
 
-    public static Font FromFile(string path, string? name = null) => throw new NotImplementedException();
+    public static Font FromFile(string path, string? name = null) =>
+        SKTypeface.FromFile(path) is { } typeface
+            ? new Font(name ?? Path.GetFileNameWithoutExtension(path), typeface)
+            : throw new FileNotFoundException($"No font can be read from {path}.", path);
 
-    /// <summary>What labels without a font use.</summary>
-    public static Font Default { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-
-    /// <summary>Asked for characters that the font itself lacks, before the fonts of the system.</summary>
-    public IList<Font> Fallbacks => throw new NotImplementedException();
-
-    /// <summary>Text codes such as "[ruby]" and the pictures that they show: exact case, the longest code first.</summary>
-    public void AddSymbol(string code, Sprite sprite) => throw new NotImplementedException();
-    public Sprite? Symbol(string code) => throw new NotImplementedException();
-
-    /// <summary>Puts the other font's typefaces and symbols behind this reference.</summary>
-    public void Replace(Font other) => throw new NotImplementedException();
+    /// <summary>What labels without a font use. The game sets it at its start.</summary>
+    public static Font Default
+    {
+        get => standard ??= new Font("system", SystemFonts.For('A', hanLanguage) ?? new FontFace(SKTypeface.Default));
+        set => standard = value;
+    }
 
     /// <summary>"zh", "ja" or "ko": the shapes that shared Han characters take.</summary>
-    public static string HanLanguage { get; set; } = "zh";
+    public static string HanLanguage
+    {
+        get => hanLanguage;
+        set
+        {
+            if (hanLanguage == value) return;
+            hanLanguage = value;
+            ChangeCount++;
+        }
+    }
+
+    /// <summary>Asked for characters that the font itself lacks, before the fonts of the system.</summary>
+    public void AddFallback(Font font)
+    {
+        fallbacks.Add(font);
+        Changed();
+    }
+
+    /// <summary>Text codes such as "[ruby]" and the pictures that they show: exact case, the longest code first.</summary>
+    public void AddSymbol(string code, Sprite sprite)
+    {
+        symbols.RemoveAll(symbol => symbol.Code == code);
+        int place = symbols.FindIndex(symbol => symbol.Code.Length < code.Length);
+        symbols.Insert(place < 0 ? symbols.Count : place, (code, sprite));
+        Changed();
+    }
+
+    public Sprite? Symbol(string code) => symbols.Find(symbol => symbol.Code == code).Sprite;
+
+    /// <summary>Puts the other font's typefaces and symbols behind this reference.</summary>
+    public void Replace(Font other)
+    {
+        if (other == this) return;
+        face = other.face;
+        fallbacks.Clear();
+        fallbacks.AddRange(other.fallbacks);
+        symbols.Clear();
+        symbols.AddRange(other.symbols);
+        Changed();
+    }
+
+    public override string ToString() => Name;
+
+    /// <summary>Goes up whenever any font changes: laid out texts are then laid out again.</summary>
+    internal static int ChangeCount { get; private set; }
+
+    /// <summary>The font's own typeface, which gives lines their height.</summary>
+    internal FontFace Face => face;
+
+    internal FontFace FaceFor(int character)
+    {
+        if (face.Has(character)) return face;
+        int key = Scripts.IsHanOrKana(character) ? character | hanLanguage[0] << 24 : character;
+        if (known.TryGetValue(key, out FontFace? found)) return found;
+        foreach (Font font in fallbacks)
+            if (font.face.Has(character)) return known[key] = font.face;
+        return known[key] = SystemFonts.For(character, hanLanguage) ?? face;
+    }
+
+    /// <summary>The code that begins here, if any.</summary>
+    internal (int Length, Sprite Sprite)? SymbolAt(ReadOnlySpan<char> text)
+    {
+        foreach (var (code, sprite) in symbols)
+            if (text.StartsWith(code, StringComparison.Ordinal)) return (code.Length, sprite);
+        return null;
+    }
+
+    void Changed()
+    {
+        known.Clear();
+        ChangeCount++;
+    }
 }

@@ -2,7 +2,15 @@ using System.Numerics;
 
 namespace Glow;
 
-public enum TextEffect { None, Shadow, Outline4, Outline8, /** one round joined line round all letters, and its copy lower as a shadow */ Round }
+public enum TextEffect
+{
+    None,
+    Shadow,
+    Outline4,
+    Outline8,
+    /// <summary>One round joined line behind all letters, and its copy lower as a shadow.</summary>
+    Round,
+}
 
 /// <summary>Automatic follows the direction of the text.</summary>
 public enum TextAlignment { Automatic, Left, Center, Right, Justified }
@@ -29,6 +37,8 @@ public sealed class TextStyle
     /// <summary>Added after each letter and each line.</summary>
     public float LetterSpacing, LineSpacing;
     public SymbolStyle Symbols = SymbolStyle.Normal;
+    /// <summary>Off shows brackets as they stand, as text inputs need it.</summary>
+    public bool Markup = true;
 
     public TextEffect Effect;
     /// <summary>How far copies lie from the letters: right, and down.</summary>
@@ -58,6 +68,6 @@ public sealed class TextStyle
         (GradientTop, GradientBottom, GradientDiagonal) = (other.GradientTop, other.GradientBottom, other.GradientDiagonal);
         (LetterSpacing, LineSpacing, Symbols) = (other.LetterSpacing, other.LineSpacing, other.Symbols);
         (Effect, EffectDistance, EffectTop, EffectBottom) = (other.Effect, other.EffectDistance, other.EffectTop, other.EffectBottom);
-        (OutlineWidth, ShadowDrop) = (other.OutlineWidth, other.ShadowDrop);
+        (OutlineWidth, ShadowDrop, Markup) = (other.OutlineWidth, other.ShadowDrop, other.Markup);
     }
 }

@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace Glow;
+
+/// <summary>
+/// Typefaces of the system for scripts that the game's own fonts lack. The drawing library does not search for them,
+/// so well-known file names are tried in order. A system without any shows boxes.
+/// </summary>
+static class SystemFonts
+{
+    static readonly string[] han =
+        ["NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK", "SourceHanSans", "NotoSansSC", "NotoSansJP", "NotoSansKR", "wqy-zenhei", "wqy-microhei", "DroidSansFallback",
+         "msyhbd", "msyh", "YuGothB", "malgunbd", "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode"];
+    static readonly string[] arabic =
+        ["NotoSansArabic-Black", "NotoSansArabic-Bold", "NotoSansArabic", "Vazir", "NotoKufiArabic-Bold", "NotoNaskhArabic-Bold", "DejaVuSans-Bold", "tahomabd", "segoeuib", "GeezaPro"];
+    static readonly string[] others = ["NotoSans-Black", "NotoSans-Bold", "DejaVuSans-Bold", "DejaVuSans", "FreeSans", "NotoSansSymbols", "segoeuib", "seguisym", "Arial", "unifont"];
+
+    static readonly Dictionary<(int, string), FontFace?> found = [];
+    static readonly Dictionary<(string, int), FontFace> opened = [];
+    static string[]? files;
+
+    /// <param name="language">"zh", "ja" or "ko": the shapes of shared Han characters.</param>
+    public static FontFace? For(int character, string language)
+    {
+        if (found.TryGetValue((character, language), out FontFace? face)) return face;
+        string[] names = Scripts.IsArabic(character) ? arabic : Scripts.IsEastAsian(character) ? han : others;
+        foreach (string name in names)
+        {
+            if (Array.Find(Files, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path) continue;
+            face = Open(path, language);
+            if (face != null && face.Has(character)) break;
+            face = null;
+        }
+        return found[(character, language)] = face;
+    }
+
+    static string[] Files => files ??= [.. Folders().Where(Directory.Exists).SelectMany(ListFonts).Order(StringComparer.Ordinal)];
+
+    static IEnumerable<string> Folders()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".fonts"),
+            Path.Combine(home, ".local/share/fonts"), "/System/Library/Fonts", "/Library/Fonts"];
+    }
+
+    static IEnumerable<string> ListFonts(string folder) =>
+        Directory.EnumerateFiles(folder, "*.?t?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true })
+            .Where(file => Path.GetExtension(file).ToLowerInvariant() is ".ttf" or ".otf" or ".ttc");
+
+    // A collection holds a face for each region; the order differs from file to file.
+    static FontFace? Open(string path, string language)
+    {
+        int index = 0;
+        if (path.EndsWith(".ttc", StringComparison.OrdinalIgnoreCase))
+        {
+            string region = language switch { "ja" => " JP", "ko" => " KR", _ => " SC" };
+            for (int i = 0; i < 10; i++)
+            {
+                using SKTypeface? one = SKTypeface.FromFile(path, i);
+                if (one == null) break;
+                if (one.FamilyName.EndsWith(region, StringComparison.Ordinal)) { index = i; break; }
+            }
+        }
+        if (opened.TryGetValue((path, index), out FontFace? face)) return face;
+        return SKTypeface.FromFile(path, index) is { } typeface ? opened[(path, index)] = new FontFace(typeface) : null;
+    }
+}
