@@ -13,16 +13,36 @@ public static class Assets
 /// <summary>One run's templates and other assets. Each is read on first use.</summary>
 public sealed class AssetStore
 {
+    readonly Dictionary<(string Path, Type Kind), object?> known = [];
+
     /// <summary>Whoever reads content files; asked in the order of adding.</summary>
     public List<IAssetSource> Sources { get; } = [];
 
-    public T? Load<T>(string path) where T : class => throw new NotImplementedException();
+    public T? Load<T>(string path) where T : class
+    {
+        if (typeof(T).IsAssignableTo(typeof(Component))) return Load<SceneObject>(path)?.Get<T>();
+        if (known.TryGetValue((path, typeof(T)), out var asset)) return asset as T;
+        T? loaded = null;
+        Host.Current.World.Build(() =>
+        {
+            foreach (var source in Sources)
+                if ((loaded = source.Load(path, typeof(T)) as T) != null) break;
+        });
+        known[(path, typeof(T))] = loaded;
+        return loaded;
+    }
 
     /// <summary>Keeps an asset that was made in code.</summary>
-    public void Put(string path, object asset) => throw new NotImplementedException();
+    public void Put<T>(string path, T asset) where T : class => known[(path, typeof(T))] = asset;
 
     /// <summary>Builds a template in code: objects made inside the call are in no scene and get no hooks.</summary>
-    public SceneObject Template(string path, Func<SceneObject> build) => throw new NotImplementedException();
+    public SceneObject Template(string path, Func<SceneObject> build)
+    {
+        SceneObject? template = null;
+        Host.Current.World.Build(() => template = build());
+        Put(path, template!);
+        return template!;
+    }
 }
 
 public interface IAssetSource

@@ -9,14 +9,64 @@ namespace Glow;
 /// </summary>
 public abstract class Component : Entity
 {
-    public SceneObject Owner { get; internal set; } = null!;
+    ComponentKind? kind;
+    SceneObject? owner;
+    bool enabled = true;
 
-    public override string Name { get => Owner.Name; set => Owner.Name = value; }
+    internal ComponentKind Kind => kind ??= ComponentKind.Of(GetType());
 
-    public bool Enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    /// <summary>The record that the constructor took.</summary>
+    internal object? Info;
+
+    /// <summary>Hook order, then age.</summary>
+    internal long Rank;
+
+    /// <summary>Counts the components that entered the scenes.</summary>
+    internal long Age => Rank & (1L << 40) - 1;
+
+    internal ulong Rosters;
+
+    /// <summary>Its place among the scene's components of its kind.</summary>
+    internal int KindSlot = -1;
+
+    internal bool WasCreated, IsOn, WaitsForStart, WasStarted, IsEntering, IsLeaving, HasEnded;
+
+    internal Routine? FirstRoutine;
+    internal int DelayedCalls;
+
+    public SceneObject Owner
+    {
+        get
+        {
+            if (IsDestroyed) ThrowDestroyed();
+            return owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet: constructors set defaults only.");
+        }
+        internal set => owner = value;
+    }
+
+    public override string Name
+    {
+        get => owner?.Name ?? "";
+        set => Owner.Name = value;
+    }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (IsDestroyed) ThrowDestroyed();
+            if (enabled == value) return;
+            enabled = value;
+            // While its object enters the scene, the hooks come in their turn.
+            if (owner?.World is not { } world || IsEntering) return;
+            if (value) world.SwitchOn(this);
+            else world.SwitchOff(this);
+        }
+    }
 
     /// <summary>Enabled, and on an object that is active in its tree.</summary>
-    public bool ActiveAndEnabled => throw new NotImplementedException();
+    public bool ActiveAndEnabled => enabled && !IsDestroyed && owner is { ActiveInTree: true };
 
     public T? Get<T>() where T : class => Owner.Get<T>();
     public T? InChildren<T>(bool inactiveToo = false) where T : class => Owner.InChildren<T>(inactiveToo);
@@ -27,17 +77,24 @@ public abstract class Component : Entity
     /// deactivation. The caller's text gives its name for <see cref="StopRoutine(string)"/>.
     /// </summary>
     public RoutineHandle StartRoutine(IEnumerator routine, [CallerArgumentExpression(nameof(routine))] string name = "") =>
-        throw new NotImplementedException();
+        Host.Current.Routines.Start(this, routine, name);
 
     public void StopRoutine(RoutineHandle handle) => handle.Stop();
-    public void StopRoutine(string name) => throw new NotImplementedException();
+    public void StopRoutine(string name) => Host.Current.Routines.Stop(this, name);
 
     /// <summary>Ends all routines and delayed calls of this component.</summary>
-    public void StopAllRoutines() => throw new NotImplementedException();
+    public void StopAllRoutines()
+    {
+        if (FirstRoutine != null) Host.Current.Routines.StopAll(this);
+        if (DelayedCalls > 0) Host.Current.Delayed.CancelAll(this);
+    }
 
     /// <summary>Calls the method once after so many scaled seconds.</summary>
-    public void CallLater(Action method, float seconds) => throw new NotImplementedException();
-    public void CancelCalls(Action method) => throw new NotImplementedException();
+    public void CallLater(Action method, float seconds) => Host.Current.Delayed.Add(this, method, seconds);
+    public void CancelCalls(Action method) => Host.Current.Delayed.Cancel(this, method);
+
+    /// <summary>A copy of <paramref name="original"/> has got its stored values and has yet no hooks behind it.</summary>
+    internal virtual void AfterCopy(Component original) { }
 
     /// <summary>The component has entered a scene, active or not; never on a template.</summary>
     protected internal virtual void OnAttached() { }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Glow;
@@ -18,6 +19,12 @@ public abstract class Entity
     public abstract string Name { get; set; }
 
     public bool IsDestroyed { get; internal set; }
+
+    /// <summary>While a tree is copied, the copy of this part of it.</summary>
+    internal Entity? Twin;
+
+    [DoesNotReturn]
+    internal void ThrowDestroyed() => throw new InvalidOperationException($"{this} was destroyed and cannot be used any more.");
 
     public static bool operator ==(Entity? a, Entity? b) =>
         a is null || a.IsDestroyed ? b is null || b.IsDestroyed : ReferenceEquals(a, b);

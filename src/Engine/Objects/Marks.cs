@@ -8,9 +8,16 @@ public sealed class StoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotStoredAttribute : Attribute;
 
-/// <summary>A plain record that is copied deeply with the component that holds it.</summary>
+/// <summary>A plain record that is copied deeply, with all its fields, together with the component that holds it.</summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class DataAttribute : Attribute;
+
+/// <summary>
+/// A class whose objects are read once and never changed, so that all copies share them: info records. The engine's own
+/// plain classes, such as sprites and fonts, are shared without it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Interface)]
+public sealed class SharedAttribute : Attribute;
 
 /// <summary>Lower numbers get each hook first; 0 is the rule.</summary>
 [AttributeUsage(AttributeTargets.Class)]

@@ -36,37 +36,3 @@ public static class Stage
 public enum SceneMode { Single, Beside }
 
 public sealed record SceneEntry(int Index, string Name, string Path);
-
-/// <summary>A scene load in the background. A routine can wait for it.</summary>
-public sealed class SceneLoad : IWaitable
-{
-    /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
-    public float Progress { get; internal set; }
-
-    /// <summary>The change happens in the frame after this is set and all is loaded.</summary>
-    public bool AllowActivation { get; set; } = true;
-    public bool Done { get; internal set; }
-    bool IWaitable.IsFinished => Done;
-}
-
-/// <summary>One run's scenes: the list, the open one and the change that is due.</summary>
-public sealed class SceneList
-{
-    readonly List<SceneEntry> entries = [];
-
-    public IReadOnlyList<SceneEntry> Entries => entries;
-    public SceneEntry? Active { get; private set; }
-    public event Action<SceneEntry, SceneMode>? Loaded;
-
-    /// <summary>
-    /// Adds a scene to the end of the list. <paramref name="build"/> makes its objects: they get their hooks only when the
-    /// whole tree stands. <paramref name="preload"/> may fetch pictures and sounds on workers and answers its progress, 1 at the end.
-    /// </summary>
-    public SceneEntry Add(string name, Action build, Func<float>? preload = null, string path = "") => throw new NotImplementedException();
-
-    public SceneEntry? Find(string name) => throw new NotImplementedException();
-    public void Load(string name) => throw new NotImplementedException();
-    public SceneLoad? LoadAsync(string name) => throw new NotImplementedException();
-
-    void Tell(SceneEntry entry) => Loaded?.Invoke(entry, SceneMode.Single);
-}

@@ -1,0 +1,90 @@
+using System.Reflection;
+
+namespace Glow;
+
+/// <summary>What the engine knows of a component class: found once, shared by all its components.</summary>
+sealed class ComponentKind
+{
+    static readonly Dictionary<Type, ComponentKind> kinds = [];
+    static readonly Dictionary<string, Hook> hookNames = Enum.GetValues<Hook>().ToDictionary(hook => "On" + hook);
+    static readonly List<ComponentKind> all = [];
+
+    readonly uint hooks;
+    readonly ConstructorInfo? infoConstructor;
+    readonly FieldInfo? infoField;
+    Copier? copier;
+
+    ComponentKind(Type type)
+    {
+        Type = type;
+        hooks = type.BaseType == typeof(Component) || type.BaseType == null ? 0 : Of(type.BaseType).hooks;
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (method.IsVirtual && hookNames.TryGetValue(method.Name, out var hook) && method.GetBaseDefinition().DeclaringType == typeof(Component))
+                hooks |= 1u << (int)hook;
+        Order = type.GetCustomAttribute<HookOrderAttribute>()?.Order ?? 0;
+        Needs = [.. type.GetCustomAttributes<NeedsComponentAttribute>().Select(need => need.Type)];
+        var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        if (constructors.Length == 1 && constructors[0].GetParameters().Length == 1)
+        {
+            infoConstructor = constructors[0];
+            infoField = FindField(type, InfoType!);
+        }
+    }
+
+    public Type Type { get; }
+    public int Index { get; private set; }
+    public int Order { get; }
+    public Type[] Needs { get; }
+
+    /// <summary>The class of the record that the constructor takes, or null.</summary>
+    public Type? InfoType => infoConstructor?.GetParameters()[0].ParameterType;
+    public Copier Copier => copier ??= Copier.For(Type);
+
+    public bool Has(Hook hook) => (hooks & 1u << (int)hook) != 0;
+
+    /// <summary>True when its components must wait for their start before a hook can come.</summary>
+    public bool HasStart => (hooks & ((1u << Hooks.RepeatedCount) - 1 | 1u << (int)Hook.SceneStart)) != 0;
+
+    public static ComponentKind Of(Type type)
+    {
+        if (kinds.TryGetValue(type, out var kind)) return kind;
+        if (type != typeof(Component) && !type.IsSubclassOf(typeof(Component))) throw new ArgumentException($"{type} is no component.");
+        kind = new ComponentKind(type);
+        kind.Index = all.Count;
+        kinds.Add(type, kind);
+        all.Add(kind);
+        return kind;
+    }
+
+    public Component Make(object? info)
+    {
+        if (infoConstructor == null) return (Component)Activator.CreateInstance(Type, nonPublic: true)!;
+        if (info == null) throw new InvalidOperationException($"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
+        var component = (Component)infoConstructor.Invoke([info]);
+        component.Info = info;
+        return component;
+    }
+
+    /// <summary>The record that the component was made with.</summary>
+    public object? FindInfo(Component component) => infoConstructor == null ? null : component.Info ??= infoField?.GetValue(component);
+
+    static FieldInfo? FindField(Type type, Type wanted)
+    {
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        return Array.Find(fields, field => field.FieldType == wanted);
+    }
+
+    /// <summary>All known kinds whose components are a T.</summary>
+    public static List<ComponentKind> For<T>() where T : class
+    {
+        for (; KindsFor<T>.Seen < all.Count; KindsFor<T>.Seen++)
+            if (typeof(T).IsAssignableFrom(all[KindsFor<T>.Seen].Type)) KindsFor<T>.List.Add(all[KindsFor<T>.Seen]);
+        return KindsFor<T>.List;
+    }
+
+    static class KindsFor<T>
+    {
+        public static readonly List<ComponentKind> List = [];
+        public static int Seen;
+    }
+}
