@@ -7,22 +7,23 @@ public sealed partial class Host : IFrameDriver
     internal Routines Routines { get; }
     internal DelayedCalls Delayed { get; }
 
+    bool isFocused = true, isPaused;
+
     /// <summary>Runs one sixtieth of a second: one frame, or several when the time scale is above 1.</summary>
     public void RunFrame(in FrameInput input)
     {
         if (input.Paused > 0) Clock.Jump(input.Paused);
-        double left = 1, share;
         var events = input.Events;
-        do
+        double left = 1;
+        while (left > 0.0001)
         {
-            share = 1.0 / Clock.FramesPerStep;
-            // The last frame takes the rest, so that real time always advances by what was given.
-            if (left - share < share / 2) share = left;
+            double share = 1.0 / Clock.FramesPerStep;
+            // The last frame takes the rest: real time always advances by what was given.
+            if (left < share * 1.5) share = left;
             left -= share;
             RunFrame(input, events, input.RealDelta * share);
             events = default;
         }
-        while (left > 0.0001);
     }
 
     void RunFrame(in FrameInput input, ReadOnlySpan<InputEvent> events, double realDelta)
@@ -31,7 +32,9 @@ public sealed partial class Host : IFrameDriver
         Routines.BeginFrame();
         Stage.Update(World);
         Screen = input.Screen;
-        ReadInput(events);
+        Pointer.Read(events);
+        Keys.Read(events);
+        ReadWindow(events);
         RunPosted();
         Steps.Run(FrameStep.Transfers);
         Pointer.Dispatch();
@@ -59,12 +62,45 @@ public sealed partial class Host : IFrameDriver
         Routines.Resume(RoutinePass.EndOfFrame);
     }
 
+    /// <summary>Draws the present state and changes nothing.</summary>
+    public void Draw(SKCanvas canvas, int width, int height, float between) => SceneView.Current.Draw(canvas, width, height);
+
+    void ReadWindow(ReadOnlySpan<InputEvent> events)
+    {
+        foreach (ref readonly var change in events)
+        {
+            switch (change.Kind)
+            {
+                case InputKind.FocusLost: SetFocus(false); break;
+                case InputKind.FocusGained: SetPaused(false); SetFocus(true); break;
+                case InputKind.Hidden: SetFocus(false); SetPaused(true); break;
+                case InputKind.Shown: SetPaused(false); break;
+            }
+        }
+    }
+
+    void SetFocus(bool focused)
+    {
+        if (isFocused == focused) return;
+        isFocused = focused;
+        World.Run(Hook.AppFocus, focused);
+    }
+
+    void SetPaused(bool paused)
+    {
+        if (isPaused == paused) return;
+        isPaused = paused;
+        World.Run(Hook.AppPaused, paused);
+        // The system may end a hidden program without a word.
+        if (paused) Store.Save();
+    }
+
     void RunPosted()
     {
         for (int count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
         {
             try { action(); }
-            catch (Exception error) { Glow.Log.Exception(error); }
+            catch (Exception error) { Log.Write(error); }
         }
     }
 }

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Globalization;
 using SkiaSharp;
 
 namespace Glow;
@@ -6,40 +6,72 @@ namespace Glow;
 /// <summary>How a test drives the game.</summary>
 public sealed partial class Host
 {
+    readonly List<InputEvent> queued = [];
+    HostInput? input;
+    DateTime utc = new(2031, 5, 4, 9, 0, 0, DateTimeKind.Utc);
+
     /// <summary>A host without window, sound device or network. The store lives in memory.</summary>
     /// <param name="utc">Such as "2031-05-04 09:00".</param>
-    public static Host Headless(string? scene = null, int seed = 0, string utc = "2031-05-04 09:00", (int Width, int Height)? size = null) =>
-        throw new NotImplementedException();
+    public static Host Headless(string? scene = null, int seed = 0, string utc = "2031-05-04 09:00", (int Width, int Height)? size = null)
+    {
+        var (width, height) = size ?? (720, 1280);
+        var host = new Host(new MemoryPlatform(width, height), seed);
+        host.SetUtc(utc);
+        if (scene != null) host.Stage.Load(scene);
+        return host;
+    }
 
-    public HostInput Input => throw new NotImplementedException();
+    MemoryPlatform Memory => Platform as MemoryPlatform ?? throw new InvalidOperationException("This host has a window: the player drives it.");
+
+    public HostInput Input => input ??= new HostInput(this);
 
     /// <summary>Runs so many steps of 1/60 s.</summary>
-    public void Run(int frames = 1) => throw new NotImplementedException();
+    public void Run(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            var events = queued.ToArray();
+            queued.Clear();
+            utc = utc.AddSeconds(ClockState.Step);
+            RunFrame(new FrameInput { Events = events, Screen = Memory.Screen, UtcNow = utc, RealDelta = ClockState.Step });
+        }
+    }
 
     /// <summary>Runs until the condition holds, and fails after so many steps.</summary>
-    public void Until(Func<bool> condition, int frames = 600) => throw new NotImplementedException();
+    public void Until(Func<bool> condition, int frames = 600, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (int i = 0; i < frames; i++)
+        {
+            if (condition()) return;
+            Run();
+        }
+        if (!condition()) throw new TimeoutException($"Not reached in {frames} frames: {what}");
+    }
 
-    public void Resize(int width, int height) => throw new NotImplementedException();
-    public void Pause(bool paused) => throw new NotImplementedException();
-    public void SetUtc(DateTime utc) => throw new NotImplementedException();
+    public void Resize(int width, int height)
+    {
+        Memory.ResizeWindow(width, height);
+        queued.Add(new InputEvent(InputKind.Resized));
+    }
+
+    /// <summary>Hides or shows the window.</summary>
+    public void Pause(bool paused)
+    {
+        queued.Add(new InputEvent(paused ? InputKind.Hidden : InputKind.Shown));
+        if (!paused) queued.Add(new InputEvent(InputKind.FocusGained));
+    }
+
+    public void SetUtc(DateTime now) => Clock.UtcNow = utc = now;
+    public void SetUtc(string now) => SetUtc(DateTime.Parse(now, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal));
+
+    internal void Queue(InputEvent change) => queued.Add(change);
 
     /// <summary>Draws the present frame to a picture.</summary>
-    public SKBitmap Draw() => throw new NotImplementedException();
-}
-
-/// <summary>A player's hands: all goes the way of real input.</summary>
-public sealed class HostInput
-{
-    /// <summary>Presses and releases the middle of an object or component. Fails, naming what lies in front, when it is covered.</summary>
-    public void Tap(Entity target) => throw new NotImplementedException();
-    public void Tap(float x, float y) => throw new NotImplementedException();
-    public void Drag(Entity from, Entity to, int frames = 6) => throw new NotImplementedException();
-    public void Drag(Vector2 from, Vector2 to, int frames = 6) => throw new NotImplementedException();
-    public void Press(float x, float y) => throw new NotImplementedException();
-    public void Move(float x, float y) => throw new NotImplementedException();
-    public void Release() => throw new NotImplementedException();
-    public void Wheel(float amount) => throw new NotImplementedException();
-    public void Key(Key key, bool control = false, bool alt = false, bool shift = false) => throw new NotImplementedException();
-    public void Text(string text) => throw new NotImplementedException();
-    public void Back() => Key(Glow.Key.Escape);
+    public SKBitmap Draw()
+    {
+        var picture = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var canvas = new SKCanvas(picture);
+        Draw(canvas, picture.Width, picture.Height, 1);
+        return picture;
+    }
 }

@@ -1,12 +1,10 @@
-using SkiaSharp;
-
 namespace Glow;
 
 /// <summary>
 /// All that one run of a game can change. It runs one frame when asked, with the time, the input and the seed
 /// that it is given: a window drives it, and so does a test.
 /// </summary>
-public sealed partial class Host : IFrameDriver, IDisposable
+public sealed partial class Host : IDisposable
 {
     static Host? current;
 
@@ -22,6 +20,8 @@ public sealed partial class Host : IFrameDriver, IDisposable
         Effects = new RandomSource(~seed);
         Clock = new ClockState();
         World = new World();
+        Routines = new Routines(Clock);
+        Delayed = new DelayedCalls(Clock);
         Stage = new SceneList();
         Steps = new FrameSteps();
         Pointer = new PointerState();
@@ -64,13 +64,13 @@ public sealed partial class Host : IFrameDriver, IDisposable
         return state;
     }
 
-    public void RunFrame(in FrameInput input) => throw new NotImplementedException();
-
-    public void Draw(SKCanvas canvas, int width, int height, float between) => throw new NotImplementedException();
-
+    /// <summary>Ends the run: all hear that the program quits, the player's values are written, then everything goes.</summary>
     public void Dispose()
     {
         if (current != this) return;
+        World.Run(Hook.AppQuit);
+        Store.Save();
+        World.RemoveScene(keptToo: true);
         EndServices();
         current = null;
     }

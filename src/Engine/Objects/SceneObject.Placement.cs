@@ -56,8 +56,8 @@ public sealed partial class SceneObject
     /// <summary>Pitch, yaw and roll in degrees, read back in 0 to 360.</summary>
     public Vector3 LocalAngles
     {
-        get => ToAngles(localRotation);
-        set => LocalRotation = FromAngles(value);
+        get => Turn.Angles(localRotation);
+        set => LocalRotation = Turn.Euler(value);
     }
 
     public Vector3 Position
@@ -82,8 +82,8 @@ public sealed partial class SceneObject
 
     public Vector3 Angles
     {
-        get => ToAngles(Rotation);
-        set => Rotation = FromAngles(value);
+        get => Turn.Angles(Rotation);
+        set => Rotation = Turn.Euler(value);
     }
 
     /// <summary>The product of all scales up to the root.</summary>
@@ -170,29 +170,5 @@ public sealed partial class SceneObject
             worldRotation = localRotation.IsIdentity ? parent.worldRotation : parent.worldRotation * localRotation;
             worldScale = parent.worldScale * localScale;
         }
-    }
-
-    static Quaternion FromAngles(Vector3 degrees)
-    {
-        var angles = degrees * (MathF.PI / 180);
-        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
-    }
-
-    static Vector3 ToAngles(Quaternion rotation)
-    {
-        if (rotation.X == 0 && rotation.Y == 0) return new Vector3(0, 0, Degrees(2 * MathF.Atan2(rotation.Z, rotation.W)));
-        var right = Vector3.Transform(Vector3.UnitX, rotation);
-        var up = Vector3.Transform(Vector3.UnitY, rotation);
-        var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
-        float pitch = MathF.Asin(Math.Clamp(-ahead.Y, -1, 1));
-        // Looking straight up or down, yaw and roll turn about the same axis: give it all to yaw.
-        if (MathF.Abs(ahead.Y) > 0.99999f) return new Vector3(Degrees(pitch), Degrees(MathF.Atan2(-right.Z, right.X)), 0);
-        return new Vector3(Degrees(pitch), Degrees(MathF.Atan2(ahead.X, ahead.Z)), Degrees(MathF.Atan2(right.Y, up.Y)));
-    }
-
-    static float Degrees(float radians)
-    {
-        float degrees = radians * (180 / MathF.PI) % 360;
-        return degrees < 0 ? degrees + 360 : degrees;
     }
 }

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>
+/// A player's hands in a test. All goes the way of real input, and each call runs the frames it takes: when it returns,
+/// the game has seen it.
+/// </summary>
+public sealed class HostInput
+{
+    readonly Host host;
+    Vector2 position;
+
+    internal HostInput(Host host) => this.host = host;
+
+    /// <summary>Presses and releases the middle of an object or component. Fails, naming what lies in front, when it is covered.</summary>
+    public void Tap(Entity target)
+    {
+        var point = PlaceOf(target);
+        CheckReach(target, point);
+        Tap(point.X, point.Y);
+    }
+
+    public void Tap(float x, float y)
+    {
+        Press(x, y);
+        host.Run(2);
+        Release();
+    }
+
+    public void Drag(Entity from, Entity to, int frames = 6)
+    {
+        var start = PlaceOf(from);
+        CheckReach(from, start);
+        Drag(start, PlaceOf(to), frames);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, int frames = 6)
+    {
+        Press(from.X, from.Y);
+        for (int i = 1; i <= frames; i++)
+        {
+            var point = Vector2.Lerp(from, to, (float)i / frames);
+            Move(point.X, point.Y);
+        }
+        Release();
+    }
+
+    public void Press(float x, float y)
+    {
+        position = new Vector2(x, y);
+        Send(InputEvent.Move(x, y), InputEvent.Down(x, y));
+    }
+
+    public void Move(float x, float y)
+    {
+        position = new Vector2(x, y);
+        Send(InputEvent.Move(x, y));
+    }
+
+    public void Release() => Send(InputEvent.Up(position.X, position.Y));
+
+    /// <summary>About 0.1 per notch.</summary>
+    public void Wheel(float amount) => Send(new InputEvent(InputKind.Wheel) { Y = amount });
+
+    public void Key(Key key, bool control = false, bool alt = false, bool shift = false)
+    {
+        Span<(Key Key, bool Held)> modifiers = [(Glow.Key.LeftControl, control), (Glow.Key.LeftAlt, alt), (Glow.Key.LeftShift, shift)];
+        foreach (var (modifier, held) in modifiers)
+            if (held) host.Queue(InputEvent.KeyPress(modifier));
+        Send(InputEvent.KeyPress(key));
+        foreach (var (modifier, held) in modifiers)
+            if (held) host.Queue(InputEvent.KeyRelease(modifier));
+        host.Queue(InputEvent.KeyRelease(key));
+    }
+
+    public void Text(string text) => Send(new InputEvent(InputKind.Text) { Text = text });
+    public void Back() => Key(Glow.Key.Escape);
+
+    void Send(params ReadOnlySpan<InputEvent> events)
+    {
+        foreach (var change in events) host.Queue(change);
+        host.Run();
+    }
+
+    static Vector2 PlaceOf(Entity target)
+    {
+        var placed = target as SceneObject ?? (target as Component)?.Owner ?? throw new ArgumentException($"{target} has no place on the screen.");
+        var middle = placed.Get<SceneCollider>() is { } collider ? placed.ToWorld(new Vector3(collider.Offset, 0)) : placed.Position;
+        var camera = Camera.ForLayer(placed.Layer) ?? throw new InvalidOperationException($"No camera shows {placed}.");
+        var point = camera.WorldToScreen(middle);
+        return new Vector2(point.X, point.Y);
+    }
+
+    void CheckReach(Entity target, Vector2 point)
+    {
+        var wanted = target as SceneObject ?? ((Component)target).Owner;
+        // Who has no collider reads the pointer itself, as the level's board does.
+        if (host.Pointer.TargetAt(point) is not { } front) return;
+        if (front is SceneObject hit && (hit.IsBelow(wanted) || wanted.IsBelow(hit))) return;
+        throw new InvalidOperationException($"{target} cannot be reached at {point}: {front} lies in front.");
+    }
+}

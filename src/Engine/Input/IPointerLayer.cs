@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>
+/// Something that can take the pointer: immediate-mode controls first, then the interface, then the scene's colliders.
+/// Exactly one target gets a press, and it keeps the drag and the release wherever the pointer goes.
+/// </summary>
+public interface IPointerLayer
+{
+    /// <summary>The topmost target under the point (pixels from the bottom left), or null to let the pointer through.</summary>
+    object? TargetAt(Vector2 point);
+
+    /// <summary>Once per frame in which it changes; null when the pointer is over none of this layer's targets.</summary>
+    void Hover(object? target);
+    void Press(object target, PointerButton button);
+
+    /// <summary>Once per frame in which the pointer moved while its button was held.</summary>
+    void Drag(object target, PointerButton button, Vector2 delta);
+
+    /// <param name="over">What lies under the pointer now, of whatever layer: for clicks and drops.</param>
+    void Release(object target, PointerButton button, object? over);
+    void Wheel(object target, float amount);
+}

@@ -1,0 +1,182 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>One run's pointer: its readings, constant during a frame, and who gets its events.</summary>
+public sealed class PointerState
+{
+    const int ButtonCount = 3;
+
+    readonly bool[] down = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
+    readonly Grip[] grips = new Grip[ButtonCount];
+    readonly List<InputEvent> events = [];
+    readonly ScenePointer scene = new();
+    IPointerLayer? hoveredLayer;
+    object? hovered;
+    Vector2 dispatched;
+    bool wasSeen, endsTouchNext;
+
+    /// <summary>Who holds a pressed button.</summary>
+    record struct Grip(IPointerLayer? Layer, object Target);
+
+    internal PointerState() { }
+
+    public Vector2 Position { get; private set; }
+    public float Wheel { get; private set; }
+    public TouchPhase Phase { get; private set; }
+    internal bool AnyWentDown { get; private set; }
+
+    /// <summary>Immediate-mode controls; asked first.</summary>
+    public IPointerLayer? Immediate { get; set; }
+
+    /// <summary>The widgets; asked before the scene.</summary>
+    public IPointerLayer? Interface { get; set; }
+
+    public bool OverInterface => Immediate?.TargetAt(Position) != null || Interface?.TargetAt(Position) != null;
+
+    public bool IsDown(PointerButton button) => down[(int)button];
+    public bool WentDown(PointerButton button) => wentDown[(int)button];
+    public bool WentUp(PointerButton button) => wentUp[(int)button];
+
+    /// <summary>Who would get a press at this point.</summary>
+    public object? TargetAt(Vector2 point) => Find(point, out _);
+
+    internal void Read(ReadOnlySpan<InputEvent> input)
+    {
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        Wheel = 0;
+        AnyWentDown = false;
+        var before = Position;
+        events.Clear();
+        foreach (ref readonly var change in input)
+        {
+            int button = (int)change.Button;
+            switch (change.Kind)
+            {
+                case InputKind.PointerMoved:
+                    break;
+                case InputKind.ButtonDown:
+                    down[button] = wentDown[button] = AnyWentDown = true;
+                    break;
+                case InputKind.ButtonUp:
+                    down[button] = false;
+                    wentUp[button] = true;
+                    break;
+                case InputKind.Wheel:
+                    Wheel += change.Y;
+                    continue;
+                default:
+                    continue;
+            }
+            Position = new Vector2(change.X, change.Y);
+            wasSeen = true;
+            events.Add(change);
+        }
+        ReadTouch(Position != before);
+    }
+
+    void ReadTouch(bool moved)
+    {
+        const int Left = (int)PointerButton.Left;
+        if (wentDown[Left])
+        {
+            // A touch that begins and ends in one frame ends in the next.
+            Phase = TouchPhase.Began;
+            endsTouchNext = !down[Left];
+        }
+        else if (wentUp[Left] || endsTouchNext)
+        {
+            Phase = TouchPhase.Ended;
+            endsTouchNext = false;
+        }
+        else
+        {
+            Phase = !down[Left] ? TouchPhase.None : moved ? TouchPhase.Moved : TouchPhase.Resting;
+        }
+    }
+
+    internal void Dispatch()
+    {
+        if (!wasSeen) return;
+        foreach (ref readonly var change in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(events))
+        {
+            if (change.Kind == InputKind.PointerMoved) continue;
+            var point = new Vector2(change.X, change.Y);
+            Drag(point);
+            if (change.Kind == InputKind.ButtonDown) Press(point, change.Button);
+            else Release(point, change.Button);
+        }
+        Drag(Position);
+        Hover();
+        if (Wheel != 0 && Find(Position, out var layer) is { } target) Tell(layer!, Call.Wheel, target);
+    }
+
+    void Press(Vector2 point, PointerButton button)
+    {
+        if (Find(point, out var layer) is not { } target) return;
+        grips[(int)button] = new Grip(layer, target);
+        Tell(layer!, Call.Press, target, button);
+    }
+
+    void Release(Vector2 point, PointerButton button)
+    {
+        var (layer, target) = grips[(int)button];
+        grips[(int)button] = default;
+        if (layer != null) Tell(layer, Call.Release, target, button, over: Find(point, out _));
+    }
+
+    void Drag(Vector2 point)
+    {
+        var delta = point - dispatched;
+        dispatched = point;
+        if (delta == Vector2.Zero) return;
+        for (int i = 0; i < ButtonCount; i++)
+        {
+            var (layer, target) = grips[i];
+            if (layer != null) Tell(layer, Call.Drag, target, (PointerButton)i, delta);
+        }
+    }
+
+    void Hover()
+    {
+        var target = Find(Position, out var layer);
+        if (ReferenceEquals(target, hovered)) return;
+        if (hoveredLayer != null && hoveredLayer != layer) Tell(hoveredLayer, Call.Hover, null);
+        (hovered, hoveredLayer) = (target, layer);
+        if (layer != null) Tell(layer, Call.Hover, target);
+    }
+
+    object? Find(Vector2 point, out IPointerLayer? layer)
+    {
+        layer = Immediate;
+        if (layer?.TargetAt(point) is { } control) return control;
+        layer = Interface;
+        if (layer?.TargetAt(point) is { } widget) return widget;
+        layer = scene;
+        if (layer.TargetAt(point) is { } inScene) return inScene;
+        layer = null;
+        return null;
+    }
+
+    enum Call { Press, Drag, Release, Hover, Wheel }
+
+    void Tell(IPointerLayer layer, Call call, object? target, PointerButton button = default, Vector2 delta = default, object? over = null)
+    {
+        try
+        {
+            switch (call)
+            {
+                case Call.Press: layer.Press(target!, button); break;
+                case Call.Drag: layer.Drag(target!, button, delta); break;
+                case Call.Release: layer.Release(target!, button, over); break;
+                case Call.Hover: layer.Hover(target); break;
+                case Call.Wheel: layer.Wheel(target!, Wheel); break;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+
+namespace Engine.Tests.Objects;
+
+public class RoutineTests
+{
+    Host host;
+    Acting actor;
+    readonly List<string> lines = [];
+
+    [SetUp] public void Start()
+    {
+        host = Host.Headless();
+        actor = new SceneObject("actor").Add<Acting>();
+        host.Run();
+        lines.Clear();
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    IEnumerator Steps(string name, params object?[] waits)
+    {
+        lines.Add(name + 0);
+        for (int i = 0; i < waits.Length; i++)
+        {
+            yield return waits[i];
+            lines.Add(name + (i + 1));
+        }
+    }
+
+    string Read()
+    {
+        string text = string.Join(" ", lines);
+        lines.Clear();
+        return text;
+    }
+
+    [Test]
+    public void The_first_part_runs_inside_the_call()
+    {
+        actor.StartRoutine(Steps("a", null, null));
+        Assert.That(Read(), Is.EqualTo("a0"));
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("a1"));
+        host.Run(2);
+        Assert.That(Read(), Is.EqualTo("a2"));
+    }
+
+    IEnumerator After(Wait wait)
+    {
+        yield return wait;
+        lines.Add("done");
+    }
+
+    // The frame in which each wait ends, counted from the one that began it.
+    [TestCase(0.0, 1)] [TestCase(0.5, 30)] [TestCase(0.1, 6)] [TestCase(0.101, 7)]
+    public void A_time_wait_ends_in_the_first_frame_that_reaches_it(double seconds, int frames)
+    {
+        actor.StartRoutine(After(Wait.For(seconds)));
+        host.Run(frames - 1);
+        Assert.That(lines, Is.Empty);
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("done"));
+    }
+
+    [Test]
+    public void Waiting_for_a_routine_goes_on_in_the_frame_of_its_end()
+    {
+        var first = actor.StartRoutine(Steps("a", [null]));
+        actor.StartRoutine(Steps("b", first, first));
+        var later = new SceneObject().Add<Acting>();
+        var endless = later.StartRoutine(Steps("c", null, null, null, null, null, null));
+        actor.StartRoutine(Steps("d", endless));
+        Read();
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("a1 b1 b2 c1"));
+        actor.LateFrame = () => later.StopRoutine(endless);
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("c2 d1"), "stopped after the routines had their turn");
+    }
+
+    [Test]
+    public void Routines_end_with_their_object_and_stay_ended()
+    {
+        host.Log.AllowError("is not active");
+        var handle = actor.StartRoutine(Steps("a", null, null));
+        actor.CallLater(() => lines.Add("call"), 0);
+        actor.Enabled = false;
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("a0 call a1"), "switching off the component alone ends nothing");
+        actor.CallLater(() => lines.Add("call"), 0);
+        actor.Owner.Active = false;
+        Assert.That(handle.IsRunning, Is.False);
+        actor.StartRoutine(Steps("b", [null]));
+        actor.Owner.Active = true;
+        host.Run(3);
+        Assert.That(Read(), Is.Empty);
+        actor.StartRoutine(Steps("c", [null]));
+        handle.Stop();
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("c0 c1"), "an old handle stops no stranger in its slot");
+    }
+
+    IEnumerator SelfStoppingRoutine()
+    {
+        yield return null;
+        actor.StopRoutine(nameof(SelfStoppingRoutine));
+        lines.Add("goes on");
+        yield return null;
+        lines.Add("never");
+    }
+
+    [Test]
+    public void A_routine_that_stops_itself_by_name_runs_to_its_next_wait()
+    {
+        actor.StartRoutine(SelfStoppingRoutine());
+        host.Run(3);
+        Assert.That(Read(), Is.EqualTo("goes on"));
+    }
+
+    [Test]
+    public void Scaled_time_stands_still_and_runs_ten_frames_a_step()
+    {
+        int frames = 0;
+        double longest = 0, real = Clock.Real, scaled = Clock.Scaled;
+        actor.Frame = () =>
+        {
+            frames++;
+            longest = Math.Max(longest, Clock.ScaledDelta);
+        };
+        Clock.Scale = 10;
+        host.Run(6);
+        Assert.That((frames, longest), Is.EqualTo((60, ClockState.Step)));
+        Assert.That(Clock.Real - real, Is.EqualTo(0.1).Within(1e-9));
+        Assert.That(Clock.Scaled - scaled, Is.EqualTo(1).Within(1e-9));
+        Clock.Scale = 0;
+        actor.StartRoutine(After(Wait.For(0.01)));
+        host.Run(60);
+        Assert.That(lines, Is.Empty);
+        Assert.That(frames, Is.EqualTo(120), "frame hooks go on");
+    }
+
+    [Test]
+    public void Delayed_calls_come_in_order_of_their_time_and_can_be_cancelled()
+    {
+        void Never() => lines.Add("never");
+        actor.CallLater(() => lines.Add("second"), 0.05f);
+        actor.CallLater(() => lines.Add("first"), 0.02f);
+        actor.CallLater(Never, 0.01f);
+        actor.CallLater(Never, 0.03f);
+        actor.CancelCalls(Never);
+        host.Run(10);
+        Assert.That(Read(), Is.EqualTo("first second"));
+    }
+}
