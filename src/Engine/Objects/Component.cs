@@ -13,7 +13,7 @@ public abstract class Component : Entity
     SceneObject? owner;
     bool enabled = true;
 
-    internal ComponentKind Kind => kind ??= ComponentKind.Of(GetType());
+    internal ComponentKind ComponentKind => kind ??= ComponentKind.Of(GetType());
 
     /// <summary>The record that the constructor took.</summary>
     internal object? Info;

@@ -22,7 +22,7 @@ public sealed class CopyMap
             foreach (var original in components)
             {
                 var copy = (Component)original.Twin!;
-                original.Kind.Copier.Copy(original, copy, this);
+                original.ComponentKind.Copier.Copy(original, copy, this);
                 copy.AfterCopy(original);
             }
             twin = wanted.Twin!;
@@ -47,7 +47,7 @@ public sealed class CopyMap
         {
             foreach (var part in parts)
             {
-                var component = part.Kind.Make(part.Kind.FindInfo(part));
+                var component = part.ComponentKind.Make(part.ComponentKind.FindInfo(part));
                 component.Enabled = part.Enabled;
                 copy.Attach(component);
                 part.Twin = component;

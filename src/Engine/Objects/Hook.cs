@@ -18,7 +18,7 @@ static class Hooks
     /// <param name="flag">What the hook is told: paused, focused, or whether the pointer is still over the object.</param>
     public static void Call(Component component, Hook hook, bool flag = false)
     {
-        if (!component.Kind.Has(hook)) return;
+        if (!component.ComponentKind.Has(hook)) return;
         try
         {
             switch (hook)

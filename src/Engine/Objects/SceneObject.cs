@@ -168,7 +168,7 @@ public sealed partial class SceneObject : Entity
     public T Add<T>(T component) where T : Component
     {
         CheckAlive();
-        foreach (var need in component.Kind.Needs)
+        foreach (var need in component.ComponentKind.Needs)
             if (!HasKind(need)) Add(need);
         Attach(component);
         World?.Enter(component);

@@ -109,7 +109,7 @@ public sealed partial class World
 
     void Register(Component component, List<Component> entering)
     {
-        var kind = component.Kind;
+        var kind = component.ComponentKind;
         component.Rank = ((long)kind.Order << 40) + ++lastAge;
         component.IsEntering = true;
         if (members.Length <= kind.Index) Array.Resize(ref members, Math.Max(kind.Index + 1, members.Length * 2));
@@ -122,7 +122,7 @@ public sealed partial class World
     void Unregister(Component component)
     {
         if (component.KindSlot < 0) return;
-        var same = members[component.Kind.Index]!;
+        var same = members[component.ComponentKind.Index]!;
         var last = same[^1];
         same[component.KindSlot] = last;
         last.KindSlot = component.KindSlot;
@@ -169,10 +169,10 @@ public sealed partial class World
     {
         if (component.IsOn || !component.WasCreated || component.IsLeaving || !component.ActiveAndEnabled) return;
         component.IsOn = true;
-        foreach (var roster in RostersOf(component.Kind))
+        foreach (var roster in RostersOf(component.ComponentKind))
             if (component.WasStarted || !roster.NeedsStart) roster.Join(component);
         Hooks.Call(component, Hook.Enabled);
-        if (component.WasStarted || component.WaitsForStart || !component.Kind.HasStart) return;
+        if (component.WasStarted || component.WaitsForStart || !component.ComponentKind.HasStart) return;
         component.WaitsForStart = true;
         waitingForStart.Add(component);
     }
@@ -181,7 +181,7 @@ public sealed partial class World
     {
         if (!component.IsOn) return;
         component.IsOn = false;
-        foreach (var roster in RostersOf(component.Kind)) roster.HasLeavers = true;
+        foreach (var roster in RostersOf(component.ComponentKind)) roster.HasLeavers = true;
         Hooks.Call(component, Hook.Disabled);
     }
 
@@ -199,7 +199,7 @@ public sealed partial class World
                 component.WasStarted = true;
                 Hooks.Call(component, Hook.SceneStart);
                 if (!component.IsOn) continue;
-                foreach (var roster in RostersOf(component.Kind)) roster.Join(component);
+                foreach (var roster in RostersOf(component.ComponentKind)) roster.Join(component);
             }
             starting.Clear();
         }
