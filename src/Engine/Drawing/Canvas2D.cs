@@ -104,7 +104,7 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>The sprite stretched over a local rectangle.</summary>
-    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) => Quad(sprite.Texture, area, sprite.Area, color, blend);
+    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) => Quad(sprite.Texture, sprite.Shown(area), sprite.Area, color, blend);
 
     /// <summary>The sprite with its borders kept at <paramref name="borderScale"/> times their size.</summary>
     public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal)

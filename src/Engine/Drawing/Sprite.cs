@@ -20,16 +20,32 @@ public sealed class Sprite
     /// <summary>What keeps its size when the sprite is stretched: left, bottom, right, top, measured like <see cref="Size"/>.</summary>
     public Vector4 Border { get; init; }
 
+    /// <summary>
+    /// An empty border of the picture that the area leaves out: left, bottom, right, top, measured like <see cref="Size"/>.
+    /// Sprites with one are never sliced or tiled.
+    /// </summary>
+    public Vector4 Inset { get; init; }
+
     public float PixelsPerUnit { get; init; } = 100;
 
     /// <summary>Corners in world units round the pivot; the four corners of the area when content gives none.</summary>
     public IReadOnlyList<Vector2> Outline { get => outline ??= Corners(); init => outline = value; }
     IReadOnlyList<Vector2>? outline;
 
-    public Vector2 WorldSize => Area.Size / PixelsPerUnit;
+    public Vector2 WorldSize => Inset == default
+        ? Area.Size / PixelsPerUnit
+        : Area.Size / PixelsPerUnit * Size / (Size - new Vector2(Inset.X + Inset.Z, Inset.Y + Inset.W));
 
-    /// <summary>The rectangle in world units round the pivot.</summary>
-    public Rect LocalRect => new(-Pivot.X * WorldSize.X, -Pivot.Y * WorldSize.Y, WorldSize.X, WorldSize.Y);
+    /// <summary>Where the area lies round the pivot, in world units.</summary>
+    public Rect LocalRect => Shown(new(-Pivot.X * WorldSize.X, -Pivot.Y * WorldSize.Y, WorldSize.X, WorldSize.Y));
+
+    /// <summary>The part that the area fills when the whole sprite takes this rectangle.</summary>
+    public Rect Shown(in Rect whole)
+    {
+        if (Inset == default) return whole;
+        float x = whole.Width / Size.X, y = whole.Height / Size.Y;
+        return new(whole.X + Inset.X * x, whole.Y + Inset.Y * y, whole.Width - (Inset.X + Inset.Z) * x, whole.Height - (Inset.Y + Inset.W) * y);
+    }
 
     /// <summary>The whole picture: pivot in the centre, one world unit for its longer side.</summary>
     public static Sprite FromTexture(Texture texture, string name = "") => new()

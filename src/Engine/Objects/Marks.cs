@@ -44,3 +44,7 @@ public sealed class TextKeyAttribute : Attribute;
 /// <summary>The text names a sound or a music track.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SoundRefAttribute : Attribute;
+
+/// <summary>The text names a template.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class TemplateRefAttribute : Attribute;

@@ -1,0 +1,214 @@
+using SkiaSharp;
+
+namespace Glow;
+
+/// <summary>
+/// The built content: atlases and their sprites, fonts, templates, scenes and plain files, each read on first use.
+/// "icon-ruby" is a sprite, "scenery/level-marsh" one of a certain atlas, "ui/Button" a template, "Localization" a text file.
+/// </summary>
+public sealed class ContentFolder : IAssetSource, IContentIndex
+{
+    readonly string folder, texts;
+    readonly ContentTypes types;
+    readonly Dictionary<string, Atlas> atlases = new(StringComparer.Ordinal);
+    readonly Dictionary<string, Page[]> pages = new(StringComparer.Ordinal);
+    readonly Dictionary<string, ContentNode?> files = new(StringComparer.Ordinal);
+    readonly Dictionary<string, TreePlan> plans = new(StringComparer.Ordinal);
+    readonly Dictionary<string, SceneObject> unfinished = [];
+    HashSet<string>? textKeys;
+
+    /// <param name="folder">Where the build has put it.</param>
+    /// <param name="types">The classes that templates may name.</param>
+    /// <param name="sources">Where templates, scenes and texts lie, when not beside the rest.</param>
+    public ContentFolder(string folder, ContentTypes types, string? sources = null)
+    {
+        (this.folder, this.types, texts) = (folder, types, sources ?? folder);
+        string place = Path.Combine(folder, "atlases");
+        if (Directory.Exists(place))
+            foreach (string file in Directory.GetFiles(place, "*.atlas").Order(StringComparer.Ordinal))
+                Add(AtlasFile.Read(file));
+    }
+
+    /// <summary>Beside the program when the game is installed, else where the build leaves it.</summary>
+    public static string Find()
+    {
+        string beside = Path.Combine(AppContext.BaseDirectory, "content");
+        if (Directory.Exists(beside))
+            return beside;
+        for (string? above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
+            if (Path.Combine(above, "artifacts", "content") is var built && Directory.Exists(built))
+                return built;
+        throw new DirectoryNotFoundException($"No content beside {AppContext.BaseDirectory} and none in artifacts/content above it: build the game's project.");
+    }
+
+    public IReadOnlyCollection<Atlas> Atlases => atlases.Values;
+
+    /// <summary>Starts to read pictures on workers: all of an atlas, or the page of one sprite. The first drawing then need not wait.</summary>
+    public void Preload(string name)
+    {
+        if (pages.TryGetValue(name, out Page[]? all))
+            foreach (Page page in all)
+                page.Preload();
+        else if (Sprite(name) is { } sprite)
+            pages.Values.SelectMany(some => some).First(page => page.Texture == sprite.Texture).Preload();
+    }
+
+    public object? Load(string path, Type kind)
+    {
+        if (kind == typeof(Atlas))
+            return atlases.GetValueOrDefault(path);
+        if (kind == typeof(Sprite))
+            return Sprite(path);
+        if (kind == typeof(Texture))
+            return Sprite(path) is { } sprite && sprite.Area.Size == new System.Numerics.Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
+        if (kind == typeof(Font))
+            return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
+        if (kind == typeof(byte[]))
+            return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
+        if (TemplateFile(path) is not { } template)
+            return null;
+        if (kind == typeof(SceneObject))
+            return unfinished.GetValueOrDefault(path) ?? Template(path, template);
+        return IsTree(template) ? null : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
+    }
+
+    /// <summary>Names of the scenes under scenes/, in order.</summary>
+    public IEnumerable<string> Scenes =>
+        Directory.Exists(Path.Combine(texts, "scenes")) ? Directory.GetFiles(Path.Combine(texts, "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
+
+    /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
+    public void BuildScene(string name) => Plan(Path.Combine("scenes", name)).Build();
+
+    SceneObject Template(string path, ContentNode root)
+    {
+        TreePlan plan = Plan(Path.Combine("templates", path));
+        // Templates may refer to each other in a circle: the second one gets the first as far as it stands.
+        try
+        {
+            return plan.Build(made => unfinished[path] = made);
+        }
+        finally
+        {
+            unfinished.Remove(path);
+        }
+    }
+
+    TreePlan Plan(string path)
+    {
+        if (plans.TryGetValue(path, out TreePlan? plan))
+            return plan;
+        return plans[path] = ContentException.Guard(fault => Read(path, fault) is { } root ? new TreeReader(types, this, fault).Read(root) : null)
+            ?? throw new FileNotFoundException($"No objects in {path}.xml.");
+    }
+
+    ContentNode? Read(string path, ContentFault fault)
+    {
+        if (files.TryGetValue(path, out ContentNode? node))
+            return node;
+        string file = Path.Combine(texts, path + ".xml");
+        return files[path] = File.Exists(file) ? ContentNode.Read(file, fault) : null;
+    }
+
+    ContentNode? TemplateFile(string path) => ContentException.Guard(fault => ((IContentIndex)this).Template(path, fault));
+
+    static bool IsTree(ContentNode root) => root.Name is "object" or "use";
+
+    ContentNode? IContentIndex.Template(string path, ContentFault fault) => Read(Path.Combine("templates", path), fault);
+
+    bool IContentIndex.HasAsset(string path, Type kind)
+    {
+        if (kind == typeof(Atlas))
+            return atlases.ContainsKey(path);
+        if (kind == typeof(Sprite) || kind == typeof(Texture))
+            return Sprite(path) != null;
+        if (kind == typeof(Font))
+            return File.Exists(FontFile(path));
+        if (kind == typeof(AudioClip))
+            return File.Exists(Path.Combine(folder, path + ".wav"));
+        if (kind == typeof(byte[]))
+            return PlainFile(path) != null;
+        return ((IContentIndex)this).Template(path, (_, _, _) => { }) is { } root && types.Find(root.Name)?.IsAssignableTo(kind) == true;
+    }
+
+    bool IContentIndex.HasSound(string name) =>
+        File.Exists(Path.Combine(folder, name + ".wav")) || File.Exists(Path.Combine(folder, "sounds", name + ".wav")) || File.Exists(Path.Combine(folder, "music", name + ".wav"));
+
+    bool IContentIndex.HasText(string key)
+    {
+        if (textKeys == null)
+        {
+            textKeys = new HashSet<string>(StringComparer.Ordinal);
+            string place = Path.Combine(texts, "texts");
+            foreach (string table in Directory.Exists(place) ? Directory.GetFiles(place, "*.csv") : [])
+                textKeys.UnionWith(TextTable.Keys(File.ReadAllText(table)));
+        }
+        return textKeys.Contains(key);
+    }
+
+    Sprite? Sprite(string name)
+    {
+        if (name.IndexOf('/') is var slash and > 0 && atlases.TryGetValue(name[..slash], out Atlas? atlas))
+            return atlas.Get(name[(slash + 1)..]);
+        foreach (Atlas candidate in atlases.Values)
+            if (candidate.Get(name) is { } sprite)
+                return sprite;
+        return null;
+    }
+
+    string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
+
+    string? PlainFile(string path)
+    {
+        foreach (string place in (ReadOnlySpan<string>)["", "texts", "levels"])
+        {
+            string name = Path.Combine(texts, place, path), parent = Path.GetDirectoryName(name)!;
+            if (File.Exists(name))
+                return name;
+            if (Directory.Exists(parent) && Directory.EnumerateFiles(parent, Path.GetFileName(name) + ".*").FirstOrDefault() is { } file)
+                return file;
+        }
+        return null;
+    }
+
+    void Add(AtlasFile file)
+    {
+        Page[] own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
+        var atlas = atlases[file.Name] = new Atlas(file.Name);
+        foreach (AtlasPicture picture in file.Pictures)
+            atlas.Add(new Sprite
+            {
+                Name = picture.Name,
+                Texture = own[picture.Page].Texture,
+                Area = new Rect(picture.Area.Left, picture.Area.Top, picture.Area.Width, picture.Area.Height),
+                Size = picture.Size,
+                Pivot = picture.Pivot,
+                Border = picture.Border,
+                Inset = picture.Inset,
+                PixelsPerUnit = picture.PixelsPerUnit,
+            });
+    }
+
+    /// <summary>A page's texture, and its pixels when a worker has fetched them early.</summary>
+    sealed class Page
+    {
+        readonly AtlasPage file;
+        Task<SKImage>? early;
+
+        public Page(AtlasPage file)
+        {
+            this.file = file;
+            Texture = new Texture(file.Width, file.Height, Take) { Name = Path.GetFileNameWithoutExtension(file.Path) };
+        }
+
+        public Texture Texture { get; }
+
+        public void Preload() => early ??= Task.Run(file.Load);
+
+        SKImage Take()
+        {
+            SKImage image = early?.GetAwaiter().GetResult() ?? file.Load();
+            early = null;
+            return image;
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Glow;
+
+/// <summary>The classes that content names, of the engine and of the game.</summary>
+public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] game)
+{
+    readonly Dictionary<string, Type?> known = new(StringComparer.Ordinal);
+
+    public Type? Find(string name)
+    {
+        if (known.TryGetValue(name, out Type? type))
+            return type;
+        type = typeof(ContentTypes).Assembly.GetType($"{nameof(Glow)}.{name}");
+        foreach (var (assembly, space) in game)
+            type = assembly.GetType($"{space}.{name}") ?? type;
+        return known[name] = type;
+    }
+
+    /// <summary>Names of subclasses that look like the wrong one.</summary>
+    public string Similar(string name, Type parent)
+    {
+        var names = game.Select(part => part.Assembly).Append(typeof(ContentTypes).Assembly).SelectMany(assembly => assembly.GetTypes())
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(parent)).Select(type => type.Name);
+        return Similar(name, names);
+    }
+
+    public static string Similar(string name, IEnumerable<string> names)
+    {
+        string[] close = names.Distinct().Select(candidate => (candidate, Distance: Distance(name, candidate)))
+            .Where(pair => pair.Distance <= 1 + name.Length / 3).OrderBy(pair => pair.Distance).Take(3).Select(pair => pair.candidate).ToArray();
+        return close.Length == 0 ? "" : $", did you mean {string.Join(" or ", close)}?";
+    }
+
+    // How many letters must change to make one word of the other.
+    static int Distance(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int corner = row[0];
+            row[0] = i;
+            for (int j = 1; j <= b.Length; j++)
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}
+
+/// <summary>What content can set on an object of one class: stored fields, and properties that anyone may set.</summary>
+sealed class ContentMember
+{
+    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    static readonly Dictionary<Type, Dictionary<string, ContentMember>> all = [];
+
+    readonly MemberInfo member;
+
+    ContentMember(FieldInfo field) => (member, Type, Marks) = (field, field.FieldType, field);
+    ContentMember(PropertyInfo property, MemberInfo marks) => (member, Type, Marks) = (property, property.PropertyType, marks);
+
+    public Type Type { get; }
+    /// <summary>Carries the attributes that tell what a text names.</summary>
+    public MemberInfo Marks { get; }
+    public bool IsRequired => member.IsDefined(typeof(RequiredMemberAttribute));
+
+    public object? Get(object owner) =>
+        member is FieldInfo stored ? stored.GetValue(owner) : member is PropertyInfo { CanRead: true } property ? property.GetValue(owner) : null;
+
+    public void Set(object owner, object? value)
+    {
+        if (member is FieldInfo stored)
+            stored.SetValue(owner, value);
+        else if (member is PropertyInfo { CanWrite: true } property)
+            property.SetValue(owner, value);
+    }
+
+    public static Dictionary<string, ContentMember> Of(Type type)
+    {
+        lock (all)
+        {
+            if (all.TryGetValue(type, out var members))
+                return members;
+            members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
+            for (Type? part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object); part = part.BaseType)
+                AddOwn(part, members);
+            return all[type] = members;
+        }
+    }
+
+    static void AddOwn(Type type, Dictionary<string, ContentMember> members)
+    {
+        var hidden = new Dictionary<string, FieldInfo>(StringComparer.OrdinalIgnoreCase);
+        foreach (FieldInfo field in type.GetFields(own))
+        {
+            if (field.IsPublic && !field.IsDefined(typeof(NotStoredAttribute)))
+                members.TryAdd(field.Name, new ContentMember(field));
+            else if (field.IsDefined(typeof(StoredAttribute)))
+                hidden[field.Name] = field;
+        }
+        foreach (PropertyInfo property in type.GetProperties(own))
+        {
+            // A record that cannot be replaced can still be filled.
+            bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && property.PropertyType.IsDefined(typeof(DataAttribute));
+            if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute)))
+                continue;
+            // The field behind a property carries the marks.
+            members.TryAdd(property.Name, new ContentMember(property, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
+            hidden.Remove(property.Name);
+        }
+        foreach (FieldInfo field in hidden.Values)
+            members.TryAdd(field.Name, new ContentMember(field));
+    }
+}

@@ -1,0 +1,50 @@
+namespace Glow;
+
+/// <summary>Text tables as the content check sees them: rows of cells between commas, the key first.</summary>
+public static class TextTable
+{
+    public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Cells[0]).Where(key => key != "");
+
+    /// <summary>A cell in double quotes may hold commas, doubled quotes and line ends.</summary>
+    public static IEnumerable<(int Line, List<string> Cells)> Rows(string table)
+    {
+        var cells = new List<string>();
+        var cell = new System.Text.StringBuilder();
+        bool isQuoted = false;
+        int line = 1, rowLine = 1;
+        for (int i = 0; i <= table.Length; i++)
+        {
+            char letter = i < table.Length ? table[i] : '\n';
+            if (isQuoted && i < table.Length)
+            {
+                if (letter != '"')
+                    cell.Append(letter);
+                else if (i + 1 < table.Length && table[i + 1] == '"')
+                    cell.Append(table[++i]);
+                else
+                    isQuoted = false;
+            }
+            else if (letter == '"')
+            {
+                isQuoted = true;
+                cell.Clear();
+            }
+            else if (letter is ',' or '\n')
+            {
+                cells.Add(cell.ToString());
+                cell.Clear();
+                if (letter == '\n')
+                {
+                    if (cells.Count > 1 || cells[0] != "")
+                        yield return (rowLine, cells);
+                    cells = [];
+                    rowLine = line + 1;
+                }
+            }
+            else if (letter != '\r')
+                cell.Append(letter);
+            if (letter == '\n')
+                line++;
+        }
+    }
+}

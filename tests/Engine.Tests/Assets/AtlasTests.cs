@@ -1,0 +1,45 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests.Assets;
+
+public class AtlasTests
+{
+    [Test]
+    public void An_atlas_comes_back_from_its_files_as_it_was_written()
+    {
+        string folder = Directory.CreateTempSubdirectory("atlas").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "atlases"));
+        // Higher than a band, so that pages of several bands are tried.
+        using var pixels = new SKBitmap(new SKImageInfo(40, 300, SKColorType.Rgba8888, SKAlphaType.Premul));
+        pixels.Erase(SKColors.Transparent);
+        pixels.SetPixel(3, 290, SKColors.Red);
+        using (FileStream page = File.Create(Path.Combine(folder, "atlases/test.page")))
+            AtlasPage.Write(page, pixels);
+        var written = new AtlasFile
+        {
+            Name = "test",
+            Pages = [new AtlasPage("test.page", 40, 300)],
+            Pictures =
+            [
+                new AtlasPicture
+                {
+                    Name = "face", Page = 0, Area = SKRectI.Create(0, 280, 20, 20), Size = new Vector2(20, 40), Pivot = new Vector2(0.5f, 0),
+                    Border = new Vector4(1, 2, 3, 4), Inset = new Vector4(4, 10, 6, 20), PixelsPerUnit = 10,
+                },
+            ],
+        };
+        using (FileStream index = File.Create(Path.Combine(folder, "atlases/test.atlas")))
+            written.Write(index);
+
+        var content = new ContentFolder(folder, new ContentTypes());
+        var sprite = (Sprite)content.Load("face", typeof(Sprite))!;
+        Assert.That(content.Load("test/face", typeof(Sprite)), Is.SameAs(sprite));
+        Assert.That(content.Load("Face", typeof(Sprite)), Is.Null);
+        Assert.That((sprite.Area, sprite.Size, sprite.Border), Is.EqualTo((new Rect(0, 280, 20, 20), new Vector2(20, 40), new Vector4(1, 2, 3, 4))));
+        Assert.That(sprite.Texture.GetPixel(3, 9), Is.EqualTo(new Color(1, 0, 0)));
+        // 10 x 10 of its 20 x 40 units are kept, in 20 x 20 pixels: 4 x 8 units of the world in all.
+        Assert.That((sprite.WorldSize, sprite.LocalRect), Is.EqualTo((new Vector2(4, 8), new Rect(-1.2f, 2, 2, 2))));
+        Directory.Delete(folder, recursive: true);
+    }
+}
