@@ -15,16 +15,18 @@ sealed class MotionLoop
     public void Add(Animator animator) => animators.Add(animator);
     public void Add(ClipPlayer player) => players.Add(player);
 
-    public void Step()
+    public MotionLoop()
     {
-        StepAll(tweens, static tween => tween.Step());
-        StepAll(valueTweens, static tween => tween.Step());
-        StepAll(animators, static animator => animator.Step());
-        StepAll(players, static player => player.Step());
+        var steps = Host.Current.Steps;
+        steps.Add(FrameStep.Tweens, () => StepAll(tweens, static tween => tween.Step()));
+        steps.Add(FrameStep.Tweens, () => StepAll(valueTweens, static tween => tween.Step()));
+        steps.Add(FrameStep.Animators, () => StepAll(animators, static animator => animator.Step()));
+        steps.Add(FrameStep.Clips, () => StepAll(players, static player => player.Step()));
+        steps.Add(FrameStep.Layout, HoldStarts);
     }
 
     /// <summary>Before layout and drawing, so that nothing flashes at its end value first.</summary>
-    public void HoldStarts()
+    void HoldStarts()
     {
         for (int i = 0; i < tweens.Count; i++) tweens[i].HoldStart();
     }

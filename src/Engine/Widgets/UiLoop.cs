@@ -14,7 +14,7 @@ sealed class UiLoop
 
     public UiLoop()
     {
-        // Its start values come before layout.
+        // Start values of tweens are shown before layout, so their loop must enter first.
         _ = MotionLoop.Current;
         Host.Current.Steps.Add(FrameStep.Layout, Layout);
         Pointer = new WidgetPointer(this);
@@ -82,7 +82,6 @@ sealed class UiLoop
 
     public void Layout()
     {
-        MotionLoop.Current.HoldStarts();
         pass++;
         CheckTree();
         for (int i = 0; i < roots.Count; i++) roots[i].Fit();
@@ -100,7 +99,7 @@ sealed class UiLoop
 
     void CheckTree()
     {
-        int now = Clock.Frame;
+        int now = Host.Current.World.TreeVersion;
         if (now == seenTree) return;
         seenTree = now;
         structureChanged = true;

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Engine.Tests.Widgets;
+
+public class PressTests
+{
+    Interface ui;
+    readonly List<string> clicks = [];
+
+    [SetUp] public void Start()
+    {
+        clicks.Clear();
+        ui = new Interface();
+    }
+
+    [TearDown] public void End() => ui.Dispose();
+
+    string TapMiddle()
+    {
+        clicks.Clear();
+        ui.Host.Input.Tap(360, 640);
+        return string.Join(" ", clicks);
+    }
+
+    [Test]
+    public void The_topmost_panel_and_then_the_topmost_widget_gets_the_press()
+    {
+        var low = ui.Panel(500);
+        var high = ui.Panel(790);
+        var above = ui.Button("above", high.Owner, depth: 1, clicks: clicks);
+        ui.Button("below", low.Owner, depth: 900, clicks: clicks);
+        var front = ui.Button("front", high.Owner, depth: 2, clicks: clicks);
+        Assert.That(TapMiddle(), Is.EqualTo("front"));
+
+        front.IsEnabled = false;
+        Assert.That(TapMiddle(), Is.EqualTo("above"), "a disabled button lets presses through");
+        above.Owner.Active = false;
+        Assert.That(TapMiddle(), Is.EqualTo("below"));
+
+        // A popup's blocker also covers the popup's inner panels, but not the next popup.
+        var inner = ui.Panel(540, low.Owner);
+        ui.Button("inner", inner.Owner, clicks: clicks);
+        ui.Button("blocker", low.Owner, depth: 50000, clicks: clicks);
+        Assert.That(TapMiddle(), Is.EqualTo("blocker"));
+        above.Owner.Active = true;
+        Assert.That(TapMiddle(), Is.EqualTo("above"));
+    }
+
+    [Test]
+    public void A_press_that_leaves_the_button_is_no_click_and_one_that_returns_is()
+    {
+        var button = ui.Button("button", ui.Panel(1).Owner, clicks: clicks);
+        ui.Host.Input.Press(360, 640);
+        Assert.That(button.State, Is.EqualTo(ButtonState.Pressed));
+        ui.Host.Input.Move(600, 640);
+        ui.Host.Input.Release();
+        Assert.That((clicks.Count, button.State), Is.EqualTo((0, ButtonState.Normal)));
+        ui.Host.Input.Drag(new Vector2(360, 640), new(330, 620));
+        Assert.That(clicks, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void A_press_in_a_scroll_view_becomes_a_scroll_after_ten_pixels()
+    {
+        var view = ui.Panel(1).Owner.Add<ScrollView>();
+        (view.Panel.Clipping, view.Panel.ClipSize) = (Clipping.Cut, new(300, 300));
+        for (int i = 0; i < 10; i++) ui.Button("item" + i, view.Owner, y: 100 - 100 * i, clicks: clicks);
+        ui.Host.Run();
+
+        ui.Host.Input.Drag(new Vector2(360, 640), new(360, 648));
+        Assert.That(string.Join(" ", clicks), Is.EqualTo("item1"));
+        ui.Host.Input.Drag(new Vector2(360, 640), new(400, 650));
+        Assert.That(clicks, Has.Count.EqualTo(2), "a sideways wipe does not scroll an upright list");
+        ui.Host.Input.Drag(new Vector2(360, 640), new(360, 760));
+        Assert.That(clicks, Has.Count.EqualTo(2));
+        Assert.That(view.Owner.LocalPosition.Y, Is.GreaterThan(100));
+
+        view.NormalizedPosition = new(0, 1);
+        clicks.Clear();
+        ui.Host.Run();
+        ui.Host.Input.Tap(360, 540);
+        Assert.That(string.Join(" ", clicks), Is.EqualTo("item9"));
+        ui.Host.Input.Tap(360, 900);
+        Assert.That(clicks, Has.Count.EqualTo(1), "what the region cuts off takes no press");
+
+        ui.Host.Input.Drag(new Vector2(360, 700), new(360, 300));
+        ui.Host.Run(120);
+        Assert.That(view.NormalizedPosition.Y, Is.InRange(0, 0.999f));
+        view.CenterOn(view.Owner.Child("item0")!, instantly: true);
+        Assert.That(view.NormalizedPosition.Y, Is.EqualTo(0).Within(0.001f), "centring respects the ends");
+    }
+
+    sealed class Dragged : Component, IDragListener
+    {
+        [NotStored] public Vector2 Way;
+        public void OnDrag(Vector2 delta) => Way += delta;
+    }
+
+    sealed class Target : Component, IDropListener
+    {
+        [NotStored] public SceneObject? Got;
+        public void OnDrop(SceneObject dropped) => Got = dropped;
+    }
+
+    [Test]
+    public void A_dragged_object_is_dropped_on_what_lies_below()
+    {
+        var panel = ui.Panel(1);
+        var thing = ui.Button("thing", panel.Owner).Owner.Add<Dragged>();
+        var bag = ui.Button("bag", panel.Owner, x: 200).Owner.Add<Target>();
+        ui.Host.Input.Drag(thing, bag);
+        Assert.That(thing.Way.X, Is.EqualTo(200).Within(0.5f));
+        Assert.That(bag.Got == thing.Owner);
+    }
+}
