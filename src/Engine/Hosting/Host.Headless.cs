@@ -25,7 +25,7 @@ public sealed partial class Host
 
     public HostInput Input => input ??= new HostInput(this);
 
-    /// <summary>Runs so many steps of 1/60 s.</summary>
+    /// <summary>Runs so many steps of 1/60 s. Fails on error lines that <see cref="LogBook.AllowError"/> doesn't name.</summary>
     public void Run(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
@@ -34,6 +34,8 @@ public sealed partial class Host
             queued.Clear();
             utc = utc.AddSeconds(ClockState.Step);
             RunFrame(new FrameInput { Events = events, Screen = Memory.Screen, UtcNow = utc, RealDelta = ClockState.Step });
+            if (Log.UnexpectedErrors is [var error, ..])
+                throw new InvalidOperationException($"The run logged an error: {error}\n{error.Stack}");
         }
     }
 

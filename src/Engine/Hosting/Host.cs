@@ -28,6 +28,7 @@ public sealed partial class Host : IDisposable
         Keys = new KeyState();
         Assets = new AssetStore();
         Steps.Add(FrameStep.Transfers, RunServices);
+        Stage.Loaded += (_, _) => Store.Save();
     }
 
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");

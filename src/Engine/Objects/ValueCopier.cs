@@ -45,7 +45,7 @@ abstract class ValueCopier
             if (kind == typeof(Dictionary<,>) || kind == typeof(OrderedDictionary<,>)) return Generic(typeof(OfMap<,,>), [type, .. arguments]);
         }
         if (type.IsValueType) return HoldsReferences(type) ? new OfRecord(type) : shared;
-        if (type.IsDefined(typeof(DataAttribute), true)) return new OfRecord(type);
+        if (type.IsDefined(typeof(DataAttribute), true) || type.IsAssignableTo(typeof(IRecord))) return new OfRecord(type);
         return IsAsset(type) ? shared : nothing;
     }
 

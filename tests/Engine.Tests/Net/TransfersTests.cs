@@ -1,7 +1,7 @@
 using System.Net;
 using System.Text;
 
-namespace Engine.Tests.Net;
+namespace Engine.Tests;
 
 public class TransfersTests
 {
