@@ -44,7 +44,8 @@ static class NoteRenderer
         return 0;
     }
 
-    static float Saw(double phase, double increment) => (float)(2 * phase - 1) - Corner(phase, increment);
+    // Falling, so that it begins like a sine and the two add up.
+    static float Saw(double phase, double increment) => (float)(1 - 2 * phase) + Corner(phase, increment);
 
     static void AddLayer(float[] samples, in Note note, Layer layer, uint seed)
     {
