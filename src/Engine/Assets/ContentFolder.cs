@@ -4,7 +4,7 @@ namespace Glow;
 
 /// <summary>
 /// The built content: atlases and their sprites, fonts, templates, scenes and plain files, each read on first use.
-/// "icon-ruby" is a sprite, "scenery/level-marsh" one of a certain atlas, "ui/Button" a template, "Localization" a text file.
+/// "icon-ruby" is a sprite, "scenery/level-marsh" one of a certain atlas, "ui/Button" a template, "match-0" a sound, "music/map" a track, "Localization" a text file.
 /// </summary>
 public sealed class ContentFolder : IAssetSource, IContentIndex
 {
@@ -63,6 +63,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             return Sprite(path) is { } sprite && sprite.Area.Size == new System.Numerics.Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
         if (kind == typeof(Font))
             return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
+        if (kind == typeof(AudioClip))
+            return SoundFile(path) is { } sound ? AudioClip.Load(sound) : null;
         if (kind == typeof(byte[]))
             return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
         if (TemplateFile(path) is not { } template)
@@ -124,14 +126,13 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (kind == typeof(Font))
             return File.Exists(FontFile(path));
         if (kind == typeof(AudioClip))
-            return File.Exists(Path.Combine(folder, path + ".wav"));
+            return SoundFile(path) != null;
         if (kind == typeof(byte[]))
             return PlainFile(path) != null;
         return ((IContentIndex)this).Template(path, (_, _, _) => { }) is { } root && types.Find(root.Name)?.IsAssignableTo(kind) == true;
     }
 
-    bool IContentIndex.HasSound(string name) =>
-        File.Exists(Path.Combine(folder, name + ".wav")) || File.Exists(Path.Combine(folder, "sounds", name + ".wav")) || File.Exists(Path.Combine(folder, "music", name + ".wav"));
+    bool IContentIndex.HasSound(string name) => SoundFile(name) != null;
 
     bool IContentIndex.HasText(string key)
     {
@@ -152,6 +153,15 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         foreach (Atlas candidate in atlases.Values)
             if (candidate.Get(name) is { } sprite)
                 return sprite;
+        return null;
+    }
+
+    // "button" is a sound, "music/map" a track.
+    string? SoundFile(string name)
+    {
+        foreach (string place in (ReadOnlySpan<string>)["", "sounds", "music"])
+            if (Path.Combine(folder, place, name + ".wav") is var file && File.Exists(file))
+                return file;
         return null;
     }
 
