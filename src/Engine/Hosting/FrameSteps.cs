@@ -32,14 +32,14 @@ public enum FrameStep
 /// <summary>A layer enters itself once for each host, best in the constructor of its <see cref="Host.State{T}"/>.</summary>
 public sealed class FrameSteps
 {
-    readonly List<Action>[] steps = [.. Enum.GetValues<FrameStep>().Select(_ => new List<Action>())];
+    readonly List<Action>?[] steps = new List<Action>?[(int)FrameStep.Draw + 1];
 
     /// <summary>Within a step, whoever came first runs first.</summary>
-    public void Add(FrameStep step, Action run) => steps[(int)step].Add(run);
+    public void Add(FrameStep step, Action run) => (steps[(int)step] ??= []).Add(run);
 
     internal void Run(FrameStep step)
     {
-        var actions = steps[(int)step];
+        if (steps[(int)step] is not { } actions) return;
         for (int i = 0; i < actions.Count; i++)
         {
             try { actions[i](); }
