@@ -88,6 +88,11 @@ sealed class ContentMember
         }
     }
 
+    // A component's property that keeps its value in a hidden field of its own: copies would start without it.
+    static bool IsLostInCopies(PropertyInfo property) =>
+        property.DeclaringType!.IsSubclassOf(typeof(Component))
+        && property.DeclaringType.GetField($"<{property.Name}>k__BackingField", own) is { } field && !Copier.IsStored(field);
+
     static void AddOwn(Type type, Dictionary<string, ContentMember> members)
     {
         var hidden = new Dictionary<string, FieldInfo>(StringComparer.OrdinalIgnoreCase);
@@ -102,7 +107,7 @@ sealed class ContentMember
         {
             // A record that cannot be replaced can still be filled.
             bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && property.PropertyType.IsDefined(typeof(DataAttribute));
-            if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute)))
+            if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute)) || IsLostInCopies(property))
                 continue;
             // The field behind a property carries the marks.
             members.TryAdd(property.Name, new ContentMember(property, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));

@@ -87,6 +87,7 @@ public sealed class HostInput
     {
         var placed = target as SceneObject ?? (target as Component)?.Owner ?? throw new ArgumentException($"{target} has no place on the screen.");
         var middle = placed.Get<SceneCollider>() is { } collider ? placed.ToWorld(new Vector3(collider.Offset, 0)) : placed.Position;
+        if (placed.InterfaceRoot() is { } root) return root.WorldToScreen(middle);
         var camera = Camera.ForLayer(placed.Layer) ?? throw new InvalidOperationException($"No camera shows {placed}.");
         var point = camera.WorldToScreen(middle);
         return new Vector2(point.X, point.Y);

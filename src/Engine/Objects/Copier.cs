@@ -64,9 +64,14 @@ sealed class Copier
             foreach (var field in part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (field.IsDefined(typeof(NotStoredAttribute)) || field.FieldType.IsAssignableTo(typeof(Delegate))) continue;
-                if (!isEntity || field.IsPublic || field.IsDefined(typeof(StoredAttribute))) fields.Add(field);
+                if (!isEntity || IsStored(field)) fields.Add(field);
             }
         }
         return fields;
     }
+
+    /// <summary>Public, or marked, or behind a property that always holds the same record, such as a list of handlers.</summary>
+    public static bool IsStored(FieldInfo field) =>
+        field.IsPublic || field.IsDefined(typeof(StoredAttribute))
+        || field.IsInitOnly && field.Name.EndsWith("k__BackingField", StringComparison.Ordinal) && ValueCopier.IsRecord(field.FieldType);
 }

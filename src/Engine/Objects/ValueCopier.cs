@@ -29,6 +29,9 @@ abstract class ValueCopier
     /// <summary>True when a copy holds the very same value.</summary>
     public static bool Shares(Type type) => For(type) is Shared;
 
+    /// <summary>Copied deeply, with all its fields.</summary>
+    public static bool IsRecord(Type type) => type.IsDefined(typeof(DataAttribute), true) || type.IsAssignableTo(typeof(IRecord));
+
     static ValueCopier Make(Type type)
     {
         if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsPointer) return shared;
@@ -45,7 +48,7 @@ abstract class ValueCopier
             if (kind == typeof(Dictionary<,>) || kind == typeof(OrderedDictionary<,>)) return Generic(typeof(OfMap<,,>), [type, .. arguments]);
         }
         if (type.IsValueType) return HoldsReferences(type) ? new OfRecord(type) : shared;
-        if (type.IsDefined(typeof(DataAttribute), true) || type.IsAssignableTo(typeof(IRecord))) return new OfRecord(type);
+        if (IsRecord(type)) return new OfRecord(type);
         return IsAsset(type) ? shared : nothing;
     }
 
@@ -160,8 +163,10 @@ abstract class ValueCopier
             if (!type.IsValueType && map.TryGetRecord(value, out var known)) return known!;
             var copy = constructor == null ? RuntimeHelpers.GetUninitializedObject(type) : constructor.Invoke(null);
             if (!type.IsValueType) map.AddRecord(value, copy);
-            Copier.For(type).Copy(value, copy, map);
+            Fill(value, copy, map);
             return copy;
         }
+
+        public override void Fill(object original, object copy, CopyMap map) => Copier.For(type).Copy(original, copy, map);
     }
 }

@@ -8,6 +8,7 @@ static class Shot
     public static int Take(StartOptions options)
     {
         using var host = Host.Headless(seed: 1, size: (options.Width, options.Height));
+        host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
         Opening.Begin(host, options);
         host.Run(Math.Max(1, (int)Math.Round(options.After * 60)));
         using var picture = host.Draw();

@@ -30,6 +30,8 @@ public class CopyTests
         public Action? Handler;
         public Vector3 Place;
         public readonly List<int> Numbers = [1];
+        public HandlerList OnTouch { get; } = new();
+        public void Touch() => Moves++;
         [Stored] string secret = "";
         [NotStored] public int Hits = 3;
         int moves;
@@ -53,6 +55,7 @@ public class CopyTests
             Handler = () => { }, Place = Vector3.One, Secret = "yes", Hits = 1, Moves = 9, Numbers = { 2 },
         });
         piece.Part = piece;
+        piece.OnTouch.Bind(piece, nameof(Piece.Touch));
 
         var copy = Entity.Spawn(piece);
         Assert.Multiple(() =>
@@ -66,6 +69,8 @@ public class CopyTests
             Assert.That(copy.First.Steps, Is.Not.SameAs(goal.Steps));
             Assert.That(copy.Lost == null && copy.Handler == null);
             Assert.That((copy.Place, copy.Secret, copy.Hits, copy.Moves), Is.EqualTo((Vector3.One, "yes", 3, 0)));
+            copy.OnTouch.Raise();
+            Assert.That((copy.Moves, piece.Moves), Is.EqualTo((1, 9)), "a bound handler speaks to the copy");
             Assert.That(copy.Numbers, Is.EqualTo(new[] { 1, 2 }));
         });
     }

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Engine.Tests.Input;
+
+public class PointerTests
+{
+    Host host;
+    readonly List<string> lines = [];
+
+    sealed class Listener : Component
+    {
+        [NotStored] public List<string> Lines;
+
+        protected internal override void OnPointerPress() => Lines.Add(Name + " press");
+        protected internal override void OnPointerDrag() => Lines.Add(Name + " drag");
+        protected internal override void OnPointerRelease(bool over) => Lines.Add(Name + (over ? " release" : " release outside"));
+        protected internal override void OnPointerEnter() => Lines.Add(Name + " enter");
+        protected internal override void OnPointerLeave() => Lines.Add(Name + " leave");
+    }
+
+    [SetUp] public void Start()
+    {
+        host = Host.Headless(size: (200, 200));
+        new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>().Size = 10;
+        lines.Clear();
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    SceneObject Target(string name, Vector3 place)
+    {
+        var target = new SceneObject(name) { Position = place };
+        target.Add<BoxCollider>().Size = new(4, 4);
+        target.Add<Listener>().Lines = lines;
+        return target;
+    }
+
+    string Read()
+    {
+        string text = string.Join(", ", lines);
+        lines.Clear();
+        return text;
+    }
+
+    [Test]
+    public void The_nearest_gets_the_press_and_keeps_it()
+    {
+        var far = Target("far", new(0, 0, 1));
+        var near = Target("near", new(1, 0, 0));
+        host.Input.Tap(near);
+        Assert.That(Read(), Is.EqualTo("near press, near enter, near release"));
+        Assert.That(() => host.Input.Tap(far), Throws.InvalidOperationException.With.Message.Contains("near"));
+        host.Input.Drag(new Vector2(110, 100), new Vector2(190, 100), frames: 2);
+        Assert.That(Read(), Is.EqualTo("near press, near drag, near leave, near drag, near release outside"));
+        near.Get<BoxCollider>()!.Enabled = false;
+        host.Input.Tap(far);
+        Assert.That(Read(), Does.Contain("far press").And.Contain("far release"));
+    }
+
+    [Test]
+    public void Turned_and_mirrored_shapes_are_hit_where_they_are_seen()
+    {
+        var target = Target("target", new(5, 0, 0));
+        target.LocalScale = new(-1, 1, 0);
+        target.LocalAngles = new(0, 0, 45);
+        target.Get<BoxCollider>()!.Offset = new(3, 0);
+        float corner = 5 - 3 * MathF.Sqrt(0.5f);
+        Assert.That(Colliders.At(new(corner, -3 * MathF.Sqrt(0.5f), 7)), Has.Count.EqualTo(1));
+        Assert.That(Colliders.At(new(5, 0, 0)), Is.Empty);
+    }
+
+    [Test]
+    public void A_press_and_release_in_one_frame_are_both_seen()
+    {
+        var seen = new List<(bool, bool, bool, TouchPhase)>();
+        new SceneObject().Add<Objects.Acting>().Frame = () => seen.Add((Pointer.WentDown(), Pointer.WentUp(), Pointer.IsDown(), Pointer.Phase));
+        host.Queue(InputEvent.Down(5, 5));
+        host.Queue(InputEvent.Up(5, 5));
+        host.Run(3);
+        Assert.That(seen, Is.EqualTo(new[] { (true, true, false, TouchPhase.Began), (false, false, false, TouchPhase.Ended), (false, false, false, TouchPhase.None) }));
+    }
+
+    [Test]
+    public void The_back_key_has_one_user_and_modifiers_count()
+    {
+        var users = new List<string>();
+        bool control = false, plain = false;
+        foreach (string name in new[] { "popup", "panel" })
+        {
+            new SceneObject().Add<Objects.Acting>().Frame = () =>
+            {
+                control |= Keys.WentDown(Key.F6, control: true);
+                plain |= Keys.WentDown(Key.F6);
+                if (!Keys.Back) return;
+                users.Add(name);
+                Keys.UseBack();
+            };
+        }
+        host.Input.Back();
+        host.Run();
+        Assert.That(users, Is.EqualTo(new[] { "popup" }));
+        host.Input.Key(Key.F6, control: true);
+        host.Run(3);
+        Assert.That((control, plain), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void Hiding_takes_the_focus_first_and_gives_it_back_last()
+    {
+        var heard = new List<string>();
+        new SceneObject().Add<Window>().Heard = heard;
+        host.Run();
+        host.Pause(true);
+        host.Run();
+        host.Pause(false);
+        host.Run();
+        Assert.That(heard, Is.EqualTo(new[] { "focus False", "paused True", "paused False", "focus True" }));
+    }
+
+    sealed class Window : Component
+    {
+        [NotStored] public List<string> Heard;
+
+        protected internal override void OnAppPaused(bool paused) => Heard.Add("paused " + paused);
+        protected internal override void OnAppFocus(bool focused) => Heard.Add("focus " + focused);
+    }
+}
