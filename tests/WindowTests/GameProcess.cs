@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace WindowTests;
+
+/// <summary>The built game in a process of its own, with saves of its own.</summary>
+sealed class GameProcess : IDisposable
+{
+    readonly Process process;
+    readonly StringBuilder output = new();
+
+    /// <param name="home">Keeps the saves; give the same folder to start again where another run ended.</param>
+    public GameProcess(string? display, string home, params string[] arguments)
+    {
+        string game = Path.Combine(TestContext.CurrentContext.TestDirectory, "Mirelglow.dll");
+        var start = new ProcessStartInfo("dotnet", [game, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        start.Environment.Remove("WAYLAND_DISPLAY");
+        start.Environment.Remove("DISPLAY");
+        if (display != null) start.Environment["DISPLAY"] = display;
+        start.Environment["XDG_DATA_HOME"] = home;
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        process = Process.Start(start)!;
+        process.OutputDataReceived += Keep;
+        process.ErrorDataReceived += Keep;
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+    }
+
+    public string Output { get { lock (output) return output.ToString(); } }
+    public bool HasEnded => process.HasExited;
+
+    /// <summary>Asks the game to end as the system does, and answers its exit code.</summary>
+    public int Terminate()
+    {
+        using var kill = Process.Start("kill", ["-TERM", process.Id.ToString()]);
+        kill.WaitForExit();
+        return WaitForEnd();
+    }
+
+    public int WaitForEnd()
+    {
+        Assert.That(process.WaitForExit(TimeSpan.FromSeconds(20)), "The game ends. It said:\n" + Output);
+        process.WaitForExit();                                         // also for the last of its output
+        return process.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited) process.Kill();
+        process.Dispose();
+    }
+
+    void Keep(object sender, DataReceivedEventArgs line)
+    {
+        if (line.Data != null) lock (output) output.AppendLine(line.Data);
+    }
+}
