@@ -95,6 +95,7 @@ sealed class ScoreReader(Report report)
     readonly Dictionary<string, Section> sections = [];
     readonly List<Section> order = [];
     string file = "";
+    bool hasFaults;
     int line;
     string[] words = [];
     float tempo = 120, step = 8, beatsInBar = 4, swing, looseness;
@@ -112,13 +113,14 @@ sealed class ScoreReader(Report report)
         }
     }
 
-    public Score Read(string scoreFile, string text)
+    /// <summary>None when anything is wrong.</summary>
+    public Score? Read(string scoreFile, string text)
     {
         ReadLines(scoreFile, text, isUsed: false);
         line = 0;
         Arrange();
-        if (score.Notes.Count == 0) Error("nothing is played");
-        return score;
+        if (score.Notes.Count == 0 && !hasFaults) Error("nothing is played");
+        return hasFaults ? null : score;
     }
 
     static string[] Split(string row)
@@ -131,7 +133,11 @@ sealed class ScoreReader(Report report)
 
     static string UsedPath(string file, string name) => Path.Combine(Path.GetDirectoryName(file) ?? "", name + ".instruments");
 
-    void Error(string message) => report.Error(file, Math.Max(line, 1), message);
+    void Error(string message)
+    {
+        hasFaults = true;
+        report.Error(file, Math.Max(line, 1), message);
+    }
 
     void ReadLines(string from, string text, bool isUsed)
     {

@@ -12,9 +12,7 @@ public static class SoundBuilder
     /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it.</param>
     public static float[] Render(string file, string text, Report report)
     {
-        int faults = report.Count;
-        var score = new ScoreReader(report).Read(file, text);
-        if (report.Count > faults) return [];
+        if (new ScoreReader(report).Read(file, text) is not { } score) return [];
 
         int length = (int)Math.Round(score.Length * SampleRate);
         // Grouped, because the same note of the same drum comes hundreds of times.
