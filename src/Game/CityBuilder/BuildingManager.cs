@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>Builds, upgrades and runs the buildings.</summary>
+public sealed class BuildingManager;

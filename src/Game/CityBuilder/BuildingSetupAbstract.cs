@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>A table of buildings.</summary>
+public abstract class BuildingSetupAbstract;

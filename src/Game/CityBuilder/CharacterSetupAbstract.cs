@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>A table of characters.</summary>
+public abstract class CharacterSetupAbstract;

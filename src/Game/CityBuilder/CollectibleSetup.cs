@@ -1,0 +1,7 @@
+namespace Mirelglow;
+
+/// <summary>A table of collectible things.</summary>
+public abstract class CollectibleSetupAbstract;
+
+/// <summary>The collectible things of this game.</summary>
+public sealed class CollectibleSetup : CollectibleSetupAbstract;

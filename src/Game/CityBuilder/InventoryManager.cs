@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>Keeps what the player has collected.</summary>
+public sealed class InventoryManager;

@@ -1,0 +1,3 @@
+namespace Mirelglow;
+
+public readonly record struct IntPair(int x, int y);

@@ -1,0 +1,63 @@
+namespace Mirelglow;
+
+/// <summary>The switches in which games of one family differ. This game's are in <see cref="SetupMain"/>.</summary>
+public abstract partial class Setup
+{
+    /// <summary>Statistics are collected and sent.</summary>
+    public bool statisticEnabled = true;
+    /// <summary>How much is reported: 3 all, 2 warnings too, 1 errors, 0 exceptions.</summary>
+    public int levelOfStatistic = 2;
+    public string? levelOfAnalytics;
+    public List<EStatisticEvent>? AnalyticsKinds;
+    public bool fakeFriendsForced;
+
+    public virtual int maxStars => 3;
+    public virtual bool logAnalytics => true;
+    public virtual bool hasRealCampaignsOnWorldMap => false;
+    public virtual bool mergeSaveFormats => false;
+    public virtual bool LegacyDeviceUniqueIdentifier => false;
+    public virtual bool editorEnabled => false;
+    public virtual bool levelUpdatesEnabled => false;
+    public virtual bool levelPatchEnabled => false;
+
+    /// <summary>Where statistics go, asked anew at each walk.</summary>
+    public virtual IEnumerable<EStatisticsCollectorKind> statisticsKind
+    {
+        get
+        {
+            if (!string.IsNullOrEmpty(The.config.tenjinApiKey)) Log.Info("Tenjin is disabled.");
+            yield return EStatisticsCollectorKind.PHP;
+            yield return EStatisticsCollectorKind.Firebase;
+            yield return EStatisticsCollectorKind.EngineAnalytics;
+            if (!string.IsNullOrEmpty(The.config.appsFlyerKey)) yield return EStatisticsCollectorKind.AppsFlyer;
+        }
+    }
+
+    /// <summary>Devices whose local address begins with this send no statistics.</summary>
+    public virtual string ignoreIp => "x";
+    /// <summary>The remote log collector; this game has none.</summary>
+    public virtual string splunkDomain => "";
+    public virtual int splunkPort => 8044;
+    public virtual string? LobbyServerAddress => The.config.lobbyServerAddress;
+    public virtual string? LobbyServersUrl => The.config.loadBalancerUrl;
+    public virtual bool allowFullScreen => false;
+    public virtual bool allowShortCuts => false;
+    public virtual bool fakeFriends => false;
+    public virtual bool IsShowAdsInCurrentPlatform => true;
+    public virtual bool allowScreenShots => false;
+    public virtual bool pauseOnLostFocus => false;
+
+    /// <summary>What the server has set: event numbers between commas.</summary>
+    public void SetLevelOfAnalytics(string text) => throw new NotImplementedException();
+    public string GetLevelOfAnalytics() => throw new NotImplementedException();
+
+    public List<EStatisticEvent> GetAnalyticsKinds()
+    {
+        if (AnalyticsKinds == null) GetLevelOfAnalytics();
+        return AnalyticsKinds!;
+    }
+
+    public bool CheckAnalyticsKindEnabled(EStatisticEvent kind) => GetAnalyticsKinds().Contains(kind);
+
+    public void SetAnalyticsKinds(string text) => AnalyticsKinds = StatisticCollector.ParseAnalyticsSettingsString(text);
+}

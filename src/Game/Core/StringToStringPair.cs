@@ -1,0 +1,6 @@
+namespace Mirelglow;
+
+public sealed class StringToStringPair : IRecord
+{
+    [Json] public string? key, value;
+}

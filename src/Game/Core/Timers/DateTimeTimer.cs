@@ -1,0 +1,28 @@
+namespace Mirelglow;
+
+/// <summary>A countdown on the UTC wall clock: it goes on while the program is closed, as long as its owner keeps the end.</summary>
+public sealed class DateTimeTimer
+{
+    public float duration;
+    public DateTime endTime = Clock.UtcNow;
+
+    /// <summary>Ended as soon as the clock moves on.</summary>
+    public DateTimeTimer() { }
+
+    public DateTimeTimer(float duration, float initialPercent = 0)
+    {
+        this.duration = duration;
+        endTime += Milliseconds((1 - initialPercent) * duration);
+    }
+
+    /// <summary>Not yet at the exact end.</summary>
+    public bool IsEnded => Clock.UtcNow > endTime;
+    public float Left => (float)Math.Max(0, (endTime - Clock.UtcNow).TotalSeconds);
+    public string LeftString => Countdown.Text(Left);
+    public float GetCompletePercent() => Countdown.CompletePercent(duration, (endTime - Clock.UtcNow).TotalSeconds);
+
+    /// <summary>Later for positive values.</summary>
+    public void Shift(float seconds) => endTime += Milliseconds(seconds);
+
+    static TimeSpan Milliseconds(float seconds) => TimeSpan.FromMilliseconds(Math.Round(seconds * 1000.0));
+}

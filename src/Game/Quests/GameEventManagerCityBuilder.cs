@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>Also applies the rules of the story.</summary>
+public sealed class GameEventManagerCityBuilder : GameEventManager;

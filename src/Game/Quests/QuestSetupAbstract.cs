@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>A table of quests.</summary>
+public abstract class QuestSetupAbstract;

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>By what servers know this device: a random text, made once and kept with the player's values.</summary>
+public static class DeviceUniqueIdentifier
+{
+    sealed class Known
+    {
+        public string? Id;
+    }
+
+    // Older versions of the game kept it under the later names.
+    static readonly string[] keys = ["DeviceUniqueIdentifier5", "DeviceUniqueIdentifier46", "DeviceUniqueIdentifier45"];
+
+    public static string Get() => Host.Current.State<Known>().Id ??= Find() ?? Make();
+
+    /// <summary>There is no advertising identifier on a desktop: the device's serves.</summary>
+    public static string? GetGoogleAdId() => Get();
+
+    static string? Find()
+    {
+        foreach (string key in keys)
+            if (Store.Get(key, "") is { Length: > 0 } id) return id;
+        return null;
+    }
+
+    static string Make()
+    {
+        string id = string.Create(CultureInfo.InvariantCulture, $"{Utils.GetUnixTime():X8}{Random.Shared.Next():x8}");
+        Store.Set(keys[0], id);
+        Store.Save();
+        return id;
+    }
+}
