@@ -1,5 +1,6 @@
 using Mirelglow;
 
+Host.Prepare = GameContent.Bring;
 if (!StartOptions.TryRead(args, out var options, out string fault))
 {
     Console.Error.WriteLine(fault);

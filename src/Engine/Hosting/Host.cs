@@ -29,6 +29,16 @@ public sealed partial class Host : IDisposable
         Assets = new AssetStore();
         Steps.Add(FrameStep.Transfers, RunServices);
         Stage.Loaded += (_, _) => Store.Save();
+        try
+        {
+            Prepare?.Invoke(this);
+        }
+        catch
+        {
+            // Nobody will dispose a host that was never made.
+            current = null;
+            throw;
+        }
     }
 
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");

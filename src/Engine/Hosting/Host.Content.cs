@@ -1,0 +1,15 @@
+namespace Glow;
+
+public sealed partial class Host
+{
+    /// <summary>Called for every new host before it runs: the game brings its content and its scenes.</summary>
+    public static Action<Host>? Prepare { get; set; }
+
+    /// <summary>Takes assets, templates and scenes from the folder. The scenes named here come first in the list, in this order.</summary>
+    public void Use(ContentFolder content, params string[] firstScenes)
+    {
+        Assets.Sources.Add(content);
+        foreach (string scene in firstScenes.Union(content.Scenes))
+            Stage.Add(scene, () => content.BuildScene(scene), path: $"scenes/{scene}.xml");
+    }
+}
