@@ -10,8 +10,14 @@ public sealed partial class ProjectConfig
         flagsSet = [.. flags];
         leaderboardsGooglePlayDict = [];
         foreach (var pair in leaderboardsGooglePlay) leaderboardsGooglePlayDict[pair.key ?? ""] = pair.value ?? "";
+        levelCountDict = [];
+        foreach (var pair in levelCount) levelCountDict[pair.key] = pair.value;
+        foreach (var campaign in campaignConfigs) campaignInfo[campaign.campaign] = campaign;
         PreparePartners();
         PreparePrices();
+        The.campaigns.Clear();
+        foreach (var pair in levelCount) The.campaigns.SetLevelCount(pair.key, pair.value);
+        AllLevels.instance.Alive()?.OnConfigReset();
     }
 
     /// <summary>Builds the look-ups again after a change.</summary>
@@ -19,6 +25,18 @@ public sealed partial class ProjectConfig
     {
         flagsSet = null;
         Prepare();
+    }
+
+    /// <summary>0 for a campaign without levels.</summary>
+    public int GetLevelCount(Campaign campaign) => levelCountDict?.GetValueOrDefault(campaign) ?? 0;
+
+    /// <summary>Raises the campaign's count and never lowers it.</summary>
+    public void UpdateLevelCount(Campaign campaign, int count)
+    {
+        if (levelCountDict == null)
+            Log.Error("levelCountDict is null");
+        else if (!levelCountDict.TryGetValue(campaign, out int present) || present < count)
+            levelCountDict[campaign] = count;
     }
 
     void PreparePartners()

@@ -64,16 +64,24 @@ public sealed partial class ProjectConfig : AssetObject, IRecord
     [Json] public string? supportEmail, faqUrl, termsUrl, privacyPolicyUrl;
     /// <summary>JSON by type of special event, laid over each event of that type that the server sends.</summary>
     [Json(Merged = true)] public Dictionary<string, string> events = [];
+    /// <summary>The template of the level list.</summary>
+    public AllLevels? allLevelsPrefab;
+    /// <summary>A level that uses one of these is replaced by the default level.</summary>
+    [Json] public List<MechanicKind>? unsupportedMechanics;
     [Json] public PartnerKind partner;
     /// <summary>The boosters on offer; the first stands in for a reward that names none.</summary>
     [Json] public List<SpellKind> spellsInGame = [];
     [Json] public List<SpellAvailability> avaibleSpells = [];
+    [Json] public List<CampaignToIntPair> levelCount = [];
+    [Json] public List<CampaignConfig> campaignConfigs = [];
     [Json] public List<PartnerKind>? supportedPartners;
     /// <summary>When not empty it replaces the current partner's prices.</summary>
     [Json] public List<PurchaseItemPricePair>? prices;
 
     [NotStored] public HashSet<Flag>? flagsSet;
     [NotStored] public Dictionary<string, string>? leaderboardsGooglePlayDict;
+    [NotStored] public Dictionary<Campaign, int>? levelCountDict;
+    [NotStored] public Dictionary<Campaign, CampaignConfig> campaignInfo = [];
     [NotStored] public HashSet<PartnerKind> supportedPartnersSet = [];
     [NotStored] public OrderedDictionary<PurchaseKind, ItemPrice>? pricesMap;
 

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Every way from scene to scene. One load runs at a time.</summary>
-public partial class ScenesLogic
+public class ScenesLogic
 {
     sealed class Guard
     {
@@ -14,6 +14,9 @@ public partial class ScenesLogic
         get => Host.Current.State<Guard>().Loading;
         private set => Host.Current.State<Guard>().Loading = value;
     }
+
+    /// <summary>Whose map is shown or was last asked for.</summary>
+    public Campaign currentWorldmapCampaign;
 
     /// <summary>What follows a level's intro scene.</summary>
     public Action? afterComixAction;
@@ -28,6 +31,17 @@ public partial class ScenesLogic
     public bool CanLoadEditor() => throw new NotImplementedException();
     public void LoadGame() => throw new NotImplementedException();
     public void SetCampaignGameType() => throw new NotImplementedException();
+    public void LoadLevel(LevelConfigAbstract levelToLoad) => throw new NotImplementedException();
+    public void LoadLevelWithComix(LevelConfigAbstract levelToLoad) => throw new NotImplementedException();
+    public void LoadEditorLevel(LevelConfigAbstract levelToLoad) => throw new NotImplementedException();
+    public void LoadRandomServerLevel(LevelConfigAbstract levelToLoad) => throw new NotImplementedException();
+    public void LoadWorldMapScene(Campaign campaign) => throw new NotImplementedException();
+    public void SetCurrentCampaign(Campaign campaign) => currentWorldmapCampaign = campaign;
+    public Campaign GetCurrentWorldMapCampaign() => throw new NotImplementedException();
+    public Campaign GetLevelsCampaign() => throw new NotImplementedException();
+    /// <summary>The build index of the campaign's map.</summary>
+    public int GetWorldMapScene(Campaign campaign) => throw new NotImplementedException();
+    /// <summary>The map of the campaign that is played.</summary>
     public void LoadWorldMapScene() => throw new NotImplementedException();
 
     public void QuitGame() => throw new NotImplementedException();

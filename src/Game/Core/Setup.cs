@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>The switches in which games of one family differ. This game's are in <see cref="SetupMain"/>.</summary>
-public abstract partial class Setup
+public abstract class Setup
 {
     /// <summary>Statistics are collected and sent.</summary>
     public bool statisticEnabled = true;
@@ -46,6 +46,20 @@ public abstract partial class Setup
     public virtual bool IsShowAdsInCurrentPlatform => true;
     public virtual bool allowScreenShots => false;
     public virtual bool pauseOnLostFocus => false;
+
+    public virtual List<Race> AllowedRaces => [];
+
+    public abstract ProgressAbstract CreateDefaultSave();
+    public abstract ProgressAbstract? DeserializeProgress(string text);
+
+    /// <summary>Adds a level to the object and fills it from the text.</summary>
+    public abstract LevelConfigAbstract DeserializeLevelConfig(string text, SceneObject owner);
+
+    /// <summary>Fills the level from the text.</summary>
+    public abstract void DeserializeLevelConfig(string text, LevelConfigAbstract? result);
+
+    /// <summary>Turns the level into the built-in one, which stands in for a level that can't be played.</summary>
+    public abstract LevelConfigAbstract? InitDefaultLevel(LevelConfigAbstract? level);
 
     /// <summary>What the server has set: event numbers between commas.</summary>
     public void SetLevelOfAnalytics(string text) => throw new NotImplementedException();

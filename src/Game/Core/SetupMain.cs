@@ -1,9 +1,15 @@
 namespace Mirelglow;
 
 /// <summary>This game's switches.</summary>
-public sealed partial class SetupMain : Setup
+public sealed class SetupMain : Setup
 {
     public override bool LegacyDeviceUniqueIdentifier => The.config.skin == "Morvane";
     public override bool editorEnabled => true;
     public override bool levelPatchEnabled => true;
+
+    public override ProgressAbstract CreateDefaultSave() => throw new NotImplementedException();
+    public override ProgressAbstract? DeserializeProgress(string text) => throw new NotImplementedException();
+    public override LevelConfigAbstract DeserializeLevelConfig(string text, SceneObject owner) => throw new NotImplementedException();
+    public override void DeserializeLevelConfig(string text, LevelConfigAbstract? result) => throw new NotImplementedException();
+    public override LevelConfigAbstract? InitDefaultLevel(LevelConfigAbstract? level) => throw new NotImplementedException();
 }

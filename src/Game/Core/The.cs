@@ -1,19 +1,25 @@
 namespace Mirelglow;
 
 /// <summary>What all parts of the running game share. Everything here belongs to the running host, so a new run starts afresh.</summary>
-public static partial class The
+public static class The
 {
     /// <summary>The slots of one run.</summary>
-    sealed partial class Registry
+    sealed class Registry
     {
         public bool HasBegun;
         public GameKind GameKind;
         public AbstractPaymentService? PaymentService;
+        public ProgressAbstract? Progress;
+        public LevelConfigAbstract? NextLevel, Level;
+        public GameLogicAbstract? GameLogic;
 
         public ProjectConfig? Config;
         public SetupMain? Setup;
         public PartnerSetup? PartnerSetup;
         public ScenesLogic? ScenesLogic;
+        public Campaigns? Campaigns;
+        public CampaignSetup? CampaignSetup;
+        public RubySetup? RubySetup;
         public LanguageSetup? LanguageSetup;
         public BonusSetup? BonusSetup;
         public SpellSetup? SpellSetup;
@@ -63,6 +69,21 @@ public static partial class The
     /// <summary>The partner platform in use, if any.</summary>
     public static AbstractPaymentService? paymentService { get => Slots.PaymentService.Alive(); set => Slots.PaymentService = value; }
 
+    /// <summary>The player's save, once one is loaded.</summary>
+    public static ProgressAbstract? progress { get => Slots.Progress; set => Slots.Progress = value; }
+
+    /// <summary>What the next game scene will play.</summary>
+    public static LevelConfigAbstract? nextLevel { get => Slots.NextLevel.Alive(); set => Slots.NextLevel = value; }
+
+    /// <summary>The level that is played or shown; it goes with its scene.</summary>
+    public static LevelConfigAbstract? levelAbstract { get => Slots.Level.Alive(); set => Slots.Level = value; }
+    public static LevelConfig? level => levelAbstract as LevelConfig;
+    public static LevelConfig? section => level;
+
+    /// <summary>The running board; it goes with its scene.</summary>
+    public static GameLogicAbstract? gameLogicAbstract { get => Slots.GameLogic.Alive(); set => Slots.GameLogic = value; }
+    public static GameLogic? gameLogic => gameLogicAbstract as GameLogic;
+
     public static ProjectConfig config => Slots.Config ?? LoadConfig();
 
     static ProjectConfig LoadConfig()
@@ -82,6 +103,11 @@ public static partial class The
     public static Setup setup => setupInit;
     public static PartnerSetup partnerSetup => Slots.PartnerSetup ??= new PartnerSetup();
     public static ScenesLogic scenesLogic => Slots.ScenesLogic ??= new ScenesLogic();
+    public static Campaigns campaigns => Slots.Campaigns ??= new Campaigns();
+    public static CampaignSetup campaignSetupInit => Slots.CampaignSetup ??= new CampaignSetup();
+    public static CampaignSetupAbstract campaignSetup => campaignSetupInit;
+    public static RubySetup rubySetupInit => Slots.RubySetup ??= new RubySetup();
+    public static RubySetupAbstract rubySetup => rubySetupInit;
     public static LanguageSetup languageSetup => Slots.LanguageSetup ??= new LanguageSetup();
     public static BonusSetup bonusSetupInit => Slots.BonusSetup ??= new BonusSetup();
     public static BonusSetupAbstract bonusSetup => bonusSetupInit;

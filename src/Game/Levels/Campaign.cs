@@ -1,0 +1,38 @@
+namespace Mirelglow;
+
+/// <summary>Campaigns follow each other by number. Saves name the members, misspelt ones too.</summary>
+public enum Campaign
+{
+    None = 0,
+    FirstCampaign = 1,
+    SecondCampaign = 2,
+    ThirdCampaign = 3,
+    FourthCampaign = 4,
+    FifthCampaign = 5,
+    SixthCampaign = 6,
+    SeventhCampaign = 7,
+    EighthCampaign = 8,
+    NinthCampaign = 9,
+    TenthCampaign = 10,
+    EleventhCampaign = 11,
+    TwelveCampaign = 12,
+    ThirteenthCampaign = 13,
+    FourteenthCampaign = 14,
+    FifteenthCampaign = 15,
+    SixteenthCampaign = 16,
+    SeventeenthCampaign = 17,
+    EighteenthCampaign = 18,
+    Ninineteenth = 19,
+    TwentiethCampaign = 20,
+    TwentiethFirstCampaign = 21,
+    TwentiethSecondCampaign = 22,
+    TwentiethThirdCampaign = 23,
+    TwentiethFourthCampaign = 24,
+    TwentiethFifthCampaign = 25,
+    TwentiethSixthCampaign = 26,
+    TwentiethSeventhCampaign = 27,
+    TwentiethEightCampaign = 28,
+    TwentiethNinthCampaign = 29,
+    Update = 30,
+    BonusCampaign = 100,
+}
