@@ -18,7 +18,7 @@ for (int i = 0; i < args.Length; i++)
 switch (words.FirstOrDefault())
 {
     case "build" or "check":
-        string content = options.GetValueOrDefault("content") ?? FindUpward("content/art", "..");
+        string content = Path.GetFullPath(options.GetValueOrDefault("content") ?? FindUpward("content/art", ".."));
         var build = new ContentBuild(content,
             options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), options.GetValueOrDefault("game"));
         bool isSound = build.Run();
