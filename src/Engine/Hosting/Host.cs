@@ -82,6 +82,7 @@ public sealed partial class Host : IDisposable
         World.Run(Hook.AppQuit);
         Store.Save();
         World.RemoveScene(keptToo: true);
+        for (int i = states.Count - 1; i >= 0; i--) (states[i] as IDisposable)?.Dispose();
         EndServices();
         current = null;
     }

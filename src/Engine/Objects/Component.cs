@@ -13,7 +13,11 @@ public abstract class Component : Entity
     SceneObject? owner;
     bool enabled = true;
 
-    internal ComponentKind ComponentKind => kind ??= ComponentKind.Of(GetType());
+    internal ComponentKind ComponentKind
+    {
+        get => kind ??= ComponentKind.Of(GetType());
+        set => kind = value;
+    }
 
     /// <summary>The record that the constructor took.</summary>
     internal object? Info;
@@ -117,8 +121,6 @@ public abstract class Component : Entity
     protected internal virtual void OnSeen() { }
     protected internal virtual void OnUnseen() { }
 
-    /// <summary>On a camera's object, after that camera has drawn into <paramref name="source"/>.</summary>
-    protected internal virtual void OnImageDrawn(Texture source, Texture target) { }
 
     protected internal virtual void OnPointerPress() { }
     protected internal virtual void OnPointerDrag() { }

@@ -58,9 +58,15 @@ sealed class ComponentKind
 
     public Component Make(object? info)
     {
-        if (infoConstructor == null) return (Component)Activator.CreateInstance(Type, nonPublic: true)!;
+        var component = infoConstructor == null ? (Component)Activator.CreateInstance(Type, nonPublic: true)! : MakeWith(info);
+        component.ComponentKind = this;
+        return component;
+    }
+
+    Component MakeWith(object? info)
+    {
         if (info == null) throw new InvalidOperationException($"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
-        var component = (Component)infoConstructor.Invoke([info]);
+        var component = (Component)infoConstructor!.Invoke([info]);
         component.Info = info;
         return component;
     }

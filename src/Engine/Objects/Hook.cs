@@ -5,7 +5,7 @@ enum Hook
 {
     FixedStep, Frame, LateFrame, ImmediateGui, AppPaused, AppFocus, AppQuit,
 
-    Attached, Created, Enabled, Disabled, SceneStart, Seen, Unseen, ImageDrawn,
+    Attached, Created, Enabled, Disabled, SceneStart, Seen, Unseen,
     PointerPress, PointerDrag, PointerRelease, PointerEnter, PointerLeave,
     ChildrenChanged, Destroyed,
 }
@@ -44,7 +44,6 @@ static class Hooks
                 case Hook.PointerLeave: component.OnPointerLeave(); break;
                 case Hook.ChildrenChanged: component.OnChildrenChanged(); break;
                 case Hook.Destroyed: component.OnDestroyed(); break;
-                default: throw new ArgumentOutOfRangeException(nameof(hook), hook, "This hook has arguments of its own.");
             }
         }
         catch (Exception error)

@@ -94,7 +94,15 @@ public sealed partial class SceneObject
             Update();
             return worldScale;
         }
-        private set => LocalScale = parent == null ? value : Divide(value, parent.WorldScale);
+        private set
+        {
+            var above = parent?.WorldScale ?? Vector3.One;
+            // Below a flattened parent any scale gives the same: keep the own one for the day it leaves.
+            LocalScale = new Vector3(
+                above.X == 0 ? localScale.X : value.X / above.X,
+                above.Y == 0 ? localScale.Y : value.Y / above.Y,
+                above.Z == 0 ? localScale.Z : value.Z / above.Z);
+        }
     }
 
     public Matrix4x4 WorldMatrix

@@ -134,7 +134,7 @@ public sealed partial class SceneObject : Entity
             if (newParent.IsBelow(this)) throw new InvalidOperationException($"{Name} cannot go below {newParent.Name}, which is a part of it.");
             if (newParent.World != World) throw new InvalidOperationException($"{Name} and {newParent.Name}: a template's parts and a scene's objects cannot mix. Spawn a copy.");
         }
-        var place = (Position, Rotation, WorldScale);
+        var place = keepWorld ? (Position, Rotation, WorldScale) : default;
         var before = parent;
         Siblings?.Remove(this);
         parent = newParent;

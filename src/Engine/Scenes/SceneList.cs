@@ -5,14 +5,17 @@ public sealed class SceneLoad : IWaitable
 {
     readonly Func<float>? preload;
 
-    internal SceneLoad(SceneEntry entry, Func<float>? preload)
+    internal SceneLoad(SceneEntry entry, SceneMode mode, Func<float>? preload)
     {
         Entry = entry;
+        Mode = mode;
         this.preload = preload;
     }
 
     internal SceneEntry Entry { get; }
-    internal bool IsReady => Progress >= 0.9f;
+    internal SceneMode Mode { get; }
+    internal const float Ready = 0.9f;
+    internal bool IsReady => Progress >= Ready;
 
     /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
     public float Progress { get; internal set; }
@@ -25,7 +28,7 @@ public sealed class SceneLoad : IWaitable
     internal void Update()
     {
         float loaded = preload?.Invoke() ?? 1;
-        Progress = loaded >= 1 ? 0.9f : Math.Clamp(loaded * 0.9f, 0, 0.89f);
+        Progress = loaded >= 1 ? Ready : Math.Clamp(loaded * Ready, 0, Ready - 0.01f);
     }
 }
 
@@ -34,7 +37,7 @@ public sealed class SceneList
 {
     readonly List<SceneEntry> entries = [];
     readonly List<(Action Build, Func<float>? Preload)> makers = [];
-    SceneLoad? next;
+    readonly List<SceneLoad> loads = [];
 
     public IReadOnlyList<SceneEntry> Entries => entries;
     public SceneEntry? Active { get; private set; }
@@ -56,34 +59,52 @@ public sealed class SceneList
 
     public void Load(string name)
     {
-        if (LoadAsync(name) == null) Log.Error($"There is no scene \"{name}\".");
-        else next!.Progress = 0.9f;
+        if (LoadAsync(name) is { } load) load.Progress = SceneLoad.Ready;
+        else Log.Error($"There is no scene \"{name}\".");
     }
 
-    public SceneLoad? LoadAsync(string name) =>
-        Find(name) is { } entry ? next = new SceneLoad(entry, makers[entry.Index].Preload) : null;
+    public SceneLoad? LoadAsync(string name, SceneMode mode = SceneMode.Single)
+    {
+        if (Find(name) is not { } entry) return null;
+        // Only one scene can take the open one's place: the last wish counts.
+        if (mode == SceneMode.Single) loads.RemoveAll(static other => other.Mode == SceneMode.Single);
+        var load = new SceneLoad(entry, mode, makers[entry.Index].Preload);
+        loads.Add(load);
+        return load;
+    }
 
-    /// <summary>Changes the scene when a load is due.</summary>
+    /// <summary>Makes the changes that are due.</summary>
     internal void Update(World world)
     {
-        if (next is not { } load) return;
-        if (!load.IsReady) load.Update();
-        if (!load.IsReady || !load.AllowActivation) return;
-        next = null;
-        world.RemoveScene();
-        Active = load.Entry;
+        for (int i = 0; i < loads.Count; i++)
+        {
+            var load = loads[i];
+            if (!load.IsReady) load.Update();
+            if (!load.IsReady || !load.AllowActivation) continue;
+            loads.RemoveAt(i--);
+            Change(load, world);
+        }
+    }
+
+    void Change(SceneLoad load, World world)
+    {
+        if (load.Mode == SceneMode.Single)
+        {
+            world.RemoveScene();
+            Active = load.Entry;
+        }
         try { world.Enter(world.Build(makers[load.Entry.Index].Build)); }
         catch (Exception error) { Log.Exception(error); }
         load.Progress = 1;
         load.Done = true;
-        Tell(load.Entry);
+        Tell(load);
     }
 
-    void Tell(SceneEntry entry)
+    void Tell(SceneLoad load)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(Loaded))
         {
-            try { listener(entry, SceneMode.Single); }
+            try { listener(load.Entry, load.Mode); }
             catch (Exception error) { Log.Exception(error, listener.Target); }
         }
     }

@@ -20,7 +20,7 @@ public static class Stage
     public static void LoadScene(int index) => List.Load(List.Entries[index].Name);
 
     /// <summary>Loads pictures and sounds while the old scene runs on; null when there is no such scene.</summary>
-    public static SceneLoad? LoadSceneAsync(string name) => List.LoadAsync(name);
+    public static SceneLoad? LoadSceneAsync(string name, SceneMode mode = SceneMode.Single) => List.LoadAsync(name, mode);
 
     /// <summary>The first of this type on an active object, in the order of creation.</summary>
     public static T? First<T>() where T : class => Host.Current.World.First<T>();
@@ -33,6 +33,13 @@ public static class Stage
     public static IReadOnlyList<SceneObject> Roots => Host.Current.World.Roots;
 }
 
-public enum SceneMode { Single, Beside }
+public enum SceneMode
+{
+    /// <summary>The old scene goes.</summary>
+    Single,
+
+    /// <summary>Its objects join the open scene, which stays the active one.</summary>
+    Beside,
+}
 
 public sealed record SceneEntry(int Index, string Name, string Path);
