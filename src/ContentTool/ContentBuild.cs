@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using ContentTool.Art;
 using ContentTool.Sound;
@@ -25,6 +26,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
             SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
         CopyFonts();
         CopyPlainFolders();
+        if (gameAssembly != null)
+            new GameCheck(content, output, Assembly.LoadFrom(Path.GetFullPath(gameAssembly))).Run(Report);
         if (Report.Count > 0)
             return false;
         File.WriteAllText(stampFile, stamp);

@@ -1,5 +1,7 @@
+using System.Reflection;
 using ContentTool;
 using ContentTool.Art;
+using Glow;
 
 const string Help = """
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
@@ -19,14 +21,14 @@ switch (words.FirstOrDefault())
 {
     case "build" or "check":
         string content = Path.GetFullPath(options.GetValueOrDefault("content") ?? FindUpward("content/art", ".."));
-        var build = new ContentBuild(content,
-            options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), options.GetValueOrDefault("game"));
+        string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
+        var build = new ContentBuild(content, options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), game);
         bool isSound = build.Run();
         build.Report.Print(Console.Out);
         if (!isSound)
             return 1;
         if (words[0] == "check")
-            Console.WriteLine("All content is in order.");
+            SayMore(game);
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
@@ -34,6 +36,22 @@ switch (words.FirstOrDefault())
     default:
         Console.WriteLine(Help);
         return 2;
+}
+
+static string? LastBuiltGame(string content)
+{
+    string folder = Path.Combine(content, "../src/Game/bin");
+    return Directory.Exists(folder)
+        ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories).MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
+}
+
+static void SayMore(string? game)
+{
+    Console.WriteLine("All content is in order.");
+    if (game == null)
+        Console.WriteLine("Templates and scenes were not read: build the game first.");
+    else if (FieldCheck.LostFields(Assembly.LoadFrom(game)).ToArray() is { Length: > 0 } lost)
+        Console.WriteLine($"Copies of components lose these public fields, mark them [NotStored] or their classes [Data] or [Shared]:\n  {string.Join("\n  ", lost)}");
 }
 
 // The tool is started from the repository's folder or from any folder below it.

@@ -86,14 +86,15 @@ public sealed class AtlasPlan
 
     void AddWithSets(XElement node, string drawing, string names)
     {
-        int start = drawing.IndexOf('{'), end = drawing.IndexOf('}');
+        string all = drawing + names;
+        int start = all.IndexOf('{'), end = all.IndexOf('}');
         if (start < 0 || end < start)
         {
             foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 Add(node, name, drawing);
             return;
         }
-        string key = drawing[(start + 1)..end], place = drawing[start..(end + 1)];
+        string key = all[(start + 1)..end], place = all[start..(end + 1)];
         if (!sets.TryGetValue(key, out var set))
         {
             report.Error(file, node, $"unknown set '{key}', known are {string.Join(", ", sets.Keys)}");
@@ -114,8 +115,12 @@ public sealed class AtlasPlan
         }
         var used = sprites.Values.Select(sprite => sprite.File).ToHashSet();
         foreach (string found in Directory.GetFiles(full, Path.GetFileName(pattern)).Order(StringComparer.Ordinal))
-            if (!used.Contains(Path.GetFullPath(found)))
-                Add(node, (Text(node, "name") ?? "*").Replace("*", Path.GetFileNameWithoutExtension(found)), Path.Combine(folder, Path.GetFileName(found)));
+        {
+            string name = (Text(node, "name") ?? "*").Replace("*", Path.GetFileNameWithoutExtension(found));
+            // A new drawing never takes the name of a sprite that is described.
+            if (!used.Contains(Path.GetFullPath(found)) && !sprites.ContainsKey(name))
+                Add(node, name, Path.Combine(folder, Path.GetFileName(found)));
+        }
     }
 
     void Add(XElement node, string name, string drawing)

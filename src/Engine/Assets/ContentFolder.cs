@@ -3,8 +3,9 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// The built content: atlases and their sprites, fonts, templates, scenes and plain files, each read on first use.
-/// "icon-ruby" is a sprite, "scenery/level-marsh" one of a certain atlas, "ui/Button" a template, "match-0" a sound, "music/map" a track, "Localization" a text file.
+/// The built content: atlases and their sprites, fonts, sounds, templates, scenes and plain files, each read on first use.
+/// "default" is an atlas, "icon-ruby" a sprite, "scenery/level-marsh" one of a certain atlas, "Roboto-Black" a font,
+/// "button" or "sounds/button" a clip, "ui/Button" a template, "Localization" a text file.
 /// </summary>
 public sealed class ContentFolder : IAssetSource, IContentIndex
 {
@@ -81,6 +82,24 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
     public void BuildScene(string name) => Plan(Path.Combine("scenes", name)).Build();
 
+    /// <summary>Reads every template and scene, and reports what the game would stumble over.</summary>
+    public void Check(ContentFault fault)
+    {
+        foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
+        {
+            string full = Path.Combine(texts, place);
+            foreach (string file in Directory.Exists(full) ? Directory.GetFiles(full, "*.xml", SearchOption.AllDirectories) : [])
+            {
+                if (Read(Path.ChangeExtension(Path.GetRelativePath(texts, file), null), fault) is not { } root)
+                    continue;
+                if (IsTree(root) || root.Name == "scene")
+                    new TreeReader(types, this, fault).Read(root);
+                else
+                    new TreeReader(types, this, fault).ReadAsset(root);
+            }
+        }
+    }
+
     SceneObject Template(string path, ContentNode root)
     {
         TreePlan plan = Plan(Path.Combine("templates", path));
@@ -156,7 +175,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return null;
     }
 
-    // "button" is a sound, "music/map" a track.
+    string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
+
     string? SoundFile(string name)
     {
         foreach (string place in (ReadOnlySpan<string>)["", "sounds", "music"])
@@ -164,8 +184,6 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
                 return file;
         return null;
     }
-
-    string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
 
     string? PlainFile(string path)
     {
@@ -183,19 +201,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     void Add(AtlasFile file)
     {
         Page[] own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
-        var atlas = atlases[file.Name] = new Atlas(file.Name);
-        foreach (AtlasPicture picture in file.Pictures)
-            atlas.Add(new Sprite
-            {
-                Name = picture.Name,
-                Texture = own[picture.Page].Texture,
-                Area = new Rect(picture.Area.Left, picture.Area.Top, picture.Area.Width, picture.Area.Height),
-                Size = picture.Size,
-                Pivot = picture.Pivot,
-                Border = picture.Border,
-                Inset = picture.Inset,
-                PixelsPerUnit = picture.PixelsPerUnit,
-            });
+        atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
     }
 
     /// <summary>A page's texture, and its pixels when a worker has fetched them early.</summary>

@@ -56,13 +56,22 @@ sealed class ContentMember
 
     readonly MemberInfo member;
 
-    ContentMember(FieldInfo field) => (member, Type, Marks) = (field, field.FieldType, field);
-    ContentMember(PropertyInfo property, MemberInfo marks) => (member, Type, Marks) = (property, property.PropertyType, marks);
+    /// <param name="marks">Carries the attributes that tell what a text names.</param>
+    ContentMember(MemberInfo member, Type type, MemberInfo marks)
+    {
+        (this.member, Type) = (member, type);
+        IsRequired = member.IsDefined(typeof(RequiredMemberAttribute));
+        Names = marks.IsDefined(typeof(SpriteRefAttribute)) ? ContentName.Sprite
+            : marks.IsDefined(typeof(SoundRefAttribute)) ? ContentName.Sound
+            : marks.IsDefined(typeof(TextKeyAttribute)) ? ContentName.Text
+            : marks.IsDefined(typeof(TemplateRefAttribute)) ? ContentName.Template : ContentName.None;
+    }
 
     public Type Type { get; }
-    /// <summary>Carries the attributes that tell what a text names.</summary>
-    public MemberInfo Marks { get; }
-    public bool IsRequired => member.IsDefined(typeof(RequiredMemberAttribute));
+    public bool IsRequired { get; }
+
+    /// <summary>What its text names.</summary>
+    public ContentName Names { get; }
 
     public object? Get(object owner) =>
         member is FieldInfo stored ? stored.GetValue(owner) : member is PropertyInfo { CanRead: true } property ? property.GetValue(owner) : null;
@@ -99,21 +108,23 @@ sealed class ContentMember
         foreach (FieldInfo field in type.GetFields(own))
         {
             if (field.IsPublic && !field.IsDefined(typeof(NotStoredAttribute)))
-                members.TryAdd(field.Name, new ContentMember(field));
+                members.TryAdd(field.Name, new ContentMember(field, field.FieldType, field));
             else if (field.IsDefined(typeof(StoredAttribute)))
                 hidden[field.Name] = field;
         }
         foreach (PropertyInfo property in type.GetProperties(own))
         {
             // A record that cannot be replaced can still be filled.
-            bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && property.PropertyType.IsDefined(typeof(DataAttribute));
+            bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && ContentValue.IsRecord(property.PropertyType);
             if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute)) || IsLostInCopies(property))
                 continue;
             // The field behind a property carries the marks.
-            members.TryAdd(property.Name, new ContentMember(property, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
+            members.TryAdd(property.Name, new ContentMember(property, property.PropertyType, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
             hidden.Remove(property.Name);
         }
         foreach (FieldInfo field in hidden.Values)
-            members.TryAdd(field.Name, new ContentMember(field));
+            members.TryAdd(field.Name, new ContentMember(field, field.FieldType, field));
     }
 }
+
+enum ContentName { None, Sprite, Sound, Text, Template }

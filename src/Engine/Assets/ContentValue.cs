@@ -5,17 +5,51 @@ using System.Reflection;
 
 namespace Glow;
 
+/// <summary>How a value of some class is written.</summary>
+enum ContentForm
+{
+    /// <summary>A text alone makes it.</summary>
+    Plain,
+    List,
+    Map,
+    /// <summary>Members of its own, each set like those of a component.</summary>
+    Record,
+    Handlers,
+    /// <summary>A path to an object, or to a component on it.</summary>
+    Reference,
+    /// <summary>The name of something that is loaded: a sprite, a font, a clip.</summary>
+    Asset,
+}
+
 /// <summary>Values that stand in an attribute as text.</summary>
 static class ContentValue
 {
-    /// <summary>Whether a text alone makes such a value.</summary>
-    public static bool IsPlain(Type type)
+    static readonly Dictionary<Type, ContentForm> forms = [];
+
+    public static ContentForm FormOf(Type type)
     {
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        return type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan)
-            || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion)
-            || type == typeof(Color) || type == typeof(Rect) || ReadsItself(type);
+        lock (forms)
+            return forms.TryGetValue(type, out ContentForm form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
     }
+
+    static ContentForm FindForm(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan)
+            || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion)
+            || type == typeof(Color) || type == typeof(Rect) || ReadsItself(type))
+            return ContentForm.Plain;
+        if (EntryOf(type) != null)
+            return ContentForm.List;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return ContentForm.Map;
+        if (type == typeof(HandlerList))
+            return ContentForm.Handlers;
+        if (type.IsInterface || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Entity))
+            return ContentForm.Reference;
+        return IsRecord(type) ? ContentForm.Record : ContentForm.Asset;
+    }
+
+    public static bool IsRecord(Type type) => type.IsDefined(typeof(DataAttribute), true) || type.IsAssignableTo(typeof(IRecord));
 
     static bool ReadsItself(Type type) =>
         !type.IsValueType && type.GetInterfaces().Any(form => form.IsGenericType && form.GetGenericTypeDefinition() == typeof(IParsable<>));

@@ -192,7 +192,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 component.IsEnabled = setting.Text != "false";
             else
             {
-                component.Settings.RemoveAll(old => old.Name == setting.Name);
+                if (known >= 0)
+                    component.Settings.RemoveAll(old => old.Name == setting.Name);
                 component.Settings.Add(setting);
             }
         }
@@ -205,56 +206,70 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         owner.Components.Insert(place < 0 ? owner.Components.Count : place, component);
     }
 
-    static IEnumerable<Setting> SettingsOf(ContentNode node, Ids ids) =>
-        node.Attributes.Select(attribute => new Setting(attribute.Name, attribute.Text, null, node.File, attribute.Line, ids))
-            .Concat(node.Children.Select(child => new Setting(child.Name, null, child, child.File, child.Line, ids)));
+    static List<Setting> SettingsOf(ContentNode node, Ids ids)
+    {
+        var settings = new List<Setting>(node.Attributes.Count + node.Children.Count);
+        foreach (ContentAttribute attribute in node.Attributes)
+            settings.Add(new Setting(attribute.Name, attribute.Text, null, node.File, attribute.Line, ids));
+        foreach (ContentNode child in node.Children)
+            settings.Add(new Setting(child.Name, null, child, child.File, child.Line, ids));
+        return settings;
+    }
 
     void Resolve(ComponentPlan component, ObjectPlan owner)
     {
         Type type = component.Kind.Type;
-        IEnumerable<Setting> own = component.Settings;
+        List<Setting> own = component.Settings;
         if (component.Kind.InfoType is { } infoType)
         {
             var members = ContentMember.Of(type);
-            own = component.Settings.Where(setting => members.ContainsKey(setting.Head));
-            component.Info = new RecordValue(infoType, Members(infoType, component.Settings.Except(own), null, component.Node));
+            own = component.Settings.FindAll(setting => members.ContainsKey(setting.Head));
+            component.Info = new RecordValue(infoType, Members(infoType, component.Settings.FindAll(setting => !members.ContainsKey(setting.Head)), null, component.Node));
         }
         component.Values = Members(type, own, owner, component.Node);
     }
 
-    MemberValue[] Members(Type type, IEnumerable<Setting> settings, ObjectPlan? owner, ContentNode node)
+    MemberValue[] Members(Type type, List<Setting> settings, ObjectPlan? owner, ContentNode node)
     {
         var members = ContentMember.Of(type);
-        var values = new List<MemberValue>();
-        var given = new HashSet<string>();
-        // "Style.Size" and "Style.Color" belong to one record.
-        foreach (var group in settings.GroupBy(setting => setting.Head))
+        var values = new List<MemberValue>(settings.Count);
+        for (int i = 0; i < settings.Count; i++)
         {
-            Setting first = group.First();
-            if (!members.TryGetValue(group.Key, out ContentMember? member))
+            Setting setting = settings[i];
+            if (Stands(setting.Head, settings, i))
+                continue;
+            if (!members.TryGetValue(setting.Head, out ContentMember? member))
             {
-                fault(first.File, first.Line, $"{type.Name} has no field '{group.Key}'{(members.Count <= 8 ? $", known are {string.Join(", ", members.Keys)}" : ContentTypes.Similar(group.Key, members.Keys))}");
+                fault(setting.File, setting.Line, $"{type.Name} has no field '{setting.Head}'{(members.Count <= 8 ? $", known are {string.Join(", ", members.Keys)}" : ContentTypes.Similar(setting.Head, members.Keys))}");
                 continue;
             }
-            given.Add(group.Key);
-            ContentSource? source = first.Name != first.Head || first.Element != null && IsRecord(member.Type)
-                ? Record(member.Type, group.SelectMany(Inner), owner, node)
-                : Value(member.Type, first, member.Marks, owner);
+            // "Style.Size", "Style.Color" and <Style> belong to one record.
+            ContentSource? source = setting.Name != setting.Head || setting.Element != null && ContentValue.FormOf(member.Type) == ContentForm.Record
+                ? Record(member.Type, [.. settings.Where(other => other.Head == setting.Head).SelectMany(Inner)], owner, node)
+                : Value(member.Type, setting, member.Names, owner);
             if (source != null)
                 values.Add(new MemberValue(member, source));
         }
         foreach (var (name, member) in members)
-            if (member.IsRequired && !given.Contains(name))
+            if (member.IsRequired && !Stands(name, settings, settings.Count))
                 Report(node, $"{type.Name} needs '{name}'");
         return [.. values];
     }
 
-    static IEnumerable<Setting> Inner(Setting setting) =>
-        setting.Element != null ? SettingsOf(setting.Element, setting.Ids) : [setting with { Name = setting.Name[(setting.Head.Length + 1)..] }];
+    // Among the first so many.
+    static bool Stands(string head, List<Setting> settings, int count)
+    {
+        for (int i = 0; i < count; i++)
+            if (settings[i].Head == head)
+                return true;
+        return false;
+    }
 
-    static bool IsRecord(Type type) => type.IsDefined(typeof(DataAttribute));
+    static IEnumerable<Setting> Inner(Setting setting) => setting.Element != null
+        ? SettingsOf(setting.Element, setting.Ids)
+        : [new Setting(setting.Name[(setting.Head.Length + 1)..], setting.Text, null, setting.File, setting.Line, setting.Ids)];
 
-    ContentSource? Record(Type type, IEnumerable<Setting> settings, ObjectPlan? owner, ContentNode node)
+    ContentSource? Record(Type type, List<Setting> settings, ObjectPlan? owner, ContentNode node)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsAbstract)
@@ -265,49 +280,48 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         return new RecordValue(type, Members(type, settings, owner, node));
     }
 
-    ContentSource? Value(Type type, Setting setting, MemberInfo? marks, ObjectPlan? owner)
+    ContentSource? Value(Type type, Setting setting, ContentName names, ObjectPlan? owner)
     {
         if (setting.Element is { } element)
-            return ElementValue(type, element, setting, marks, owner);
+            return ElementValue(type, element, setting, names, owner);
         string text = setting.Text!;
-        if (ContentValue.EntryOf(type) is { } entry)
+        ContentForm form = ContentValue.FormOf(type);
+        switch (form)
         {
-            var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-                .Select(part => Value(entry, setting with { Text = part }, marks, owner)).ToArray();
-            return entries.Contains(null) ? null : new ListValue(type, entry, entries!);
+            case ContentForm.Plain:
+                object? value = ContentValue.Read(type, text, out string? problem);
+                problem ??= names != ContentName.None && value is string name ? MissingName(name, names) : null;
+                if (problem != null)
+                    fault(setting.File, setting.Line, $"{setting.Name}: {problem}");
+                return new PlainValue(value);
+            case ContentForm.List:
+                Type entry = ContentValue.EntryOf(type)!;
+                var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                    .Select(part => Value(entry, setting with { Text = part }, names, owner)).ToArray();
+                return entries.Contains(null) ? null : new ListValue(type, entry, entries!);
+            case ContentForm.Handlers:
+                return Handlers(text, setting, owner);
+            case ContentForm.Record or ContentForm.Map:
+                fault(setting.File, setting.Line, $"{setting.Name} has parts: write <{setting.Name}> inside" + (form == ContentForm.Record ? $", or {setting.Name}.part=\"...\"" : ""));
+                return null;
         }
-        if (ContentValue.IsPlain(type))
-        {
-            object? value = ContentValue.Read(type, text, out string? problem);
-            problem ??= value is string name && marks != null ? MissingName(name, marks) : null;
-            if (problem != null)
-                fault(setting.File, setting.Line, $"{setting.Name}: {problem}");
-            return new PlainValue(value);
-        }
-        if (type == typeof(HandlerList))
-            return Handlers(text, setting, owner);
         if (text == "")
             return new PlainValue(null);
-        if (type.IsInterface || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Entity))
+        if (form == ContentForm.Reference)
             return Reference(type, text, setting, owner);
-        if (IsRecord(type))
-        {
-            fault(setting.File, setting.Line, $"{setting.Name} is a record: write <{setting.Name} ... /> inside, or {setting.Name}.field=\"...\"");
-            return null;
-        }
         if (!index.HasAsset(text, type))
             fault(setting.File, setting.Line, $"{setting.Name}: no {type.Name} '{text}'");
         return new AssetValue(text, type);
     }
 
-    ContentSource? ElementValue(Type type, ContentNode element, Setting setting, MemberInfo? marks, ObjectPlan? owner)
+    ContentSource? ElementValue(Type type, ContentNode element, Setting setting, ContentName names, ObjectPlan? owner)
     {
         if (ContentValue.EntryOf(type) is { } entry)
         {
-            var entries = element.Children.Select(child => Entry(entry, child, setting, marks, owner)).ToArray();
+            var entries = element.Children.Select(child => Entry(entry, child, setting, names, owner)).ToArray();
             return entries.Contains(null) ? null : new ListValue(type, entry, entries!);
         }
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+        if (ContentValue.FormOf(type) == ContentForm.Map)
         {
             Type[] parts = type.GetGenericArguments();
             var entries = new List<(object, ContentSource)>();
@@ -316,7 +330,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 object? key = ContentValue.Read(parts[0], child["key"] ?? "", out string? problem);
                 if (problem != null || key == null)
                     Report(child, $"key: {problem ?? "is missing"}");
-                else if (Entry(parts[1], child, setting, marks, owner) is { } source)
+                else if (Entry(parts[1], child, setting, names, owner) is { } source)
                     entries.Add((key, source));
             }
             return new MapValue(type, [.. entries]);
@@ -326,10 +340,10 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     }
 
     // <item value="..." /> for plain values and references; records carry their members and may name a derived class.
-    ContentSource? Entry(Type type, ContentNode node, Setting list, MemberInfo? marks, ObjectPlan? owner)
+    ContentSource? Entry(Type type, ContentNode node, Setting list, ContentName names, ObjectPlan? owner)
     {
-        if (!IsRecord(type) && !type.IsAbstract || type.IsAssignableTo(typeof(Entity)))
-            return Value(type, new Setting("value", node["value"] ?? "", null, node.File, node.Line, list.Ids), marks, owner);
+        if (ContentValue.FormOf(type) != ContentForm.Record)
+            return Value(type, new Setting("value", node["value"] ?? "", null, node.File, node.Line, list.Ids), names, owner);
         Type actual = type;
         if (node.Name != "item" && node.Name != type.Name)
         {
@@ -340,23 +354,17 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             }
             actual = named;
         }
-        return Record(actual, SettingsOf(node, list.Ids).Where(setting => setting.Name != "key"), owner, node);
+        return Record(actual, SettingsOf(node, list.Ids).FindAll(setting => setting.Name != "key"), owner, node);
     }
 
-    string? MissingName(string name, MemberInfo marks)
+    string? MissingName(string name, ContentName kind) => name == "" ? null : kind switch
     {
-        if (name == "")
-            return null;
-        if (marks.IsDefined(typeof(SpriteRefAttribute)) && !index.HasAsset(name, typeof(Sprite)))
-            return $"no sprite '{name}'";
-        if (marks.IsDefined(typeof(SoundRefAttribute)) && !index.HasSound(name))
-            return $"no sound '{name}'";
-        if (marks.IsDefined(typeof(TextKeyAttribute)) && !index.HasText(name))
-            return $"no text '{name}'";
-        if (marks.IsDefined(typeof(TemplateRefAttribute)) && index.Template(name, fault) == null)
-            return $"no template '{name}'";
-        return null;
-    }
+        ContentName.Sprite when !index.HasAsset(name, typeof(Sprite)) => $"no sprite '{name}'",
+        ContentName.Sound when !index.HasSound(name) => $"no sound '{name}'",
+        ContentName.Text when !index.HasText(name) => $"no text '{name}'",
+        ContentName.Template when index.Template(name, fault) == null => $"no template '{name}'",
+        _ => null,
+    };
 
     ContentSource? Reference(Type type, string text, Setting setting, ObjectPlan? owner)
     {
@@ -433,5 +441,5 @@ sealed class Ids : Dictionary<string, ObjectPlan>;
 readonly record struct Setting(string Name, string? Text, ContentNode? Element, string File, int Line, Ids Ids)
 {
     /// <summary>The member that it belongs to: "Style" of "Style.Size".</summary>
-    public string Head => Name.IndexOf('.') is var dot and >= 0 ? Name[..dot] : Name;
+    public string Head { get; } = Name.IndexOf('.') is var dot and >= 0 ? Name[..dot] : Name;
 }

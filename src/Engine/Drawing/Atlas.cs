@@ -6,12 +6,10 @@ public sealed class Atlas(string name)
     readonly Dictionary<string, Sprite> sprites = new(StringComparer.Ordinal);
     readonly List<string> names = [];
 
-    /// <summary>Reads the index only; each page is loaded when one of its sprites is first drawn.</summary>
-    public static Atlas Read(string path)
+    /// <summary>The sprites of an atlas file on the textures of its pages.</summary>
+    public static Atlas From(AtlasFile file, IReadOnlyList<Texture> pages)
     {
-        AtlasFile file = AtlasFile.Read(path);
         var atlas = new Atlas(file.Name);
-        Texture[] pages = [.. file.Pages.Select(page => new Texture(page.Width, page.Height, page.Load) { Name = Path.GetFileName(page.Path) })];
         foreach (AtlasPicture picture in file.Pictures)
             atlas.Add(new Sprite
             {
@@ -21,6 +19,7 @@ public sealed class Atlas(string name)
                 Size = picture.Size,
                 Pivot = picture.Pivot,
                 Border = picture.Border,
+                Inset = picture.Inset,
                 PixelsPerUnit = picture.PixelsPerUnit,
             });
         return atlas;

@@ -1,0 +1,17 @@
+using System.Reflection;
+using Glow;
+
+namespace ContentTool;
+
+/// <summary>Reads the content with the game's own classes, as the game will do it.</summary>
+public sealed class GameCheck(string content, string output, Assembly game)
+{
+    public void Run(Report report)
+    {
+        var folder = new ContentFolder(output, new ContentTypes((game, game.GetName().Name!)), content);
+        folder.Check(report.Error);
+        foreach (Type type in game.GetTypes())
+            if (type.IsAssignableTo(typeof(IContentCheck)) && !type.IsAbstract)
+                ((IContentCheck)Activator.CreateInstance(type, nonPublic: true)!).Check(content, folder, report.Error);
+    }
+}
