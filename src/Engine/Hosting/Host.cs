@@ -9,6 +9,7 @@ public sealed partial class Host : IDisposable
     static Host? current;
 
     readonly List<object?> states = [];
+    readonly Stack<int> beingMade = new();
 
     public Host(IPlatform platform, int seed = 0)
     {
@@ -69,10 +70,19 @@ public sealed partial class Host : IDisposable
 
     T MakeState<T>(int slot) where T : class, new()
     {
-        while (states.Count <= slot) states.Add(null);
-        var state = new T();
-        states[slot] = state;
-        return state;
+        if (beingMade.Contains(slot)) throw new InvalidOperationException($"{typeof(T).Name} asks for itself while it is made.");
+        beingMade.Push(slot);
+        try
+        {
+            var state = new T();
+            while (states.Count <= slot) states.Add(null);
+            states[slot] = state;
+            return state;
+        }
+        finally
+        {
+            beingMade.Pop();
+        }
     }
 
     /// <summary>Ends the run: all hear that the program quits, the player's values are written, then everything goes.</summary>
