@@ -19,5 +19,6 @@ public static class GameContent
         var types = new ContentTypes((typeof(GameContent).Assembly, nameof(Mirelglow)));
         // The scene configuration knows the first ones by their position.
         host.Use(new ContentFolder(folder, types), "Loader", "Menu", "Game", "WorldMap");
+        LabelLooks.Bring();
     }
 }

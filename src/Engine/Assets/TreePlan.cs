@@ -35,7 +35,9 @@ sealed class ObjectPlan(ObjectPlan? parent, ContentNode node)
     public ObjectPlan? Parent => parent;
     public ContentNode Node => node;
     public string Name = "", Tag = "";
-    public int Layer, Number;
+    /// <summary>Null takes the parent's.</summary>
+    public int? Layer;
+    public int Number;
     public bool IsActive = true;
     public Vector3 Position, Angles, Scale = Vector3.One;
     public readonly List<ObjectPlan> Children = [];
@@ -80,7 +82,7 @@ sealed class TreeBuild(int count)
         var made = objects[plan.Number] = new SceneObject(plan.Name, parent)
         {
             Tag = plan.Tag,
-            Layer = plan.Layer,
+            Layer = plan.Layer ?? parent?.Layer ?? 0,
             LocalPosition = plan.Position,
             LocalScale = plan.Scale,
         };

@@ -72,12 +72,19 @@ public class Button : ButtonColor, IClickListener
     /// <summary>The button whose click runs now; game code may set it.</summary>
     public static Button? Current { get => Host.Current.State<Senders>().Button; set => Host.Current.State<Senders>().Button = value; }
 
+    [Stored] bool startsDisabled;
+    bool created;
+
     /// <summary>A disabled button also loses its collider: presses go to what lies behind.</summary>
     public bool IsEnabled
     {
-        get => Enabled && State != ButtonState.Disabled && Owner.Get<SceneCollider>().Alive() is not { Enabled: false };
+        get => created
+            ? Enabled && State != ButtonState.Disabled && Owner.Get<SceneCollider>().Alive() is not { Enabled: false }
+            : !startsDisabled;
         set
         {
+            startsDisabled = !value;
+            if (!created) return;
             foreach (var component in Owner.Components)
                 if (component is SceneCollider collider) collider.Enabled = value;
             SetState(value ? ButtonState.Normal : ButtonState.Disabled, true);
@@ -95,8 +102,9 @@ public class Button : ButtonColor, IClickListener
 
     protected internal override void OnCreated()
     {
-        base.OnCreated();
+        created = true;
         RememberNormal();
+        if (startsDisabled) IsEnabled = false;
     }
 
     protected override void Show(ButtonState state, bool instantly)

@@ -4,8 +4,9 @@ namespace Glow;
 
 /// <summary>
 /// A long list from few objects: those that leave the view at one end come back at the other and are filled anew.
-/// Stands on the contents of a scroll view.
+/// Stands inside a scroll view; the widget on its object takes the size of the whole list.
 /// </summary>
+[NeedsComponent(typeof(EmptyWidget))]
 public sealed class RecycledList : Component
 {
     /// <summary>An inactive object whose copies become the items.</summary>
@@ -32,6 +33,12 @@ public sealed class RecycledList : Component
         set
         {
             count = Math.Max(value, 0);
+            if (Owner.Get<EmptyWidget>() is { } room)
+            {
+                int length = (int)MathF.Ceiling(count * ItemSize);
+                room.Pivot = Horizontal ? Pivot.Left : Pivot.Top;
+                (room.Width, room.Height) = Horizontal ? (length, room.Height) : (room.Width, length);
+            }
             Refresh();
         }
     }

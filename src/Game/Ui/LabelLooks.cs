@@ -1,0 +1,21 @@
+namespace Mirelglow;
+
+/// <summary>What all texts of the game share: their fonts, the pictures inside them and how letters are bent.</summary>
+static class LabelLooks
+{
+    public static void Bring()
+    {
+        if (Assets.Load<Font>("Roboto-Bold") is { } font) Font.Default = font;
+        foreach (string name in new[] { "Roboto-Black", "Roboto-Bold", "Roboto-Medium" })
+            if (Assets.Load<Font>(name) is { } face) AddSymbols(face);
+        Ui.Deformation = static (corners, size, style, value, text) =>
+            TextDeformation.ApplyTextDeformation(corners, 0, size.Y, 0, size.X, (DeformationStyle)style, value, text);
+    }
+
+    // "[ruby]" shows "icon-ruby-font".
+    static void AddSymbols(Font font)
+    {
+        foreach (string code in new[] { "ruby", "gold", "key", "life", "star", "time", "gift", "unlimited" })
+            if (Assets.Load<Sprite>($"icon-{code}-font") is { } sprite) font.AddSymbol($"[{code}]", sprite);
+    }
+}
