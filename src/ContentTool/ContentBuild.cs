@@ -22,8 +22,9 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
             return true;
         BuildAtlases();
-        foreach (string name in new[] { "sounds", "music" })
-            SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
+        foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
+            if (Directory.Exists(Path.Combine(content, name)))
+                SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
         CopyFonts();
         CopyPlainFolders();
         if (gameAssembly != null)

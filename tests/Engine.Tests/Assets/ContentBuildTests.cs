@@ -1,0 +1,109 @@
+using System.Numerics;
+using ContentTool;
+
+namespace Engine.Tests.Assets;
+
+public class ContentBuildTests
+{
+    string folder = "";
+
+    [SetUp]
+    public void MakeFolder() => folder = Directory.CreateTempSubdirectory("build").FullName;
+
+    [TearDown]
+    public void RemoveFolder() => Directory.Delete(folder, recursive: true);
+
+    void Write(string path, string text)
+    {
+        string file = Path.Combine(folder, "content", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    static string Square(string fill, string place = "x='0' y='0' width='16' height='16'") =>
+        $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 16 16'><rect {place} fill='{fill}'/></svg>";
+
+    (bool IsSound, string[] Faults) Build(string? game = null)
+    {
+        var build = new ContentBuild(Path.Combine(folder, "content"), Path.Combine(folder, "built"), game);
+        bool isSound = build.Run();
+        var text = new StringWriter();
+        build.Report.Print(text);
+        return (isSound, text.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    [Test]
+    public void Drawings_become_sprites_under_the_names_of_the_plan()
+    {
+        Write("art/candy.atlas.xml", """
+            <atlas name="candy" unit="8">
+              <set name="color" green="Green0" red="Red1" />
+              <sprite name="Normal{color} Same{color}" file="{color}.svg" size="8" border="1 2 3 4" pivot="0.5 0" />
+              <sprite name="my-*" file="*.svg" />
+            </atlas>
+            """);
+        Write("art/green.svg", Square("#00ff00"));
+        Write("art/red.svg", Square("#ff0000"));
+        Write("art/blue.svg", Square("#0000ff"));
+        Write("art/face.atlas.xml", """<atlas name="face" trim="true"><sprite name="mouth" file="faces/mouth.svg" /></atlas>""");
+        Write("art/faces/mouth.svg", Square("#ffffff", "x='4' y='10' width='8' height='2'"));
+        Assert.That(Build().Faults, Is.Empty);
+
+        var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
+        Sprite Get(string name) => (Sprite)content.Load(name, typeof(Sprite))!;
+        Assert.That(content.Atlases.First(atlas => atlas.Name == "candy").Names, Is.EquivalentTo(new[] { "NormalGreen0", "NormalRed1", "SameGreen0", "SameRed1", "my-blue" }));
+        Sprite red = Get("NormalRed1");
+        Assert.That((red.Size, red.WorldSize, red.Border, red.Pivot), Is.EqualTo((new Vector2(8), Vector2.One, new Vector4(1, 4, 3, 2), new Vector2(0.5f, 0))));
+        Assert.That(Get("SameRed1").Area, Is.EqualTo(red.Area), "two names, one picture");
+        int x = (int)red.Area.X, y = red.Texture.Height - 1 - (int)red.Area.Y;
+        Assert.That((red.Texture.GetPixel(x, y), red.Texture.GetPixel(x - 2, y + 2)), Is.EqualTo((new Color(1, 0, 0), new Color(1, 0, 0))), "the edge goes on beyond the picture");
+
+        Sprite mouth = Get("mouth");
+        Assert.That((mouth.Size, mouth.Area.Size, mouth.Inset), Is.EqualTo((new Vector2(16), new Vector2(16, 4), new Vector4(4, 4, 4, 10))));
+    }
+
+    [Test]
+    public void Only_what_has_changed_is_built_again()
+    {
+        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");
+        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
+        Write("art/a/one.svg", Square("#ff0000"));
+        Write("art/b/one.svg", Square("#ff0000"));
+        Write("texts/Localization.csv", "Key,English\nHello,Hi");
+        string Pages(string atlas) => string.Join(' ', Directory.GetFiles(Path.Combine(folder, "built/atlases"), atlas + "-*.page"));
+        Build();
+        var (a, b) = (Pages("a"), Pages("b"));
+        File.Delete(Path.Combine(folder, "content/texts/Localization.csv"));
+        Write("art/b/one.svg", Square("#00ff00"));
+        Assert.That(Build().IsSound);
+        Assert.That((Pages("a") == a, Pages("b") == b), Is.EqualTo((true, false)));
+        Assert.That(File.Exists(Path.Combine(folder, "built/texts/Localization.csv")), Is.False);
+    }
+
+    [Test]
+    public void All_faults_are_listed_with_file_and_line()
+    {
+        Write("art/a.atlas.xml", """
+            <atlas name="a">
+              <sprite name="one" file="one.svg" colour="red" />
+              <sprite name="one" file="one.svg" />
+              <sprite name="two" file="two.svg" />
+              <sprite name="x{kind}" file="one.svg" />
+            </atlas>
+            """);
+        Write("art/one.svg", Square("#ff0000"));
+        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
+        Write("art/b/broken.svg", "<svg viewBox='0 0 10 10'>\n<rect></svg>");
+        Write("art/b/empty.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 10 10'/>");
+        Write("templates/bad.xml", "<object>\n<Nothing /></object>");
+        var (isSound, faults) = Build(typeof(ContentBuildTests).Assembly.Location);
+        Assert.That(isSound, Is.False);
+        Assert.That(faults.Select(fault => fault.Split(',', '\'')[0].Trim()), Is.EqualTo(new[]
+        {
+            "content/art/a.atlas.xml:2: unknown attribute", "content/art/a.atlas.xml:3: sprite", "content/art/a.atlas.xml:4: sprite", "content/art/a.atlas.xml:5: unknown set",
+            "content/art/b/broken.svg:2: unreadable drawing: The", "content/art/b/empty.svg:1: the picture is empty",
+            "content/templates/bad.xml:2: unknown component <Nothing>",
+        }));
+        Assert.That(Build().IsSound, Is.False, "a build with faults is not taken for done");
+    }
+}
