@@ -20,7 +20,7 @@ static class GameWindow
     /// <summary>Opens the window, and the saves on another thread in the meantime.</summary>
     public static DesktopPlatform Open(out Preferences store)
     {
-        var saves = Task.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(Name), "saves.db")));
+        var saves = System.Threading.Tasks.Task.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(Name), "saves.db")));
         var platform = new DesktopPlatform(Name, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();
         return platform;

@@ -1,0 +1,26 @@
+namespace Mirelglow;
+
+/// <summary>An artifact that the player owns, for some time or for ever.</summary>
+public sealed class Artifact : IRecord
+{
+    /// <summary>UTC; none for one that stays.</summary>
+    [Json] public DateTime? expireDate;
+    [Json] public ArtifactKind ArtifactKind { get; set; }
+    /// <summary>For the ruby multiplier, the factor.</summary>
+    [Json(AlwaysWritten = true)] public int Level { get; set; }
+
+    public Artifact() { }
+
+    /// <param name="duration">Seconds; below 1 it stays.</param>
+    public Artifact(ArtifactKind artifactKind, int level, int duration)
+    {
+        ArtifactKind = artifactKind;
+        Level = level;
+        if (duration >= 1) expireDate = Clock.UtcNow.AddSeconds(duration);
+    }
+
+    public bool CanExpire => expireDate != null;
+    public bool IsExpired => expireDate is not { } end || end < Clock.UtcNow;
+
+    public override string ToString() => $"ArtifactKind: {ArtifactKind}, Level: {Level}, ExpireDate: {expireDate}";
+}

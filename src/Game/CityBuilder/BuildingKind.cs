@@ -1,0 +1,38 @@
+namespace Mirelglow;
+
+/// <summary>The buildings of the village, stored by name.</summary>
+public enum BuildingKind
+{
+    Any = -1,
+    None = 0,
+    OldHouse = 1,
+    NewHouse = 2,
+    Central = 3,
+    DestroyableShed = 4,
+    RunDownShed = 5,
+    Saloon = 11,
+    BarberShop = 12,
+    Stables = 13,
+    Bank = 14,
+    Sawmill = 21,
+    StoneQuarry = 22,
+    IronMine = 23,
+    CoalMine = 24,
+    Warehouse = 31,
+    TrainStation = 32,
+    Casino = 33,
+    Pier = 34,
+    SteamBoat = 35,
+    Workshop = 36,
+    School = 37,
+    Shop = 38,
+    Harbor = 41,
+    StoneBridge = 42,
+    FallenTree = 43,
+    RailBridge = 44,
+    Plane = 45,
+    Sheriff = 46,
+    Storage = 47,
+    WoodenSign = 91,
+    Campaign = 92,
+}

@@ -1,0 +1,34 @@
+namespace Mirelglow;
+
+public enum LevelStatus { Unknown = 0, Locked = 1, Unlocked = 2, Completed = 3 }
+
+/// <summary>What the player has reached on one level.</summary>
+public sealed class LevelProgress : IRecord
+{
+    /// <summary>The best score.</summary>
+    [Json] public int MaxScores;
+    [Json] public int TimesFailed, TimesCompleted, Keys;
+    [Json] public LevelStatus state;
+    /// <summary>The most stars; none on levels that only keys or locks have touched.</summary>
+    [Json] public int? stars;
+    /// <summary>Unix seconds of the first win.</summary>
+    [Json] public long completionTime;
+
+    public LevelProgress() { }
+
+    public LevelProgress(int maxScores, int stars)
+    {
+        MaxScores = maxScores;
+        this.stars = stars;
+    }
+
+    public bool StarsInitialized => stars != null;
+    public bool IsUnlocked => state is LevelStatus.Unlocked or LevelStatus.Completed;
+    public bool IsLocked => !IsUnlocked;
+    public bool IsCompleted => MaxScores > 0;
+
+    public void UnlockLevel()
+    {
+        if (state != LevelStatus.Completed) state = LevelStatus.Unlocked;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Mirelglow;
+
+/// <summary>Something that the wallet holds for a time or for ever.</summary>
+public sealed class WealthEnchant : IRecord
+{
+    /// <summary>Local time; none when it is permanent.</summary>
+    [Json] public DateTime? expirationTime;
+
+    public WealthEnchant() { }
+    public WealthEnchant(TimeSpan expiresIn) => expirationTime = Clock.LocalNow + expiresIn;
+
+    public bool CanExpire() => expirationTime != null;
+    public bool Expired() => expirationTime < Clock.LocalNow;
+}

@@ -1,0 +1,38 @@
+namespace Mirelglow;
+
+/// <summary>Kinds of things that happen in the game.</summary>
+public enum GameEventKind
+{
+    LevelUnlock = 1,
+    LevelClick = 2,
+    PlayOnDate = 3,
+    WorldMapOpen = 4,
+    LevelStart = 5,
+    LevelWin = 6,
+    VillageMapOpen = 7,
+    ProgressLoaded = 8,
+    BeforeProgressLoad = 9,
+    CollectibleAmountChanged = 21,
+    ResourceLimit = 22,
+    BuildingState = 41,
+    BuildingClickNotReached = 42,
+    BuildingClickInactive = 43,
+    BuildingClickActive = 44,
+    SlotUsed = 45,
+    QuestConditionDone = 51,
+    Match = 52,
+    VillageMapOpenedQuestCompleted = 53,
+    VillageMapOpenedConditionCompleted = 54,
+    CandyCollected = 60,
+    ScoreIncreased = 61,
+    LevelFinished = 62,
+    BoosterUsed = 63,
+    ScoreBeaten = 64,
+    DailyQuestCompleted = 70,
+    DailyQuestRewardCollected = 71,
+    AchievementEarned = 72,
+    WorldMapItemInteraction = 80,
+    WorldMapItemBoosterCollected = 81,
+    PotionCreated = 82,
+    SpellCast = 83,
+}

@@ -1,0 +1,34 @@
+namespace Mirelglow;
+
+/// <summary>A level that the player is to win within a time, for a reward.</summary>
+public sealed class Challenge : IRecord
+{
+    /// <summary>Whether the server still announces it; a challenge that it no longer does goes.</summary>
+    public bool valid = true;
+
+    /// <summary>The event's.</summary>
+    [Json] public long id;
+    [Json] public Campaign campaign;
+    [Json] public int targetLevel;
+    [Json] public Reward? reward;
+    /// <summary>UTC.</summary>
+    [Json] public DateTime expirationDate, activationDate;
+
+    public Challenge() { }
+
+    public Challenge(Campaign campaign, int targetLevel, ChallengeEvent announced)
+    {
+        id = announced.id;
+        this.campaign = campaign;
+        this.targetLevel = targetLevel;
+        reward = new Reward(announced.rewardType, announced.rewardAmount);
+        activationDate = Utils.FromUnixTimeMillis(announced.startFrom);
+        long duration = Math.Max(1, announced.durationHours) * 3_600_000L;
+        expirationDate = Utils.FromUnixTimeMillis(Math.Min(Utils.UnixTimeMillis() + duration, announced.startTo));
+    }
+
+    public bool IsExpired => expirationDate < Clock.UtcNow;
+    public bool NotStarted => activationDate > Clock.UtcNow;
+
+    public override string ToString() => $"Challenge({campaign}-{targetLevel} -> {reward})";
+}

@@ -1,0 +1,12 @@
+namespace Mirelglow;
+
+public enum BonusStatus { None = 0, Available = 1, Received = 2 }
+
+/// <summary>A present hidden on the map.</summary>
+public sealed class HiddenBonus : IRecord
+{
+    [Json] public string? bonusId;
+    [Json] public BonusStatus status;
+    /// <summary>Local time.</summary>
+    [Json] public DateTime receivedAt;
+}

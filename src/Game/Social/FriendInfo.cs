@@ -1,0 +1,22 @@
+namespace Mirelglow;
+
+public enum GenderKind { None = 0, Male = 1, Female = 2 }
+
+/// <summary>A friend, or the player as friends see them.</summary>
+public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
+{
+    [Json] public string? uid, name, lastName, photo;
+    [Json] public bool online;
+    [Json] public GenderKind gender;
+    /// <summary>Fetched when somebody wants to know.</summary>
+    public FriendInfoResponse? friendInfoResponse;
+}
+
+/// <summary>A friend's progress.</summary>
+public sealed partial class FriendInfoResponse : IRecord
+{
+    [Json] public string? name, lastName;
+    [Json] public int livesAmount, rating = 1200;
+    [Json] public bool online;
+    [Json] public LevelsStatus? campaigns;
+}

@@ -1,0 +1,48 @@
+namespace Mirelglow;
+
+/// <summary>What friends and the game have sent, until the player accepts or declines it.</summary>
+public sealed partial class Mailbox : IRecord
+{
+    /// <summary>In the order of arrival.</summary>
+    [Json] public List<MailboxItem> items = [];
+
+    public int Count()
+    {
+        Expire();
+        return items.Count;
+    }
+
+    public List<MailboxItem> GetItems()
+    {
+        Expire();
+        return items;
+    }
+
+    public bool Add(MailboxItem item)
+    {
+        items.Add(item);
+        Saves.SaveProgress();
+        return true;
+    }
+
+    public void Expire()
+    {
+        int removed = items.RemoveAll(item =>
+        {
+            bool expired = item?.Expired() ?? true;
+            if (expired) Log.Info($"{item} expired");
+            return expired;
+        });
+        if (removed > 0) Saves.SaveProgress();
+    }
+
+    /// <summary>Doesn't save: the account is reset right after.</summary>
+    public void CleanAll() => items = [];
+
+    public static bool ShowMailBox()
+    {
+        bool shown = The.config.HasFlag(Flag.ShowMailBox);
+        if (!shown) Log.Error("The mailbox is switched off.");
+        return shown;
+    }
+}
