@@ -319,7 +319,9 @@ public sealed unsafe class Canvas2D : IDisposable
         if (vertexCount == 0) return;
         SKPaint paint = paints[(int)blend];
         paint.Shader = texture!.Shader(device);
-        VertexCalls.Draw(Target, paint, points, pixels, colors, vertexCount, indices, indexCount);
+        // In memory, colours double the work for each pixel.
+        bool isPlain = device == null && new ReadOnlySpan<uint>(colors, vertexCount).IndexOfAnyExcept(uint.MaxValue) < 0;
+        VertexCalls.Draw(Target, paint, points, pixels, isPlain ? null : colors, vertexCount, indices, indexCount);
         vertexCount = indexCount = 0;
         CallCount++;
     }

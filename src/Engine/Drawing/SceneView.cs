@@ -132,7 +132,7 @@ public sealed class SceneView
         Rect view = new(camera.Viewport.X * width, camera.Viewport.Y * height, camera.Viewport.Width * width, camera.Viewport.Height * height);
         if (!isWhole) canvas.PushClip(view);
         if (isSoft) canvas.PushLayer(1, camera.Blur * height / 1280);
-        if (camera.ClearColor.A > 0) canvas.Fill(view, camera.ClearColor);
+        if (camera.ClearColor.A > 0) canvas.Below().DrawColor(camera.ClearColor.Packed);
 
         list.Begin(camera);
         for (int i = 0; i < renderers.Count; i++)

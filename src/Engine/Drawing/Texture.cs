@@ -145,7 +145,7 @@ public sealed class Texture : IDisposable
         SKImage current = Image(context);
         if (shader != null) return shader;
         SKShaderTileMode tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        return shader = current.ToShader(tile, tile, new SKSamplingOptions(SKFilterMode.Linear, Mipmaps ? SKMipmapMode.Linear : SKMipmapMode.None));
+        return shader = current.ToShader(tile, tile, new SKSamplingOptions(SKFilterMode.Linear, !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear));
     }
 
     SKImage Source() => source ??= load!();
