@@ -41,7 +41,7 @@ public sealed unsafe class Canvas2D : IDisposable
     Matrix3x2 transform = Matrix3x2.Identity;
     Vector3 eye;
     Matrix4x4 eyeToPixels = Matrix4x4.Identity, projection = Matrix4x4.Identity;
-    bool isProjected;
+    bool isPerspective, isProjected;
 
     public Canvas2D()
     {
@@ -251,7 +251,7 @@ public sealed unsafe class Canvas2D : IDisposable
 
     /// <summary>How a camera sees the world. Triangles with a point behind a perspective camera are left out.</summary>
     /// <param name="eyeToPixels">For places as seen from the eye: the interface stands so far out that its pixels would be lost in rounding.</param>
-    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective) => (this.eye, this.eyeToPixels, isProjected) = (eye, eyeToPixels, isPerspective);
+    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective) => (this.eye, this.eyeToPixels, this.isPerspective) = (eye, eyeToPixels, isPerspective);
 
     /// <summary>What follows stands in this object's own space.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
@@ -259,6 +259,7 @@ public sealed unsafe class Canvas2D : IDisposable
         Matrix4x4 seen = objectToWorld;
         seen.Translation -= eye;
         projection = seen * eyeToPixels;
+        isProjected = isPerspective;
         transform = new(projection.M11, projection.M12, projection.M21, projection.M22, projection.M41, projection.M42);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 namespace Glow;
@@ -44,7 +45,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     /// <summary>As vertices carry it: parts outside 0..1 are cut.</summary>
-    internal SKColor Packed => new(Part(R) << 16 | Part(G) << 8 | Part(B) | Part(A) << 24);
-
-    static uint Part(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    internal SKColor Packed
+    {
+        get
+        {
+            Vector128<float> parts = Vector128.Create(B, G, R, A) * 255 + Vector128.Create(0.5f);
+            Vector128<int> whole = Vector128.ConvertToInt32(Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f)));
+            Vector128<short> half = Vector128.Narrow(whole, whole);
+            return Vector128.Narrow(half.AsUInt16(), half.AsUInt16()).AsUInt32().ToScalar();
+        }
+    }
 }

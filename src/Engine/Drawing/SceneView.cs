@@ -137,13 +137,11 @@ public sealed class SceneView
         list.Begin(camera);
         for (int i = 0; i < renderers.Count; i++)
             if (camera.Draws(renderers[i].Owner.Layer)) renderers[i].Collect(list);
-        Vector3 eye = camera.Owner.Position;
-        Matrix4x4 eyeToPixels = camera.EyeToPixels(width, height);
+        canvas.SetWorld(camera.Owner.Position, camera.EyeToPixels(width, height), !camera.Orthographic);
         foreach (ref readonly DrawList.Item item in list.Sorted())
         {
             try
             {
-                canvas.SetWorld(eye, eyeToPixels, !camera.Orthographic);
                 canvas.SetObject(item.Renderer.Owner.WorldMatrix);
                 item.Renderer.Draw(canvas, item.Part);
             }

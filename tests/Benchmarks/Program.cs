@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Globalization;
+using Benchmarks;
+using Glow;
+using SkiaSharp;
+
+// Processor time for a frame of a busy scene, next to the same sprites drawn by hand. Prints "name: value" lines.
+// Run it in Release; SDL_VIDEO_DRIVER=offscreen needs no display.
+const int warmUp = 200, frames = 600;
+
+using var platform = new DesktopPlatform("Benchmarks", 720, 1280, SKColors.Black);
+using var host = new Host(platform, seed: 1);
+var scene = new BusyScene();
+var hand = new HandDrawn(scene.Picture);
+var timer = new FrameTimer(platform, host, hand);
+
+timer.Measure(warmUp);
+timer.Measure(frames);
+Print("update_ms", timer.Update);
+Print("record_ms", timer.Record);
+Print("frame_bytes_moving", timer.Bytes);
+Print("calls", SceneView.Current.CallCount);
+
+scene.Rest();
+timer.Measure(warmUp);
+timer.Measure(frames);
+Print("resting_update_ms", timer.Update);
+Print("resting_record_ms", timer.Record);
+Print("frame_bytes_resting", timer.Bytes);
+
+scene.KeepSprites();
+timer.Measure(warmUp);
+timer.Measure(frames);
+Print("sprites_record_ms", timer.Record);
+timer.DrawsByHand = true;
+timer.Measure(warmUp);
+timer.Measure(frames);
+Print("sprites_by_hand_ms", timer.Record);
+
+static void Print(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.###", CultureInfo.InvariantCulture)}");
+
+namespace Benchmarks
+{
+    /// <summary>Runs frames on the window's own surface and keeps the medians.</summary>
+    sealed class FrameTimer(DesktopPlatform platform, Host host, HandDrawn hand) : IFrameDriver
+    {
+        long drawTicks, drawBytes;
+
+        public bool DrawsByHand { get; set; }
+        public double Update { get; private set; }
+        public double Record { get; private set; }
+        public double Bytes { get; private set; }
+
+        public void Measure(int frames)
+        {
+            var update = new double[frames];
+            var record = new double[frames];
+            long bytes = 0;
+            for (int i = 0; i < frames; i++)
+            {
+                long bytesBefore = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+                RunFrame(new FrameInput { Screen = platform.Screen, UtcNow = DateTime.UnixEpoch, RealDelta = 1 / 60.0 });
+                update[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+                platform.DrawPicture(this, 1);
+                record[i] = drawTicks * 1000.0 / Stopwatch.Frequency;
+                bytes += drawBytes;
+            }
+            Array.Sort(update);
+            Array.Sort(record);
+            (Update, Record, Bytes) = (update[frames / 2], record[frames / 2], (double)bytes / frames);
+        }
+
+        public void RunFrame(in FrameInput input) => host.RunFrame(input);
+
+        public void Draw(SKCanvas canvas, int width, int height, float between)
+        {
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            if (DrawsByHand) hand.Draw(canvas);
+            else host.Draw(canvas, width, height, between);
+            drawTicks = Stopwatch.GetTimestamp() - start;
+            drawBytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+        }
+    }
+}
