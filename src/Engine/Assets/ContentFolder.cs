@@ -13,9 +13,12 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     readonly ContentTypes types;
     readonly Dictionary<string, Atlas> atlases = new(StringComparer.Ordinal);
     readonly Dictionary<string, Page[]> pages = new(StringComparer.Ordinal);
+    readonly Dictionary<Texture, Page> pageOf = [];
     readonly Dictionary<string, ContentNode?> files = new(StringComparer.Ordinal);
     readonly Dictionary<string, TreePlan> plans = new(StringComparer.Ordinal);
+    readonly Dictionary<string, HashSet<Page>> pagesOfPlans = new(StringComparer.Ordinal);
     readonly Dictionary<string, SceneObject> unfinished = [];
+    HashSet<Page>? usedByPlan;
     HashSet<string>? textKeys;
 
     /// <param name="folder">Where the build has put it.</param>
@@ -51,7 +54,37 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             foreach (Page page in all)
                 page.Preload();
         else if (Sprite(name) is { } sprite)
-            pages.Values.SelectMany(some => some).First(page => page.Texture == sprite.Texture).Preload();
+            pageOf[sprite.Texture].Preload();
+    }
+
+    /// <summary>Reads the pictures that a scene names on workers, and answers how much of them is there: 1 is all.</summary>
+    public float PreloadScene(string name)
+    {
+        string path = Path.Combine("scenes", name);
+        try
+        {
+            Plan(path);
+        }
+        catch (Exception error) when (error is ContentException or FileNotFoundException)
+        {
+            return 1;   // Building the scene will tell.
+        }
+        HashSet<Page> wanted = pagesOfPlans[path];
+        int ready = 0;
+        foreach (Page page in wanted)
+        {
+            page.Preload();
+            if (page.IsReady)
+                ready++;
+        }
+        return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
+    }
+
+    /// <summary>Frees large pictures that nobody has drawn since the last call; they are read again when they are needed.</summary>
+    public void ReleaseUnused()
+    {
+        foreach (Page page in pageOf.Values)
+            page.ReleaseUnused();
     }
 
     public object? Load(string path, Type kind)
@@ -118,8 +151,17 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         if (plans.TryGetValue(path, out TreePlan? plan))
             return plan;
-        return plans[path] = ContentException.Guard(fault => Read(path, fault) is { } root ? new TreeReader(types, this, fault).Read(root) : null)
-            ?? throw new FileNotFoundException($"No objects in {path}.xml.");
+        HashSet<Page>? outer = usedByPlan;
+        usedByPlan = pagesOfPlans[path] = [];
+        try
+        {
+            return plans[path] = ContentException.Guard(fault => Read(path, fault) is { } root ? new TreeReader(types, this, fault).Read(root) : null)
+                ?? throw new FileNotFoundException($"No objects in {path}.xml.");
+        }
+        finally
+        {
+            usedByPlan = outer;
+        }
     }
 
     ContentNode? Read(string path, ContentFault fault)
@@ -167,12 +209,16 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     Sprite? Sprite(string name)
     {
+        Sprite? found = null;
         if (name.IndexOf('/') is var slash and > 0 && atlases.TryGetValue(name[..slash], out Atlas? atlas))
-            return atlas.Get(name[(slash + 1)..]);
-        foreach (Atlas candidate in atlases.Values)
-            if (candidate.Get(name) is { } sprite)
-                return sprite;
-        return null;
+            found = atlas.Get(name[(slash + 1)..]);
+        else
+            foreach (Atlas candidate in atlases.Values)
+                if ((found = candidate.Get(name)) != null)
+                    break;
+        if (found != null)
+            usedByPlan?.Add(pageOf[found.Texture]);
+        return found;
     }
 
     string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
@@ -202,6 +248,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         Page[] own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
         atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
+        foreach (Page page in own)
+            pageOf.Add(page.Texture, page);
+        foreach (AtlasPicture picture in file.Pictures)
+            own[picture.Page].IsShared |= picture.Area.Size != new SKSizeI(file.Pages[picture.Page].Width, file.Pages[picture.Page].Height);
     }
 
     /// <summary>A page's texture, and its pixels when a worker has fetched them early.</summary>
@@ -217,8 +267,27 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         }
 
         public Texture Texture { get; }
+        /// <summary>Many small pictures lie on it.</summary>
+        public bool IsShared { get; set; }
+        public bool IsReady => Texture.IsLoaded || early is { IsCompleted: true };
 
-        public void Preload() => early ??= Task.Run(file.Load);
+        public void Preload()
+        {
+            Texture.IsWanted = true;
+            if (!Texture.IsLoaded)
+                early ??= Task.Run(file.Load);
+        }
+
+        public void ReleaseUnused()
+        {
+            if (!IsShared && !Texture.IsWanted)
+            {
+                Texture.Unload();
+                early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+                early = null;
+            }
+            Texture.IsWanted = false;
+        }
 
         SKImage Take()
         {

@@ -99,6 +99,20 @@ public sealed class Texture : IDisposable
         source?.Dispose();
     }
 
+    /// <summary>Drawn, or wanted soon, since somebody last set this to false.</summary>
+    internal bool IsWanted { get; set; }
+    internal bool IsLoaded => image != null || source != null || bitmap != null;
+
+    /// <summary>Gives the memory of a picture back that can be loaded again.</summary>
+    internal void Unload()
+    {
+        if (load == null || bitmap != null) return;
+        DropShader();
+        DropImage();
+        source?.Dispose();
+        source = null;
+    }
+
     /// <summary>A canvas over the picture, emptied, on the device that shows it.</summary>
     internal SKCanvas BeginDrawing(GRRecordingContext? context)
     {
@@ -124,6 +138,7 @@ public sealed class Texture : IDisposable
     /// <summary>The picture where the canvas can draw it fastest: on its device, or in memory.</summary>
     internal SKImage Image(GRRecordingContext? context)
     {
+        IsWanted = true;
         IntPtr wanted = context?.Handle ?? 0;
         if (image != null && device == wanted && changed.IsEmpty) return image;
         DropShader();

@@ -10,6 +10,7 @@ public sealed partial class Host
     {
         Assets.Sources.Add(content);
         foreach (string scene in firstScenes.Union(content.Scenes))
-            Stage.Add(scene, () => content.BuildScene(scene), path: $"scenes/{scene}.xml");
+            Stage.Add(scene, () => content.BuildScene(scene), () => content.PreloadScene(scene), $"scenes/{scene}.xml");
+        Stage.Loaded += (_, _) => content.ReleaseUnused();
     }
 }

@@ -63,6 +63,26 @@ public class ContentBuildTests
     }
 
     [Test]
+    public void A_large_picture_is_read_early_and_freed_when_a_whole_scene_went_without_it()
+    {
+        Write("art/land.atlas.xml", """<atlas name="land" apart="true"><sprite file="*.svg" /></atlas>""");
+        Write("art/sky.svg", Square("#0000ff"));
+        Write("art/sea.svg", Square("#00ff00"));
+        Write("scenes/Beach.xml", """<scene><object><SpriteRenderer Sprite="land/sky" /></object></scene>""");
+        Assert.That(Build().Faults, Is.Empty);
+        var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
+        Texture Get(string name) => ((Sprite)content.Load(name, typeof(Sprite))!).Texture;
+
+        Assert.That(() => content.PreloadScene("Beach"), Is.EqualTo(1).After(5000, 5));
+        Assert.That((Get("sky").Image(null).Width, Get("sea").IsLoaded), Is.EqualTo((32, false)));
+        content.ReleaseUnused();
+        Assert.That(Get("sky").IsLoaded, "drawn in the scene that ends");
+        content.ReleaseUnused();
+        Assert.That(Get("sky").IsLoaded, Is.False);
+        Assert.That(Get("sky").GetPixel(0, 0), Is.EqualTo(new Color(0, 0, 1)));
+    }
+
+    [Test]
     public void Only_what_has_changed_is_built_again()
     {
         Write("art/a.atlas.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");
