@@ -1,0 +1,37 @@
+namespace Mirelglow;
+
+/// <summary>What a tutorial step teaches. Levels name the members.</summary>
+public enum TutorialKind
+{
+    None = 0,
+    Match3Horizontal = 1,
+    Match3Vertical = 2,
+    LineCandyHorizontalCreate = 3,
+    LineCandyVerticalCreate = 4,
+    LineCandyHorizontalActivate = 5,
+    LineCandyVerticalActivate = 6,
+    MegaCandyCreate = 7,
+    MegaCandyActivate = 8,
+    WrappedLCreate = 9,
+    WrappedTCreate = 10,
+    WrappedActivate = 11,
+    JellyDestroy = 12,
+    CremeDestroy = 13,
+    ChocolateGenerator = 14,
+    BoosterTutorial = 15,
+    CardsTutorial = 16,
+    WaterTutorial = 17,
+    HarvestTutorial = 18,
+    CakeTutorial = 19,
+    MovingJellyTutorial = 20,
+    ChocolateTutorial = 21,
+    CageTutorial = 22,
+    BombsTutorial = 23,
+    JellyStagesTutorial = 24,
+    CremeStagesTutorial = 25,
+    CremeStages2Tutorial = 26,
+    Cage2Tutorial = 27,
+    Chocolate2Generator = 28,
+    Chocolate2Tutorial = 29,
+    Creme2Destroy = 30,
+}
