@@ -20,5 +20,6 @@ public static class GameContent
         // The scene configuration knows the first ones by their position.
         host.Use(new ContentFolder(folder, types), "Loader", "Menu", "Game", "WorldMap");
         LabelLooks.Bring();
+        Ui.TextOf = key => Localization.Get(key);
     }
 }

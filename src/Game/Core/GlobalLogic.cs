@@ -17,12 +17,47 @@ public static partial class GlobalLogic
     public static bool isPaused { get => State.IsPaused; private set => State.IsPaused = value; }
     public static Dictionary<SpellKind, int> TempBoosters => State.TempBoosters;
 
-    public static void Pause() => throw new NotImplementedException();
-    public static void Unpause() => throw new NotImplementedException();
-    public static void ResetPause() => throw new NotImplementedException();
+    /// <summary>Each popup or screen that pauses releases the pause again.</summary>
+    public static void Pause()
+    {
+        pauseCount++;
+        GameLogicAbstract.Pause();
+        WorldMapLogic.Pause();
+        MainMenuLogic.Pause();
+        if (CanPopupsPauseGame()) Utils.SetTimeScale(0);
+        isPaused = true;
+    }
+
+    public static void Unpause()
+    {
+        // A release too many must not swallow the next pause.
+        pauseCount = Math.Max(0, pauseCount - 1);
+        if (pauseCount > 0) return;
+        isPaused = false;
+        GameLogicAbstract.Unpause();
+        WorldMapLogic.Unpause();
+        MainMenuLogic.Unpause();
+        if (Utils.IsPaused()) Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+    }
+
+    /// <summary>Every new scene begins without a pause.</summary>
+    public static void ResetPause()
+    {
+        pauseCount = 0;
+        isPaused = false;
+        Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+    }
+
     public static bool IsPaused() => isPaused;
-    public static bool CanPopupsPauseGame() => throw new NotImplementedException();
-    public static void CheckGameKind() => throw new NotImplementedException();
+
+    /// <summary>Popups stop the time only on a board that allows it.</summary>
+    public static bool CanPopupsPauseGame() => The.scenesLogic.IsGameScene() && The.gameLogicAbstract is { } board && board.CanPopupsPauseGame();
+
+    /// <summary>The menu and the map begin ordinary play.</summary>
+    public static void CheckGameKind()
+    {
+        if (The.gameKind == GameKind.Dev) The.gameKind = GameKind.Campaign;
+    }
 
     public static int GetBoosterCount(SpellKind kind) => throw new NotImplementedException();
     public static int GetTempBoosterCount(SpellKind kind) => throw new NotImplementedException();

@@ -3,13 +3,20 @@ using System.Runtime.CompilerServices;
 
 namespace Mirelglow;
 
-/// <summary>The game's persistent object: it runs routines for static code, whatever scene is open.</summary>
+/// <summary>The game's persistent object: it runs routines for static code, whatever scene is open, and counts frames.</summary>
 public sealed class CommonScript : Component
 {
     sealed class Place
     {
         public CommonScript? Instance;
     }
+
+    const double UpdateInterval = 1;
+    static readonly GuiStyle style = new() { Text = new TextStyle { Size = 40 } };
+
+    string stringFPS = "";
+    int frames;
+    double lastUpdate;
 
     public static CommonScript? instance
     {
@@ -39,7 +46,7 @@ public sealed class CommonScript : Component
 
     protected override void OnCreated()
     {
-        if (instance is { } other && other != this)
+        if (instance != null)
         {
             Log.Error("Possible NullReference Later! Common script is defined already!!!");
             Destroy(this);
@@ -47,5 +54,30 @@ public sealed class CommonScript : Component
         }
         instance = this;
         KeepAcrossScenes(Owner);
+    }
+
+    protected override void OnEnabled() => Logger.RegisterCustomLogHandler();
+    protected override void OnDisabled() => Logger.UnRegisterCustomLogHandler();
+
+    protected override void OnSceneStart()
+    {
+        SetDeviceID();
+        Screen.TargetFrameRate = 30;
+        lastUpdate = Clock.Real;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Utils.GetKeyDown(Key.Return)) Utils.ToggleFullscreen();
+        frames++;
+        double elapsed = Clock.Real - lastUpdate;
+        if (elapsed <= UpdateInterval) return;
+        if (GlobalSetup.showFps) stringFPS = $"FPS: {Math.Round(frames / elapsed)}";
+        (lastUpdate, frames) = (Clock.Real, 0);
+    }
+
+    protected override void OnImmediateGui()
+    {
+        if (GlobalSetup.showFps) Gui.Label(stringFPS, style);
     }
 }

@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>Runs one routine or one wait for static code and then destroys its object.</summary>
+public sealed class StaticCoroutine : Component
+{
+    sealed class Place
+    {
+        public StaticCoroutine? Instance;
+    }
+
+    /// <summary>The last one made.</summary>
+    public static StaticCoroutine? instance => Host.Current.State<Place>().Instance.Alive();
+
+    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+
+    public static void Coroutine(IEnumerator routine, Action? completed = null)
+    {
+        if (instance is { } host) host.StartRoutine(host.Run(routine, completed));
+    }
+
+    /// <summary>Waits scaled seconds.</summary>
+    public static void WaitCoroutine(float seconds, Action? completed = null) => Coroutine(WaitRoutine(seconds), completed);
+
+    static IEnumerator WaitRoutine(float seconds)
+    {
+        yield return Wait.For(seconds);
+    }
+
+    IEnumerator Run(IEnumerator routine, Action? completed)
+    {
+        yield return StartRoutine(routine);
+        completed?.Invoke();
+        Destroy(Owner);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>The last picture of the old scene stands still until the new one has come.</summary>
+public sealed class RenderPreloadScreen : SimplePreloadScreen
+{
+    public SceneObject? loading;
+    public LabelWidget? loadingText;
+    public TextureWidget? uiTexture;
+    [NotStored] public Texture? texture;
+
+    protected override void _StartAnimation()
+    {
+        if (loading != null) loading.Active = false;
+        IngamePopupGeneral.CloseAll();
+        GuiBase.HideUI(null);
+        base._StartAnimation();
+    }
+
+    protected override void OnCovered() => StartRoutine(CaptureRoutine());
+
+    IEnumerator CaptureRoutine()
+    {
+        yield return Wait.EndOfFrame;
+        texture = SceneView.Current.Capture();
+        if (uiTexture != null) uiTexture.Texture = texture;
+        if (loading != null) loading.Active = true;
+        LoadStarted();
+    }
+
+    protected override void _EndAnimation() => Fade(1, 0).OnFinished.SetOnce(() =>
+    {
+        GuiBase.UnhideUI(null, checkPopups: true);
+        LoadFinished();
+    });
+
+    protected override void _SetProgress(float progress)
+    {
+        if (loadingText != null) loadingText.Text = Utils.Percent(progress);
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>A picture shrinks from far beyond the screen until it fits.</summary>
+public sealed class ScalePreloadScreen : ProgressPreloadScreen
+{
+    static readonly Vector3 huge = new(21);
+
+    public Widget? ScaledBackground;
+
+    protected override void _StartAnimation()
+    {
+        Detach();
+        HideProgress();
+        Scale(huge, Vector3.One, CloseAnimationTime).OnFinished.SetOnce(() => ShowProgress().OnFinished.SetOnce(LoadStarted));
+    }
+
+    protected override void _EndAnimation()
+    {
+        GuiBase.ResizeScreen();
+        HideProgress(OpenAnimationTime);
+        Fade(ScaledBackground!, 1, 0, OpenAnimationTime);
+        Scale(huge, huge, OpenAnimationTime).OnFinished.SetOnce(Finish);
+    }
+
+    Tween Scale(Vector3 from, Vector3 to, float seconds)
+    {
+        var tween = TweenScale.Begin(ScaledBackground!.Owner, seconds, to);
+        (tween.from, tween.Method) = (from, EaseMethod.EaseIn);
+        tween.Reset();
+        return tween;
+    }
+}

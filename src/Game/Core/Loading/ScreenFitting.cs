@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Fits a loading screen's picture and decorations to the window.</summary>
+public abstract class ScreenFitting : Component
+{
+    // The distance of decorations from the window's edges, in the interface's units.
+    const float CornerInset = 100, BottomInset = 20;
+
+    /// <summary>Scaled until the background covers the window.</summary>
+    public SceneObject? resizedTransform;
+    /// <summary>Stands in the bottom right corner.</summary>
+    public SceneObject? cornerObject;
+    /// <summary>Stands at the bottom, in the middle.</summary>
+    public SceneObject? bottomObject;
+    public SceneObject? rotatingObject;
+    /// <summary>Fades in and out all the time.</summary>
+    public Widget? alphaObject;
+    public Widget? background;
+
+    /// <summary>The window in the interface's units.</summary>
+    protected Vector2 ScreenSize => Owner.InParents<UiRoot>(inactiveToo: true)!.Size;
+
+    public void Resize()
+    {
+        ResizeSpriteToScreen();
+        MoveToCorner();
+    }
+
+    /// <summary>The picture is drawn for the design size with more around it, so it is enlarged at need and never made smaller.</summary>
+    void ResizeSpriteToScreen()
+    {
+        if (background == null) return;
+        Vector2 cover = ScreenSize / background.Size;
+        (resizedTransform.Alive() ?? background.Owner).LocalScale = new Vector3(Math.Max(1, Math.Max(cover.X, cover.Y)));
+    }
+
+    void MoveToCorner()
+    {
+        Vector2 half = ScreenSize / 2;
+        if (cornerObject != null) cornerObject.LocalPosition = new(half.X - CornerInset, CornerInset - half.Y, 0);
+        if (bottomObject != null) bottomObject.LocalPosition = new(0, BottomInset - half.Y, 0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (rotatingObject != null) rotatingObject.LocalAngles += new Vector3(0, 0, 1);
+        if (alphaObject != null) alphaObject.Alpha = (MathF.Sin((float)Clock.Real) + 1) * 0.5f;
+    }
+}
