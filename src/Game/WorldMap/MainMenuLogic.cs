@@ -1,8 +1,20 @@
 namespace Mirelglow;
 
 /// <summary>The main menu's controller.</summary>
+[HookOrder(-100)]
 public sealed class MainMenuLogic : Component
 {
+    public Button? playButton;
+
+    protected override void OnCreated()
+    {
+        GlobalLogic.ResetPause();
+        GlobalLogic.CheckGameKind();
+        playButton?.OnClick.Set(Play);
+    }
+
+    void Play() => The.scenesLogic.LoadMapOrGame(loadMap: false);
+
     public static void Pause() { }
     public static void Unpause() { }
 }
