@@ -10,7 +10,7 @@ public class DropDownList : Component, IClickListener, ISelectListener
     /// <summary>Shows the choice.</summary>
     public LabelWidget? Label;
 
-    /// <summary>An inactive object with a label and a collider; each item is a copy of it.</summary>
+    /// <summary>An inactive object with a label and a collider; the items are copies beside it. Give them a panel that lies in front.</summary>
     public SceneObject? ItemTemplate;
 
     /// <summary>Grows round the open list.</summary>
@@ -59,7 +59,7 @@ public class DropDownList : Component, IClickListener, ISelectListener
         for (int i = 0; i < Items.Count; i++)
         {
             string item = Items[i];
-            var row = Spawn(ItemTemplate, Owner);
+            var row = Spawn(ItemTemplate, ItemTemplate.Parent);
             row.LocalPosition = ItemTemplate.LocalPosition - new Vector3(0, ItemHeight * i, 0);
             if (row.InChildren<LabelWidget>(inactiveToo: true) is { } label) label.Text = TextOf(item);
             row.Active = true;

@@ -20,6 +20,9 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     /// <summary>0 is no limit.</summary>
     public int MaxLength;
 
+    /// <summary>The look of the sprite on this object while the player writes.</summary>
+    [SpriteRef] public string FocusSprite = "";
+
     /// <summary>Runs after every change, also one made in code.</summary>
     public HandlerList OnChange = new();
 
@@ -27,7 +30,7 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     public HandlerList OnSubmit = new();
 
     [Stored] string value = "";
-    string composing = "";
+    string composing = "", restingSprite = "";
     int caret, anchor;
     Color textColor;
     double blinkStart;
@@ -87,6 +90,11 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
             platform.StopTextInput();
         }
         composing = "";
+        if (FocusSprite != "" && Owner.Get<SpriteWidget>().Alive() is { } frame)
+        {
+            if (selected) (restingSprite, frame.SpriteName) = (frame.SpriteName, FocusSprite);
+            else if (restingSprite != "") frame.SpriteName = restingSprite;
+        }
         Show();
     }
 
@@ -104,7 +112,8 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
                 Show();
                 break;
             case InputKind.KeyDown:
-                Press(input.Key, (input.Modifiers & KeyModifiers.Control) != 0, (input.Modifiers & KeyModifiers.Shift) != 0);
+                var keys = Host.Current.Keys;
+                Press(input.Key, keys.Control || (input.Modifiers & KeyModifiers.Control) != 0, keys.Shift || (input.Modifiers & KeyModifiers.Shift) != 0);
                 break;
         }
     }

@@ -63,7 +63,10 @@ public sealed class Gallery : Component
         for (int i = 0; i < Pages.Count; i++)
         {
             Pages[i].Active = i == page;
-            Tabs[i].Get<SpriteWidget>()!.Color = i == page ? Color.White : new Color(0.78f, 0.74f, 0.9f);
+            var tab = Tabs[i].Get<Button>()!;
+            tab.DefaultColor = tab.HoverColor = i == page ? Color.White : new Color(0.72f, 0.66f, 0.88f);
+            tab.SetState(ButtonState.Normal);
+            Tabs[i].Child("Sign")!.Get<Widget>()!.Alpha = i == page ? 1 : 0.7f;
         }
         TweenAlpha.Begin(Pages[page], 0.15f, 1).from = 0;
     }
