@@ -115,9 +115,11 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
     public void BuildScene(string name) => Plan(Path.Combine("scenes", name)).Build();
 
-    /// <summary>Reads every template and scene, and reports what the game would stumble over.</summary>
+    /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
     public void Check(ContentFault fault)
     {
+        foreach (string table in TextTables())
+            TextTable.Check(table, fault);
         foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
         {
             string full = Path.Combine(texts, place);
@@ -200,8 +202,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (textKeys == null)
         {
             textKeys = new HashSet<string>(StringComparer.Ordinal);
-            string place = Path.Combine(texts, "texts");
-            foreach (string table in Directory.Exists(place) ? Directory.GetFiles(place, "*.csv") : [])
+            foreach (string table in TextTables())
                 textKeys.UnionWith(TextTable.Keys(File.ReadAllText(table)));
         }
         return textKeys.Contains(key);
@@ -220,6 +221,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             usedByPlan?.Add(pageOf[found.Texture]);
         return found;
     }
+
+    string[] TextTables() =>
+        Directory.Exists(Path.Combine(texts, "texts")) ? Directory.GetFiles(Path.Combine(texts, "texts"), "*.csv") : [];
 
     string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
 

@@ -146,8 +146,19 @@ public class TreeReaderTests
     }
 
     [Test]
-    public void Keys_of_text_tables_skip_the_header_and_quoted_lines() =>
-        Assert.That(TextTable.Keys("Key,English\r\nHello,\"Hi,\nyou \"\"there\"\"\"\r\n\r\nBye,See you"), Is.EqualTo(new[] { "Hello", "Bye" }));
+    public void Text_tables_are_read_and_checked()
+    {
+        const string Table = "Key,English,German\r\nHello,\"Hi,\nyou \"\"there\"\"\",Hallo\r\n\r\nBye,See you\nBye,,x\nCome,a,b,c";
+        Assert.That(TextTable.Keys(Table), Is.EqualTo(new[] { "Hello", "Bye", "Bye", "Come" }));
+        Write(("texts/Localization.csv", Table));
+        var faults = new List<string>();
+        TextTable.Check(Path.Combine(folder, "texts/Localization.csv"), (_, line, message) => faults.Add($"{line}: {message}"));
+        Assert.That(faults, Is.EqualTo(new[]
+        {
+            "6: text 'Bye' is empty in the first language", "6: text 'Bye' stands here twice, first in line 5",
+            "7: text 'Come' has 3 cells for 2 languages: put a text with commas in quotes",
+        }));
+    }
 }
 
 public enum TestKind { Square, Round }
