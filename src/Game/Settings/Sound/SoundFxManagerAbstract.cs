@@ -1,0 +1,27 @@
+namespace Mirelglow;
+
+public interface ISoundFxManager
+{
+    AudioClip? GetGotStar1();
+    AudioClip? GetGotStar2();
+    AudioClip? GetGotStar3();
+}
+
+/// <summary>The sounds that every kind of level has.</summary>
+public abstract class SoundFxManagerAbstract : Component, ISoundFxManager
+{
+    sealed class Place
+    {
+        public SoundFxManagerAbstract? Instance;
+    }
+
+    public AudioClip? bonusReceived, lowMovesTimeLeft;
+
+    public static SoundFxManagerAbstract? instanceAbstract => Host.Current.State<Place>().Instance.Alive();
+
+    public abstract AudioClip? GetGotStar1();
+    public abstract AudioClip? GetGotStar2();
+    public abstract AudioClip? GetGotStar3();
+
+    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+}
