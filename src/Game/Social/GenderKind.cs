@@ -1,3 +1,0 @@
-namespace Mirelglow;
-
-public enum GenderKind { None = 0, Male = 1, Female = 2 }
