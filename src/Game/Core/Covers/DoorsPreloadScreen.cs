@@ -32,7 +32,7 @@ public sealed class DoorsPreloadScreen : ProgressPreloadScreen
     void ShowBannerAd()
     {
         if (EngineAdManager.GetConfig(VideoAdsPlace.LoadingScreen) is not { } ad) return;
-        EngineAdManager.ShowAd(VideoAdsPlace.LoadingScreen, static () => { });
+        EngineAdManager.ShowAd(VideoAdsPlace.LoadingScreen, static _ => { });
         bannerAdTimer = new Timer(ad.limitAtOnce);
     }
 

@@ -5,5 +5,10 @@ namespace Mirelglow;
 public sealed class CustomLocalization : Component
 {
     /// <summary>Makes sure that the one such component exists. Before any text is shown.</summary>
-    public static void Check() { }
+    public static void Check()
+    {
+        if (Stage.First<CustomLocalization>() != null) return;
+        Log.Info("Creating new Custom Localization game object!");
+        new SceneObject("_Loc").Add<CustomLocalization>();
+    }
 }
