@@ -1,0 +1,153 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine.Tests.Drawing;
+
+public class SceneDrawingTests
+{
+    Host host;
+    Camera camera;
+
+    // One world unit is ten pixels, the origin the picture's centre.
+    [SetUp] public void Start()
+    {
+        host = Host.Headless(size: (100, 100));
+        camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        (camera.Size, camera.IsMain, camera.ClearColor) = (5, true, Color.Black);
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    static SpriteRenderer Square(Color color, Vector3 place, float size = 2)
+    {
+        var renderer = new SceneObject(color.ToString()) { LocalPosition = place, LocalScale = new(size, size, 1) }.Add<SpriteRenderer>();
+        (renderer.Sprite, renderer.Color) = (Sprite.FromTexture(Texture.White), color);
+        return renderer;
+    }
+
+    Color At(float x, float y)
+    {
+        using SKBitmap picture = host.Draw();
+        SKColor c = picture.GetPixel((int)(50 + x * 10), (int)(50 - y * 10));
+        return Color.FromRgba((uint)(c.Red << 24 | c.Green << 16 | c.Blue << 8 | c.Alpha));
+    }
+
+    [Test]
+    public void Layer_order_queue_distance_and_age_decide_in_that_order_who_lies_on_top()
+    {
+        // From the lowest to the highest; each beats the one before in one point and loses in all that count less.
+        (SortingLayer Layer, int Order, int Queue, float Z)[] places =
+        [
+            (SortingLayer.Far, 9, 4000, -5), (SortingLayer.Ground, 5, 4000, -5), (SortingLayer.Default, -3, 4000, -5), (SortingLayer.Default, 0, 2999, -5),
+            (SortingLayer.Default, 0, 3000, 3), (SortingLayer.Default, 0, 3000, 1), (SortingLayer.Default, 0, 3000, 1), (SortingLayer.Default, 1, 0, 8), (SortingLayer.Effects, -9, 0, 9),
+        ];
+        var renderers = new SpriteRenderer[places.Length];
+        foreach (int i in new[] { 8, 2, 4, 0, 5, 7, 6, 3, 1 })
+        {
+            renderers[i] = Square(new Color(i / 10f, 1, 0), new(0, 0, places[i].Z));
+            (renderers[i].SortingLayer, renderers[i].SortingOrder) = (places[i].Layer, places[i].Order);
+            renderers[i].Material.Queue = places[i].Queue;
+        }
+        for (int i = places.Length - 1; i >= 0; i--)
+        {
+            Assert.That(At(0, 0).R, Is.EqualTo(i / 10f).Within(0.003f), $"{places[i]}");
+            renderers[i].Enabled = false;
+        }
+    }
+
+    [Test]
+    public void Materials_tint_and_add_light()
+    {
+        var square = Square(new Color(0.8f, 0.4f, 0), default);
+        square.Material.Kind = MaterialKind.Tinted;
+        Assert.That(At(0, 0).ToString(), Is.EqualTo("#cc6600"), "grey is neutral");
+        square.Material.SetColor("_TintColor", Color.White);
+        Assert.That(At(0, 0).ToString(), Is.EqualTo("#ffcc00"));
+        square.Material.Kind = MaterialKind.Additive;
+        Square(new Color(0.2f, 0.2f, 0.2f), new(0, 0, 1));
+        Assert.That(At(0, 0).ToString(), Is.EqualTo("#ff9933"));
+    }
+
+    [Test]
+    public void Row_0_of_a_texture_lies_at_the_bottom_and_a_negative_height_turns_it_up()
+    {
+        var texture = new Texture(2, 2) { Mipmaps = false };
+        texture.Fill(Color.White);
+        texture.SetPixel(0, 0, new Color(1, 0, 0));
+        var plane = new SceneObject("plane") { LocalScale = new(4, 4, 0) }.Add<MeshRenderer>();
+        (plane.Mesh, plane.Material.MainTexture) = (Mesh.Rectangle(), texture);
+        Assert.That((At(-1.8f, -1.8f).G, At(-1.8f, 1.8f).G), Is.EqualTo((0f, 1f)));
+        plane.Owner.LocalScale = new(4, -4, 0);
+        Assert.That((At(-1.8f, -1.8f).G, At(-1.8f, 1.8f).G), Is.EqualTo((1f, 0f)));
+        Assert.That((texture.GetPixel(0, 0), texture.GetPixel(0, 1)), Is.EqualTo((new Color(1, 0, 0), Color.White)));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void Places_go_from_the_world_to_the_screen_and_back(bool orthographic)
+    {
+        host.Resize(200, 100);
+        host.Run();
+        (camera.Orthographic, camera.Viewport) = (orthographic, new(0.5f, 0, 0.5f, 1));
+        camera.Owner.LocalAngles = new(0, 30, 20);
+        camera.Owner.LocalPosition = new(5000, 5000, -10);
+        Vector3 point = new(5001, 4999, 4), screen = camera.WorldToScreen(point);
+        Assert.That(Vector3.Distance(camera.ScreenToWorld(screen), point), Is.LessThan(0.01f));
+        Ray ray = camera.ScreenRay(new(screen.X, screen.Y));
+        float along = Vector3.Dot(point - ray.Origin, ray.Direction);
+        Assert.That(Vector3.Distance(ray.At(along), point), Is.LessThan(0.01f));
+        Assert.That(camera.WorldToScreen(camera.Owner.Position + Vector3.Transform(Vector3.UnitZ, camera.Owner.Rotation)).X, Is.EqualTo(150).Within(0.01f));
+    }
+
+    sealed class Watcher : Component
+    {
+        [NotStored] public string Seen = "";
+        protected internal override void OnSeen() => Seen += "+";
+        protected internal override void OnUnseen() => Seen += "-";
+    }
+
+    [Test]
+    public void Objects_hear_of_coming_into_view_and_leaving_it()
+    {
+        var square = Square(Color.White, new(20, 0, 0));
+        var watcher = square.Owner.Add<Watcher>();
+        foreach (float x in new[] { 20, 5.5f, 0, 6.5f, -5 })
+        {
+            square.Owner.LocalPosition = new(x, 0, 0);
+            host.Run();
+        }
+        square.Owner.Active = false;
+        Assert.That(watcher.Seen, Is.EqualTo("+-+-"));
+    }
+
+    [Test]
+    public void A_camera_draws_its_layers_into_its_part_of_the_window_or_into_a_texture()
+    {
+        Square(Color.White, default, 30).Owner.Layer = 3;
+        camera.Viewport = new(0, 0, 1, 0.5f);
+        Assert.That((At(0, 4), At(0, -4)), Is.EqualTo((Color.Clear, Color.White)));
+        camera.Layers = 1;
+        Assert.That(At(0, -4), Is.EqualTo(Color.Black));
+
+        (camera.Layers, camera.Viewport, camera.Target) = (1 << 3, Rect.Unit, new Texture(10, 10));
+        var second = new SceneObject("second") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        (second.Layers, second.Size) = (1, 5);
+        var screen = Square(Color.White, new(3, 0, 0));
+        screen.Sprite = Sprite.FromTexture(camera.Target);
+        Assert.That((At(0, 0), At(3, 0)), Is.EqualTo((Color.Clear, Color.White)));
+    }
+
+    [Test]
+    public void A_resting_scene_makes_no_garbage()
+    {
+        for (int i = 0; i < 50; i++) Square(Color.White, new(i % 10 - 5, i / 10 - 2, 0), 0.5f);
+        var text = new SceneObject("text").Add<TextMesh>();
+        (text.Text, text.Style) = ("Level 12", TextStyle.Candy(30, Color.Black));
+        using var memory = new SKBitmap(100, 100);
+        using var canvas = new SKCanvas(memory);
+        for (int i = 0; i < 3; i++) host.Draw(canvas, 100, 100, 1);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 10; i++) host.Draw(canvas, 100, 100, 1);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+}

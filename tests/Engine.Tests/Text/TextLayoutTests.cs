@@ -1,0 +1,141 @@
+using System.Numerics;
+
+namespace Engine.Tests.Text;
+
+public class TextLayoutTests
+{
+    static readonly Font roboto = Font.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"));
+
+    static TextStyle Style(float size = 20) => new() { Font = roboto, Size = size };
+
+    static string Lines(TextLayout layout) => string.Join('|', Enumerable.Range(0, layout.LineCount).Select(layout.Line));
+
+    // The place is as wide as the widest of the expected lines.
+    [TestCase("one two |three")]
+    [TestCase("a well-|known toad")]
+    [TestCase("minus -5 |or 5-6")]
+    [TestCase("первая |вторая")]
+    [TestCase("first||third")]
+    [TestCase("漢字「漢」|漢字漢漢|漢、漢")]
+    [TestCase("늪에서 |찾았습")]
+    [TestCase("Supercali|fragil")]
+    public void Lines_break_where_readers_expect_it(string expected)
+    {
+        string[] lines = expected.Split('|');
+        float widest = lines.Max(line => TextLayout.Measure(line.TrimEnd(), Style()).X);
+        string text = lines is ["first", ..] ? expected.Replace('|', '\n') : string.Concat(lines);
+        var layout = new TextLayout();
+        layout.Update(text, Style(), new(widest, 0), TextOverflow.GrowHeight);
+        Assert.That(Lines(layout), Is.EqualTo(expected));
+        Assert.That(layout.Size.X, Is.EqualTo(widest).Within(0.1f));
+    }
+
+    // Capitals stand for Hebrew letters; the answer is what stands on the paper from left to right.
+    [TestCase("abc DEF ghi", "abc FED ghi")]
+    [TestCase("ABC def GHI", "IHG def CBA")]
+    [TestCase("ABC 123 DEF", "FED 123 CBA")]
+    [TestCase("ABC 1.5, 20%", "20% ,1.5 CBA")]
+    [TestCase("score: 50", "score: 50")]
+    [TestCase("abc DEF 12 ghi", "abc 12 FED ghi")]
+    public void Mixed_directions_stand_in_their_order(string text, string expected)
+    {
+        char[] letters = [.. text.Select(c => char.IsAsciiLetterUpper(c) ? (char)('א' + c - 'A') : c)];
+        byte[] levels = new byte[letters.Length];
+        Bidi.Resolve(letters, levels);
+        int[] order = [.. Enumerable.Range(0, letters.Length)];
+        Bidi.Reorder(order, levels);
+        Assert.That(string.Concat(order.Select(i => text[i])), Is.EqualTo(expected));
+    }
+
+    [TestCase("[ff0000]Hot[-] and [00FF0080]cold[-]", "Hot and cold")]
+    [TestCase("H[sub]2[/sub]O", "H2O")]
+    [TestCase("[ruby] [b]kept[/b] [12345] [] [", "[ruby] [b]kept[/b] [12345] [] [")]
+    public void Markup_is_taken_out_and_other_brackets_stay(string text, string expected)
+    {
+        Assert.That(Markup.Strip(text), Is.EqualTo(expected));
+        var layout = new TextLayout();
+        layout.Update(text, Style());
+        Assert.That(layout.Line(0), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Picture_codes_take_the_height_of_the_line_and_the_longest_wins()
+    {
+        Font font = Font.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"));
+        Sprite Picture(int width) => new() { Texture = Texture.White, Area = default, Size = new(width, 10) };
+        var style = new TextStyle { Font = font, Size = 20 };
+        float plain = TextLayout.Measure("[gold]", style).X, height = TextLayout.Measure("A", style).Y;
+        font.AddSymbol("[gold", Picture(10));
+        font.AddSymbol("[gold]", Picture(30));
+        Assert.That(TextLayout.Measure("[gold]", style), Is.EqualTo(new Vector2(height * 3, height)).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.01f));
+        Assert.That(TextLayout.Measure("[Gold]", style).X, Is.EqualTo(plain).Within(3));
+        style.Symbols = SymbolStyle.None;
+        Assert.That(TextLayout.Measure("[gold]", style).X, Is.EqualTo(plain));
+    }
+
+    [Test]
+    public void Texts_larger_than_their_place_shrink_are_cut_or_grow()
+    {
+        const string text = "A rather long title that needs its room";
+        Vector2 natural = TextLayout.Measure(text, Style()), place = new(natural.X / 3, natural.Y);
+        var layout = new TextLayout();
+        layout.Update(text, Style(), place, TextOverflow.Shrink);
+        Assert.That((layout.Size.X <= place.X + 0.1f, layout.Size.Y <= place.Y + 0.1f, layout.Shrink > 0.4f), Is.EqualTo((true, true, true)), $"{layout.Size} {layout.Shrink}");
+        Assert.That(Lines(layout).Replace("|", ""), Is.EqualTo(text));
+        layout.Update(text, Style(), place, TextOverflow.Cut);
+        Assert.That((layout.LineCount, layout.Shrink), Is.EqualTo((1, 1f)));
+        layout.Update(text, Style(), place, TextOverflow.GrowHeight);
+        Assert.That((layout.LineCount > 2, layout.Size.Y), Is.EqualTo((true, natural.Y * layout.LineCount)).Within(0.01f));
+        layout.Update(text, Style(), place, TextOverflow.Grow);
+        Assert.That(layout.Size, Is.EqualTo(natural));
+    }
+
+    [Test]
+    public void Glyphs_are_handed_out_in_the_print_s_own_space()
+    {
+        Vector2 size = default, low = new(float.MaxValue), high = new(float.MinValue);
+        int corners = 0;
+        var layout = new TextLayout
+        {
+            Deformation = (all, print) =>
+            {
+                (size, corners) = (print, all.Length);
+                foreach (Vector2 corner in all) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+            },
+        };
+        layout.Update("ab cd", Style(), new(500, 200));
+        Assert.That((corners, layout.GlyphCount), Is.EqualTo((16, 4)));
+        Assert.That((low.X, high.X, low.Y, high.Y), Is.EqualTo((0f, size.X, -size.Y, 0f)).Using<(float, float, float, float)>((a, b) =>
+            Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) + Math.Abs(a.Item3 - b.Item3) + Math.Abs(a.Item4 - b.Item4) < 0.01f));
+    }
+
+    [Test]
+    public void A_replaced_font_is_seen_by_all_its_labels()
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+        Font font = Font.FromFile(Path.Combine(folder, "Roboto-Black.ttf"));
+        var layout = new TextLayout();
+        var style = new TextStyle { Font = font };
+        layout.Update("Level", style);
+        float before = layout.Size.X;
+        font.Replace(Font.FromFile(Path.Combine(folder, "Roboto-Medium.ttf")));
+        layout.Update("Level", style);
+        Assert.That(layout.Size.X, Is.LessThan(before));
+    }
+
+    [Test]
+    public void The_caret_stands_where_the_pointer_put_it()
+    {
+        var layout = new TextLayout();
+        var style = Style();
+        style.Markup = false;
+        layout.Update("[-] nick name", style);
+        for (int i = 0; i <= 13; i++) Assert.That(layout.IndexAt(layout.CaretAt(i)), Is.EqualTo(i));
+    }
+
+    // The system may lack these fonts: then boxes are drawn, and nothing fails.
+    [TestCase("漢字かな한글")]
+    [TestCase("سلام دنیا ۱۲۳")]
+    [TestCase("😀 \uD83D \u200C\u0301")]
+    public void Any_script_has_a_size(string text) => Assert.That(TextLayout.Measure(text, Style()).X, Is.GreaterThan(20));
+}
