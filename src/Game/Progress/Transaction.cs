@@ -12,11 +12,3 @@ public sealed class Transaction : AbstractRequest
 
     public override string url => throw new NotSupportedException("Transactions only travel in a wealth request.");
 }
-
-/// <summary>Changes that the server has not heard of yet.</summary>
-public sealed class TransactionContainer : RequestDecoder<TransactionContainer>
-{
-    [Json] public List<Transaction> transactionQueue = [];
-
-    public int GetUnreportedTransactionsCount() => transactionQueue.Count;
-}

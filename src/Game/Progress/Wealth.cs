@@ -6,44 +6,117 @@ namespace Mirelglow;
 /// </summary>
 public static partial class Wealth
 {
-    public static int Get(WealthType resourceType) => throw new NotImplementedException();
-    public static bool Fits(WealthType resourceType, int value) => throw new NotImplementedException();
-    public static bool HasEnchant(WealthType itemType) => throw new NotImplementedException();
-    public static DateTime? GetEnchantExpiration(WealthType itemType) => throw new NotImplementedException();
-    public static bool IsPremiumAccount() => throw new NotImplementedException();
-    public static bool HasUnlimitedLives() => throw new NotImplementedException();
-    public static bool HasUnlimitedLivesForever() => throw new NotImplementedException();
-    public static bool IsNoAdsAccount() => throw new NotImplementedException();
-    public static bool AllowPremiumAccount() => The.config.HasFlag(Flag.VipEnabled);
-    public static int GetMaxLives() => throw new NotImplementedException();
-    public static int GetLives(bool addFakeLive) => throw new NotImplementedException();
-    public static bool IsLivesOk() => throw new NotImplementedException();
-    public static bool IsLivesFull(bool addFakeLive) => throw new NotImplementedException();
-    public static int GetUnreportedTransactionsCount() => throw new NotImplementedException();
-    public static float GetSecondsTillNextWealthUpdate(WealthType type) => throw new NotImplementedException();
-    public static DateTime LastHeartIncrease { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    const string RecordKey = "wealth", QueueKey = "wealthTransactions";
 
-    public static void Init() => throw new NotImplementedException();
-    public static void SaveCurrentState() => throw new NotImplementedException();
-    public static void Add(WealthType resourceType, int amount, TransactionType txType) => throw new NotImplementedException();
-    public static void AddLocally(WealthType resourceType, int amount, TransactionType txType, DateTime updateTime) => throw new NotImplementedException();
-    public static bool Consume(WealthType resourceType, int value, TransactionType txType) => throw new NotImplementedException();
-    public static void Set(WealthType resourceType, int amount) => throw new NotImplementedException();
-    public static void ReportConsume(WealthType resourceType, int value, int balance, TransactionType txType, Action? successCallback, bool allowQueue) => throw new NotImplementedException();
-    public static void GiveEnchant(WealthType itemType, TimeSpan expiresIn) => throw new NotImplementedException();
-    public static void GiveEnchant(WealthType itemType) => throw new NotImplementedException();
-    public static void GiveEnchantLocally(WealthType itemType, TimeSpan expiresIn) => throw new NotImplementedException();
-    public static void GiveEnchantLocally(WealthType itemType) => throw new NotImplementedException();
-    public static void RemoveEnchant(WealthType itemType) => throw new NotImplementedException();
-    public static void CancelSubscription(WealthType subscriptionType) => throw new NotImplementedException();
-    public static void ReturnLife() => throw new NotImplementedException();
-    public static bool ConvertRubiesToLives(int rubyCount) => throw new NotImplementedException();
-    public static bool BuyArtifactForRubies(int rubyCount, ArtifactKind artifactKind) => throw new NotImplementedException();
-    public static void SetSecondsTilNextIncome(WealthType resourceType, float secondsTillNext) => throw new NotImplementedException();
-    public static void RemoveNextIncome(WealthType wealthType) => throw new NotImplementedException();
-    public static void CheckCurrentIncome() => throw new NotImplementedException();
-    public static void CheckAndGiveLives() => throw new NotImplementedException();
-    public static void OnAuthorized() => throw new NotImplementedException();
-    public static void OnRubiesChanged() => throw new NotImplementedException();
-    public static void OnLiveGained() => throw new NotImplementedException();
+    sealed class Purse
+    {
+        public ServerSynchronizedWealth? Record;
+        public TransactionContainer Unreported = new();
+        public readonly Dictionary<WealthType, DateTimeTimer> Income = [];
+        public RoutineHandle Reporting;
+    }
+
+    static Purse State => Host.Current.State<Purse>();
+
+    /// <summary>None before <see cref="Init"/>: everything then counts as empty.</summary>
+    public static ServerSynchronizedWealth? playerWealth { get => State.Record; set => State.Record = value; }
+
+    static ServerSynchronizedWealth Record => playerWealth ?? throw new InvalidOperationException("The wallet is not loaded yet.");
+
+    public static void Init()
+    {
+        State.Record = Read<ServerSynchronizedWealth>(RecordKey);
+        State.Unreported = Read<TransactionContainer>(QueueKey);
+        OnRubiesChanged();
+    }
+
+    static T Read<T>(string key) where T : RequestDecoder<T>, new()
+    {
+        string text = Store.Get(key, "");
+        if (text == "") return new T();
+        if (RecordOperations.Deserialize<T>(text) is { } record) return record;
+        UnreadableText.Keep(key, text);
+        return new T();
+    }
+
+    public static void SaveCurrentState()
+    {
+        if (playerWealth != null) Store.Set(RecordKey, playerWealth.Serialize());
+        Store.Set(QueueKey, State.Unreported.Serialize());
+        FrameSave.Ask();
+    }
+
+    public static int Get(WealthType resourceType) => playerWealth?.Get(resourceType) ?? 0;
+    public static bool Fits(WealthType resourceType, int value) => playerWealth?.Fits(resourceType, value) ?? false;
+
+    /// <summary>Adds, and tells the server.</summary>
+    public static void Add(WealthType resourceType, int amount, TransactionType txType)
+    {
+        if (playerWealth == null)
+        {
+            Log.Warning("Player walth is null!");
+            return;
+        }
+        playerWealth.AddLocally(resourceType, amount);
+        TransactionReportStat.CollectStat(resourceType, amount, Get(resourceType), txType);
+        ReportConsume(resourceType, amount, Get(resourceType), txType);
+        OnRubiesChanged();
+    }
+
+    /// <summary>Adds what the server need not hear of.</summary>
+    public static void AddLocally(WealthType resourceType, int amount, TransactionType txType, DateTime updateTime)
+    {
+        Record.AddLocally(resourceType, amount);
+        The.paymentService?.OnWealthChanged(resourceType, Get(resourceType), amount, txType, updateTime);
+        OnRubiesChanged();
+        SaveCurrentState();
+    }
+
+    /// <summary>Spends, when there is enough.</summary>
+    public static bool Consume(WealthType resourceType, int value, TransactionType txType)
+    {
+        if (value <= 0) return false;
+        if (playerWealth == null)
+        {
+            Log.Warning($"Player walth is null, while consuming {resourceType}: {value}");
+            return false;
+        }
+        if (The.paymentService is not { } partner)
+        {
+            Log.Warning("No payment service");
+            return false;
+        }
+        if (!playerWealth.Consume(resourceType, value))
+        {
+            Log.Info($"Not Consumed:{resourceType} {value}");
+            return false;
+        }
+        partner.OnWealthChanged(resourceType, Get(resourceType), -value, txType, Clock.UtcNow);
+        ReportConsume(resourceType, -value, Get(resourceType), txType);
+        OnRubiesChanged();
+        Log.Info($"Consumed:{resourceType} {value}");
+        return true;
+    }
+
+    /// <summary>Takes over a balance of the server: nothing is reported or saved.</summary>
+    public static void Set(WealthType resourceType, int amount)
+    {
+        if (resourceType is not (WealthType.PREMIUM_ACCOUNT or WealthType.NO_ADS)) Record.Set(resourceType, amount);
+        else if (amount >= 1) Record.GiveEnchant(resourceType);
+        else Record.RemoveEnchant(resourceType);
+        OnRubiesChanged();
+    }
+
+    public static bool BuyArtifactForRubies(int rubyCount, ArtifactKind artifactKind)
+    {
+        if (!Consume(WealthType.RUBIES, rubyCount, TransactionType.ConvertRubies)) return false;
+        ProgressLogic.AddArtifact(artifactKind);
+        return true;
+    }
+
+    public static void OnRubiesChanged()
+    {
+        if (IntegrationCallbacks.OnRubiesChanged is { } changed) changed();
+        else Log.Error("GuiBase.UpdateResourceListeners not set!");
+    }
 }

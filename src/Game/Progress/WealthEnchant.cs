@@ -11,4 +11,11 @@ public sealed class WealthEnchant : IRecord
 
     public bool CanExpire() => expirationTime != null;
     public bool Expired() => expirationTime < Clock.LocalNow;
+
+    /// <summary>Adds to what is left. A permanent one stays permanent: nobody loses what was paid for.</summary>
+    public void Merge(TimeSpan expiresIn)
+    {
+        if (expirationTime is { } end)
+            expirationTime = (end > Clock.LocalNow ? end : Clock.LocalNow) + expiresIn;
+    }
 }

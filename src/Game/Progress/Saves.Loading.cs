@@ -1,0 +1,65 @@
+namespace Mirelglow;
+
+public static partial class Saves
+{
+    public static ProgressAbstract? LoadProgressFromString(string progressString) => The.setup.DeserializeProgress(progressString);
+
+    /// <summary>None for an empty slot. A text that can't be read is kept aside and raises an <see cref="InvalidSaveException"/>.</summary>
+    public static ProgressAbstract? LoadProgressRaw(string prefix, string? authPrefix, bool allowFallbackToDev)
+    {
+        string key = SaveFileData(prefix, authPrefix);
+        string data = Store.Get(key, "");
+        if (data == "" && allowFallbackToDev) data = Store.Get(key = SaveFileData(prefix, DevPrefix), "");
+        if (data == "") return null;
+        try
+        {
+            if (Encryption.IsDecrypted(data) && LoadProgressFromString(data) is { } progress) return progress;
+        }
+        catch (Exception error)
+        {
+            UnreadableText.Keep(key, data);
+            throw new InvalidSaveException("CorruptedSaveFile", "Inner exception: " + error);
+        }
+        UnreadableText.Keep(key, data);
+        throw new InvalidSaveException("CorruptedSaveFile", "It is no JSON object.");
+    }
+
+    /// <summary>The save in use, or else the stored one; none when there is none.</summary>
+    /// <param name="exceptions">Whether the caller handles a save that can't be read; otherwise the player begins anew.</param>
+    public static ProgressAbstract? LoadSave(bool exceptions)
+    {
+        if (The.progress != null) return The.progress;
+        try
+        {
+            The.progress = LoadProgressRaw("", null, allowFallbackToDev: true);
+        }
+        catch (InvalidSaveException error) when (!exceptions)
+        {
+            Log.Error("The save can't be read, the player begins anew. " + error.Message);
+            return The.progress = The.setup.CreateDefaultSave();
+        }
+        if (The.progress == null) return null;
+        The.progress.Check();
+        Log.Info("<<<<<<< LoadProgress " + The.progress.GetDescription());
+        return The.progress;
+    }
+
+    /// <summary>Each screen that needs the progress begins with this.</summary>
+    public static ProgressAbstract LoadSaveOrCreateNew()
+    {
+        The.gameEventManager.Fire(new GameEventBeforeProgressLoad());
+        ProgressAbstract progress = LoadOrCreate();
+        The.gameEventManager.Fire(new GameEventProgressLoaded());
+        return progress;
+    }
+
+    /// <summary>The same for parts of a screen: nobody is told.</summary>
+    public static void CheckProgress() => LoadOrCreate();
+
+    static ProgressAbstract LoadOrCreate()
+    {
+        if (LoadSave(exceptions: false) is { } progress) return progress;
+        Log.Warning("Progress = NULL!! Creating DEV progress!");
+        return The.progress = The.setup.CreateDefaultSave();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Mirelglow;
+
+public static partial class Wealth
+{
+    public static bool HasEnchant(WealthType itemType) => playerWealth?.HasEnchant(itemType) ?? false;
+    /// <summary>Local time; none for what has no end, and for what the player hasn't got.</summary>
+    public static DateTime? GetEnchantExpiration(WealthType itemType) => playerWealth?.GetEnchantExpiration(itemType);
+
+    public static bool IsPremiumAccount() =>
+        HasEnchant(WealthType.PREMIUM_ACCOUNT) || HasEnchant(WealthType.PREMIUM_ACCOUNT_SUBSCRIPTION)
+        || HasEnchant(WealthType.VIP_SUBSCRIPTION_MONTHLY) || HasEnchant(WealthType.VIP_SUBSCRIPTION_WEEKLY);
+    public static bool IsNoAdsAccount() => HasEnchant(WealthType.NO_ADS);
+    public static bool AllowPremiumAccount() => The.config.HasFlag(Flag.VipEnabled);
+
+    /// <summary>Adds time to what is left.</summary>
+    public static void GiveEnchant(WealthType itemType, TimeSpan expiresIn)
+    {
+        Record.GiveEnchant(itemType, expiresIn);
+        ReportConsume(itemType, 1, 1, TransactionType.PurchaseLives);
+        OnRubiesChanged();
+    }
+
+    /// <summary>For ever.</summary>
+    public static void GiveEnchant(WealthType itemType)
+    {
+        Record.GiveEnchant(itemType);
+        ReportConsume(itemType, 1, 1, TransactionType.PurchaseLives);
+        OnRubiesChanged();
+    }
+
+    public static void GiveEnchantLocally(WealthType itemType, TimeSpan expiresIn)
+    {
+        Record.GiveEnchant(itemType, expiresIn);
+        OnRubiesChanged();
+    }
+
+    public static void GiveEnchantLocally(WealthType itemType)
+    {
+        Record.GiveEnchant(itemType);
+        OnRubiesChanged();
+    }
+
+    public static void RemoveEnchant(WealthType itemType)
+    {
+        Record.RemoveEnchant(itemType);
+        OnRubiesChanged();
+        if (itemType == WealthType.VIP_SUBSCRIPTION_MONTHLY) CancelSubscription(itemType);
+    }
+
+    public static void CancelSubscription(WealthType subscriptionType) =>
+        Server.SendPostRequest(Server.WrapRequest(new CancelSubscriptionRequest { subscriptionType = subscriptionType }));
+}

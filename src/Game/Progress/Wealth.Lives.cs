@@ -1,0 +1,72 @@
+namespace Mirelglow;
+
+public static partial class Wealth
+{
+    public static bool HasUnlimitedLives() => HasEnchant(WealthType.UNLIMITED_LIVES) || IsPremiumAccount();
+    public static bool HasUnlimitedLivesForever() =>
+        IsPremiumAccount() || HasEnchant(WealthType.UNLIMITED_LIVES) && GetEnchantExpiration(WealthType.UNLIMITED_LIVES) == null;
+
+    public static int GetMaxLives() => The.rubySetup.MaxLives;
+
+    /// <param name="addFakeLive">While a level is played, the life spent on it is shown as still there.</param>
+    public static int GetLives(bool addFakeLive)
+    {
+        int lives = Get(WealthType.LIVES);
+        return addFakeLive && GameLogicAbstract.GameInProgress() ? Math.Min(lives + 1, GetMaxLives()) : lives;
+    }
+
+    public static bool IsLivesOk() => HasUnlimitedLives() || GetLives(false) > 0;
+    public static bool IsLivesFull(bool addFakeLive) => GetLives(addFakeLive) == GetMaxLives();
+
+    /// <summary>After a won level: the life spent on it.</summary>
+    public static void ReturnLife()
+    {
+        if (!HasUnlimitedLives()) Add(WealthType.LIVES, 1, TransactionType.ReturnLife);
+    }
+
+    /// <summary>False, and nothing is spent, when no life would come of it.</summary>
+    public static bool ConvertRubiesToLives(int rubyCount)
+    {
+        int lives = rubyCount / The.rubySetup.LifeToRubyRatio;
+        int rubiesBefore = Get(WealthType.RUBIES);
+        if (lives < 1 || GetLives(false) >= GetMaxLives() || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives)) return false;
+        AddLocally(WealthType.LIVES, lives, TransactionType.PurchaseLives, Clock.UtcNow);
+        PurchaseItemStat.ReportPurchaseItem("LIVES", -1, 1, GetLives(false), rubiesBefore, -rubyCount, Get(WealthType.RUBIES));
+        return true;
+    }
+
+    /// <summary>UTC: when the period of the next life began.</summary>
+    public static DateTime LastHeartIncrease { get => Record.LastHeartIncrease; set => Record.LastHeartIncrease = value; }
+
+    public static float GetSecondsTillNextWealthUpdate(WealthType type) => State.Income.GetValueOrDefault(type)?.Left ?? 0;
+    public static void SetSecondsTilNextIncome(WealthType resourceType, float secondsTillNext) => State.Income[resourceType] = new DateTimeTimer(secondsTillNext);
+    public static void RemoveNextIncome(WealthType wealthType) => State.Income.Remove(wealthType);
+
+    /// <summary>Once a frame.</summary>
+    public static void CheckCurrentIncome()
+    {
+        if (State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
+        RemoveNextIncome(WealthType.LIVES);
+        CheckAndGiveLives();
+    }
+
+    /// <summary>Gives the lives that have come back since the last time, also while the game was closed.</summary>
+    public static void CheckAndGiveLives()
+    {
+        DateTime now = Clock.UtcNow, last = LastHeartIncrease;
+        int delay = The.rubySetup.LifeIncomeDelay;
+        // Negative when the clock was set back: the next life then waits until it has caught up.
+        int gained = (int)Math.Clamp((now - last).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);
+        if (GetLives(false) + gained < GetMaxLives())
+            SetSecondsTilNextIncome(WealthType.LIVES, (float)(last.AddSeconds((double)delay * (gained + 1)) - now).TotalSeconds);
+        else
+            LastHeartIncrease = now;
+        if (gained < 1) return;
+        // Before the partner hears of it: whatever it does, no life may come twice for the same time.
+        LastHeartIncrease = now;
+        AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);
+        OnLiveGained();
+    }
+
+    public static void OnLiveGained() => IntegrationCallbacks.OnLiveGained?.Invoke();
+}

@@ -1,0 +1,18 @@
+namespace Mirelglow;
+
+/// <summary>Keeps a copy of the progress on the game server.</summary>
+public sealed partial class OnlineSaves : Component
+{
+    sealed class Place
+    {
+        public OnlineSaves? Instance;
+    }
+
+    /// <summary>None before the game has gone online.</summary>
+    public static OnlineSaves? instance { get => Host.Current.State<Place>().Instance.Alive(); set => Host.Current.State<Place>().Instance = value; }
+
+    /// <summary>Remembers which save this device holds.</summary>
+    public static void SaveCurrentState(string hash) { }
+
+    public void SaveProgress(string saveText, string description, string currentHash, bool overwrite, int format) { }
+}

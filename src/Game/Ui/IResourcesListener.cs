@@ -1,0 +1,12 @@
+namespace Mirelglow;
+
+/// <summary>A counter on the screen.</summary>
+public interface IResourcesListener
+{
+    void RemoveResourceListener();
+    void AddResourceListener();
+    void UpdateResources();
+    void AnimateListener();
+    ResourceType GetResourceType();
+    SceneObject GetResourceObject();
+}
