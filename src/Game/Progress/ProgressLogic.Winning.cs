@@ -1,0 +1,91 @@
+namespace Mirelglow;
+
+public delegate void OnDifficultyIncreaseHandler(Campaign campaign, int levelIndex, int difficulty);
+
+public static partial class ProgressLogic
+{
+    sealed partial class Shared
+    {
+        public OnDifficultyIncreaseHandler? OnDifficultyIncrease;
+    }
+
+    static Shared State => Host.Current.State<Shared>();
+
+    /// <summary>A level was won; the difficulty is how often so far.</summary>
+    public static event OnDifficultyIncreaseHandler OnDifficultyIncrease
+    {
+        add => State.OnDifficultyIncrease += value;
+        remove => State.OnDifficultyIncrease -= value;
+    }
+
+    public static void UnlockLevel(Campaign campaign, int index)
+    {
+        if (GetCampaignProgress(campaign) is not { } progress) return;
+        progress.maxUnlockedLevelIndex = Math.Max(progress.maxUnlockedLevelIndex, index);
+        progress.UnlockLevel(index);
+    }
+
+    public static void CompleteLevel(Campaign campaign, int index)
+    {
+        if (GetCampaignProgress(campaign) is { } progress)
+            progress.maxUnlockedLevelIndex = Math.Max(progress.maxUnlockedLevelIndex, index + 1);
+    }
+
+    /// <summary>Only the first win counts.</summary>
+    public static void SetLevelTimestamp(Campaign campaign, int levelIndex)
+    {
+        if (GetLevelProgress(campaign, levelIndex) is { completionTime: 0 } level) level.completionTime = Utils.GetUnixTime();
+    }
+
+    /// <summary>All that a won level changes: the life comes back, the result is kept, the next level opens, the save is written.</summary>
+    public static void SetLevelCompleted(Campaign campaign, int levelIndex, int scores)
+    {
+        Wealth.ReturnLife();
+        SetLevelTimestamp(campaign, levelIndex);
+        SetLevelCompletedRaw(campaign, levelIndex, scores);
+        TriggerChallenge(campaign, levelIndex);
+        UnlockAfter(campaign, levelIndex);
+        // Without a board, a developer's screen completes levels in a row.
+        if (The.gameLogic is not { } board || GetLevelConfig(campaign, levelIndex) is not { levelParameters: { } place } level) return;
+        Server.ReportLevelWin(place.campaign, place.index, level.version, level.patchVersion, scores, CalculateStars(level, scores),
+            level.IsMoveLimit ? board.completedInMoves : -1, level.IsTimeLimit ? board.completedInTime : -1, board.usedBoosters);
+        Saves.SaveProgressToServer();
+    }
+
+    /// <summary>Keeps one result, and nothing else.</summary>
+    public static void SetLevelCompletedRaw(Campaign campaign, int levelIndex, int scores)
+    {
+        if (GetCampaignProgress(campaign) is not { } progress) return;
+        int stars = CalculateStars(campaign, levelIndex, scores);
+        if (The.config.HasFlag(Flag.RewardGoldAsStars))
+        {
+            int oldScores = The.gameLogicAbstract?.oldScores ?? GetLevelScores(campaign, levelIndex);
+            int newStars = stars - CalculateStars(campaign, levelIndex, oldScores);
+            if (newStars > 0) The.progress!.AddGold(newStars);
+        }
+        if (!progress.levelProgress.TryGetValue(levelIndex, out var level))
+            progress.levelProgress[levelIndex] = level = new LevelProgress(scores, stars);
+        else if (level.MaxScores < scores)
+            The.gameEventManager.Fire(new GameEventScoreBeaten(scores));
+        level.MaxScores = Math.Max(level.MaxScores, scores);
+        level.stars = Math.Max(level.stars ?? 0, stars);
+        level.state = LevelStatus.Completed;
+        level.TimesCompleted++;
+        State.OnDifficultyIncrease?.Invoke(campaign, levelIndex, level.TimesCompleted);
+    }
+
+    // Levels that ask something of the player are opened by the player.
+    static void UnlockAfter(Campaign campaign, int levelIndex)
+    {
+        bool isLast = levelIndex == The.campaigns.GetLevelCount(campaign);
+        Campaign next = isLast ? The.campaignSetup.GetNextCampaign(campaign) : Campaign.None;
+        // Past the very last level too: one that an update adds is then open.
+        var (target, index) = next == Campaign.None ? (campaign, levelIndex + 1) : (next, 1);
+        if (!OpensByItself(target, index)) return;
+        if (isLast) GetCampaignProgress(target)?.UnlockLevel(index);
+        else UnlockLevel(target, index);
+    }
+
+    static bool OpensByItself(Campaign campaign, int index) =>
+        GetRequirements(campaign, index).IsEmpty && GetAutoUnlockRequirements(campaign, index).Fits(campaign, index);
+}
