@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>The way to the interface of whatever scene is open.</summary>
-public static class GuiBase
+public static partial class GuiBase
 {
     public static void ResizeScreen() { }
 

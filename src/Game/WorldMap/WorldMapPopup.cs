@@ -4,5 +4,5 @@ namespace Mirelglow;
 public static class WorldMapPopup
 {
     /// <summary>This game's map is a scene of its own, so there is nothing to close.</summary>
-    public static void ShowPopup(Campaign campaign, Action? onClose) => The.scenesLogic.LoadWorldMapScene(campaign);
+    public static void ShowPopup(Campaign campaign, Action? onClose) => throw new NotImplementedException();
 }
