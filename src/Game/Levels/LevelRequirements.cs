@@ -28,8 +28,23 @@ public sealed class LevelRequirements : IRecord
     public int GetGold() => gold;
     public ArtifactKind GetArtifact() => ArtifactKind.None;
     public int GetFriends() => 0;
-    public int GetStars() => throw new NotImplementedException();
-    public int GetTime(Campaign campaign, int index) => throw new NotImplementedException();
+    /// <summary>What is left of the requirement after the stars that the player has spent.</summary>
+    public int GetStars()
+    {
+        if (The.progress == null) Log.Error("The.progress is null, while calculating the amount of needed stars for level");
+        int spent = The.progress?.spentStars ?? 0;
+        if (stars >= spent) return stars - spent;
+        Log.Info("We spent more stars, than level needs, so the requirement will be ZERO");
+        return 0;
+    }
+
+    /// <summary>The Unix time at which the waiting ends; 0 before the previous level was completed.</summary>
+    public long GetTime(Campaign campaign, int index)
+    {
+        long completed = CampaignLevelIndex.GetPrevLevelIndex(campaign, index) is { } before
+            ? ProgressLogic.GetLevelProgress(before.campaign, before.levelIndex)?.completionTime ?? 0 : 0;
+        return completed == 0 ? 0 : completed + hours * 3600;
+    }
 
     /// <summary>Gold and the single play don't count.</summary>
     public bool IsEmpty => ruby <= 0 && hours <= 0 && stars <= 0 && keys <= 0 && !prevLevelCompleted;
@@ -41,16 +56,30 @@ public sealed class LevelRequirements : IRecord
 
     public override string ToString() => $"Ruby: {ruby}, Hours: {hours}, Keys: {keys}, Stars: {stars}; Gold: {gold}";
 
-    public bool Fits(Campaign campaign, int index) => throw new NotImplementedException();
+    /// <summary>A record that asks only for gold is empty, so it always fits.</summary>
+    public bool Fits(Campaign campaign, int index) => IsEmpty
+        || (!prevLevelCompleted || FitsLevelCompletion(campaign, index))
+        && (!IsTime || FitsTime(campaign, index))
+        && (!IsRuby || FitsRuby())
+        && (!IsGold || FitsGold())
+        && (!IsKeys || FitsKeys(campaign, index))
+        && (!IsStars || FitsStars());
+
     public bool Fits(LevelConfigAbstract level) => Fits(level.levelParameters!.campaign, level.levelParameters.index);
     /// <summary>A campaign's requirements are those of its first level.</summary>
     public bool Fits(Campaign campaign) => Fits(campaign, 1);
-    public bool FitsLevelCompletion(Campaign campaign, int index) => throw new NotImplementedException();
-    public bool FitsTime(Campaign campaign, int index) => throw new NotImplementedException();
-    public bool FitsRuby() => throw new NotImplementedException();
-    public bool FitsGold() => throw new NotImplementedException();
-    public bool FitsKeys(Campaign campaign, int index) => throw new NotImplementedException();
-    public bool FitsStars() => throw new NotImplementedException();
+
+    public bool FitsLevelCompletion(Campaign campaign, int index) =>
+        CampaignLevelIndex.GetPrevLevelConfig(campaign, index) is { } before && ProgressLogic.IsLevelCompleted(before.campaign, before.levelIndex);
+
+    /// <summary>Before the very first level there is nothing to wait for.</summary>
+    public bool FitsTime(Campaign campaign, int index) =>
+        CampaignLevelIndex.GetPrevLevelIndex(campaign, index) == null || GetTime(campaign, index) is var end and not 0 && end < Utils.GetUnixTime();
+
+    public bool FitsRuby() => Wealth.Get(WealthType.RUBIES) >= ruby;
+    public bool FitsGold() => The.progress?.GetCurrentGold() >= gold;
+    public bool FitsKeys(Campaign campaign, int index) => ProgressLogic.GetKeys(campaign, index) >= keys;
+    public bool FitsStars() => ProgressLogic.GetSpendableStars() >= GetStars();
     public bool FitsArtifact() => false;
     public bool FitsVip() => false;
     public bool FitsFriends() => false;

@@ -6,7 +6,17 @@ public sealed class GameActionLevelOnComplete : GameAction
     /// <summary>For levels without a list of their own.</summary>
     [Json] public List<GameAction?>? OnCompleteByDifficultyDefault;
 
-    public override GameActionResult Perform(Dictionary<string, object?>? context) => throw new NotImplementedException();
+    public override GameActionResult Perform(Dictionary<string, object?>? context)
+    {
+        Logger.Log("* GameActionLevelOnComplete");
+        if (GetKey<LevelConfigAbstract>(context, "level").Alive() is not { } level) return GameActionResult.ErrorContext;
+        LevelParameters? place = level.levelParameters;
+        var actions = place?.OnCompleteByDifficulty is { Count: > 0 } own ? own : OnCompleteByDifficultyDefault;
+        // The win that is just being celebrated is not yet recorded.
+        int earlierWins = place == null ? 0 : ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0;
+        GameAction? action = GetActionForDifficulty(actions, earlierWins).Alive() ?? GetActionForDifficultyMax(actions).Alive();
+        return action?.Perform(context) ?? GameActionResult.Ok;
+    }
 
     public static GameAction? GetActionForDifficulty(List<GameAction?>? list, int difficulty) =>
         list != null && difficulty < list.Count ? list[difficulty] : null;

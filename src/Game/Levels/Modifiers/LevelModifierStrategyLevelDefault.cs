@@ -7,5 +7,11 @@ public sealed class LevelModifierStrategyLevelDefault : LevelModifierStrategyAbs
     public bool AllowLevelModifiers = true;
     public List<LevelModifier?>? DefaultModifiers;
 
-    public override LevelModifier? GetLevelModifier(Campaign campaign, int levelIndex, LevelConfigAbstract level) => throw new NotImplementedException();
+    public override LevelModifier? GetLevelModifier(Campaign campaign, int levelIndex, LevelConfigAbstract level)
+    {
+        int completions = ProgressLogic.GetLevelProgress(campaign, levelIndex)?.TimesCompleted ?? 0;
+        var modifiers = AllowLevelModifiers && level.levelModifiers is { Count: > 0 } own ? own : DefaultModifiers;
+        // A gap in the list is a play without a modifier; only past its end the last one stays.
+        return completions < modifiers?.Count ? GetLevelModifierForDifficulty(modifiers, completions) : GetLevelModifierForDifficultyMax(modifiers);
+    }
 }
