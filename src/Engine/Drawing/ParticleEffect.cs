@@ -101,10 +101,13 @@ public sealed class ParticleEffect : Renderer
     /// <summary>Moves on by a time of the caller's choice: paused effects can run on real time.</summary>
     public void Advance(float seconds, bool withChildren = true)
     {
-        if (withChildren) ForChildren(effect => effect.Advance(seconds, false));
+        if (withChildren) AdvanceChildren(seconds);
         Move(seconds);
         if (isPlaying) EmitFor(seconds);
     }
+
+    // Apart, because its action makes garbage and the frame never needs it.
+    void AdvanceChildren(float seconds) => ForChildren(effect => effect.Advance(seconds, false));
 
     public override Bounds Bounds
     {

@@ -2,6 +2,13 @@ using System.Numerics;
 
 namespace Glow;
 
+/// <summary>What a control shows: a text or a picture.</summary>
+public readonly record struct GuiCaption(string Text, Sprite? Picture = null)
+{
+    public static implicit operator GuiCaption(string text) => new(text);
+    public static implicit operator GuiCaption(Sprite? picture) => new("", picture);
+}
+
 /// <summary>
 /// Controls that exist only by being called, inside <see cref="Component.OnImmediateGui"/>. Places are pixels from the
 /// top left, y downward. They lie over everything and take presses first.
@@ -29,8 +36,7 @@ public static class Gui
     public static void Picture(Rect place, Sprite sprite) => Pass.Show(place, "", null, sprite);
 
     /// <summary>True in the frame in which it was clicked.</summary>
-    public static bool Button(Rect place, string text, GuiStyle? style = null) => Pass.Button(place, text, style ?? Skin.Button);
-    public static bool Button(Rect place, Sprite picture, GuiStyle? style = null) => Pass.Button(place, "", style ?? Skin.Button, picture);
+    public static bool Button(Rect place, GuiCaption caption, GuiStyle? style = null) => Pass.Button(place, caption.Text, style ?? Skin.Button, caption.Picture);
 
     /// <summary>Takes clicks and shows nothing.</summary>
     public static bool InvisibleButton(Rect place) => Pass.Button(place, "", null);
@@ -40,18 +46,21 @@ public static class Gui
     /// <summary>Answers the text as the player has changed it.</summary>
     public static string TextField(Rect place, string text, int maxLength = 0) => Pass.TextField(place, text, maxLength);
 
+    public static int Selection(Rect place, int selected, IReadOnlyList<string> texts, int perRow = 0) =>
+        Selection(place, selected, [.. texts.Select(text => new GuiCaption(text))], perRow);
+
     /// <summary>Buttons in rows, one of them chosen. Answers the new choice.</summary>
-    public static int Selection(Rect place, int selected, IReadOnlyList<string> texts, int perRow = 0)
+    public static int Selection(Rect place, int selected, IReadOnlyList<GuiCaption> captions, int perRow = 0)
     {
-        if (texts.Count == 0) return selected;
-        if (perRow <= 0) perRow = texts.Count;
-        int rows = (texts.Count + perRow - 1) / perRow;
+        if (captions.Count == 0) return selected;
+        if (perRow <= 0) perRow = captions.Count;
+        int rows = (captions.Count + perRow - 1) / perRow;
         const float gap = 4;
         Vector2 cell = new((place.Width + gap) / perRow, (place.Height + gap) / rows);
-        for (int i = 0; i < texts.Count; i++)
+        for (int i = 0; i < captions.Count; i++)
         {
             Rect part = new(place.X + i % perRow * cell.X, place.Y + i / perRow * cell.Y, cell.X - gap, cell.Y - gap);
-            if (Button(part, texts[i], i == selected ? Skin.Selected : null)) selected = i;
+            if (Button(part, captions[i], i == selected ? Skin.Selected : null)) selected = i;
         }
         return selected;
     }

@@ -224,7 +224,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             var background = item.Background.WithAlpha(item.Background.A * item.Alpha);
             if (item.Style?.Picture is { } frame) canvas.DrawSliced(frame, area, Color.White.WithAlpha(item.Alpha), item.Scale);
             else if (background.A > 0) canvas.Fill(area, background);
-            if (item.Picture != null) canvas.Draw(item.Picture, area, Color.White.WithAlpha(item.Alpha));
+            if (item.Picture != null) canvas.Draw(item.Picture, Inside(area, item), Color.White.WithAlpha(item.Alpha));
             if (item.Text != "" && item.Style is { } style)
             {
                 Vector2 room = item.Place.Size / item.Scale - 2 * style.Padding;
@@ -235,6 +235,14 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             }
             if (isCut) canvas.PopClip();
         }
+    }
+
+    // A picture on a button keeps its proportions and leaves a rim.
+    static Rect Inside(in Rect area, in Item item)
+    {
+        if (item.Style == null) return area;
+        Vector2 size = item.Picture!.Size, room = area.Size - new Vector2(8 * item.Scale);
+        return Rect.Around(area.Center, size * Math.Min(room.X / size.X, room.Y / size.Y));
     }
 
     object? IPointerLayer.TargetAt(Vector2 point)

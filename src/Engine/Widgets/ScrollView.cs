@@ -39,6 +39,9 @@ public class ScrollView : Component
     public Panel Panel => panel ??= Owner.GetOrAdd<Panel>();
     public bool IsDragging { get; private set; }
 
+    /// <summary>In units for each second.</summary>
+    public Vector2 Speed => speed;
+
     /// <summary>All widgets of the contents, in the panel's own space.</summary>
     public Rect ContentBounds
     {

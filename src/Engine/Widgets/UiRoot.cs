@@ -12,6 +12,9 @@ public enum RootStyle
     ConstrainedOnMobiles = 2,
 }
 
+/// <summary>Which colliders the interface's camera once looked for; stored, without effect.</summary>
+public enum UiEventKind { World_3D = 0, UI_3D = 1, World_2D = 2, UI_2D = 3 }
+
 /// <summary>
 /// The top of the interface: measures it in units of the design size and follows the window. Its camera sees 2 world
 /// units in height.
@@ -27,6 +30,7 @@ public sealed class UiRoot : Component
 
     /// <summary>Roots with a higher number lie in front and get presses first.</summary>
     public int Order;
+    public UiEventKind EventKind = UiEventKind.UI_3D;
 
     public float PixelsPerUnit
     {

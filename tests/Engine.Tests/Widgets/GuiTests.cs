@@ -1,0 +1,46 @@
+namespace Engine.Tests.Widgets;
+
+public class GuiTests
+{
+    sealed class Editor : Component
+    {
+        [NotStored] public List<string> Clicks = [];
+        [NotStored] public string Author = "";
+        [NotStored] public int Chosen;
+
+        protected internal override void OnImmediateGui()
+        {
+            if (Gui.Button(new Rect(10, 10, 100, 40), "Save")) Clicks.Add($"save {Gui.ClickedButton}");
+            Author = Gui.TextField(new Rect(10, 60, 200, 40), Author, maxLength: 5);
+            Chosen = Gui.Selection(new Rect(10, 110, 300, 40), Chosen, ["one", "two", "three"]);
+            Gui.Enabled = false;
+            if (Gui.Button(new Rect(10, 160, 100, 40), "Undo")) Clicks.Add("undo");
+        }
+    }
+
+    [Test]
+    public void Controls_answer_once_and_take_presses_before_the_interface()
+    {
+        using var ui = new Interface();
+        var below = new List<string>();
+        ui.Button("below", ui.Panel(9).Owner, x: -300, y: 600, clicks: below);
+        var editor = new SceneObject("editor").Add<Editor>();
+        ui.Host.Run(2);
+        void Tap(float x, float fromTop) { ui.Host.Input.Tap(x, 1280 - fromTop); ui.Host.Run(2); }
+
+        Tap(60, 30);
+        Assert.That((editor.Clicks.Count, below.Count), Is.EqualTo((1, 0)));
+        Tap(60, 180);
+        Tap(160, 130);
+        Tap(60, 80);
+        ui.Host.Input.Text("Mirel");
+        ui.Host.Input.Text("!");
+        ui.Host.Input.Key(Key.Backspace);
+        ui.Host.Run(2);
+        Assert.That((editor.Clicks.Count, editor.Chosen, editor.Author), Is.EqualTo((1, 1, "Mire")));
+        editor.Enabled = false;
+        ui.Host.Run(2);
+        Tap(60, 30);
+        Assert.That(below, Has.Count.EqualTo(1));
+    }
+}
