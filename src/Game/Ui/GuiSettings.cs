@@ -11,6 +11,12 @@ public sealed class GuiSettings : Component
 
     /// <summary>What covers the screen while a scene changes.</summary>
     public PreloadScreen? preloadScreenPrefab;
+    /// <summary>Made on first use.</summary>
+    public Music? prefabMusic;
+    public VolumeSettings? prefabVolumeSettings;
+    public MusicManager? musicManager;
+    /// <summary>Shows all texts in upper case.</summary>
+    public bool uppercaseLocalizationTextes;
 
     /// <summary>The scene's settings, if it has any.</summary>
     public static GuiSettings? GetInstance() => Host.Current.State<Place>().Instance.Alive();

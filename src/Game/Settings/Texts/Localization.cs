@@ -1,37 +1,82 @@
+using System.Globalization;
+
 namespace Mirelglow;
 
-/// <summary>The game's texts, found by key in the player's language.</summary>
+/// <summary>The game's texts, found by key in the player's language. They are looked up when they are shown, never kept.</summary>
 public static partial class Localization
 {
-    sealed class Tables
+    /// <summary>The text of the key in the current language; a key without a text comes back itself.</summary>
+    public static string Get(string? key, bool warnIfMissing = true)
     {
-        public readonly Dictionary<string, string> Texts = [];
+        if (string.IsNullOrEmpty(key)) return "";
+        var run = Run;
+        if (!IsReady(run)) return "";
+        return Finish((VariantEnding() is { } ending ? Find(run, key + ending) : null) ?? Find(run, key) ?? key);
+    }
 
-        public Tables()
+    public static string Localize(string key) => Get(key);
+
+    public static string Format(string key, object? argument) => Format(key, [argument]);
+    public static string Format(string key, object? first, object? second) => Format(key, [first, second]);
+    public static string Format(string key, object? first, object? second, object? third) => Format(key, [first, second, third]);
+
+    /// <summary>The key's text with the arguments in its numbered places; the key itself when they don't fit.</summary>
+    public static string Format(string key, params object?[] arguments)
+    {
+        try
         {
-            if (Assets.Load<byte[]>("Localization") is not { } table) return;
-            foreach (var (_, cells) in TextTable.Rows(System.Text.Encoding.UTF8.GetString(table)))
-                if (cells.Count > 1) Texts[cells[0]] = cells[1].Replace("\\n", "\n", StringComparison.Ordinal);
+            return string.Format(CultureInfo.InvariantCulture, Get(key), arguments);
+        }
+        catch (FormatException)
+        {
+            Log.Error($"string.Format({arguments.Length}): {key}");
+            return key;
         }
     }
 
-    /// <summary>The text of the key in the current language; a key without a text comes back itself.</summary>
-    public static string Get(string? key, bool warnIfMissing = true) => Host.Current.State<Tables>().Texts.GetValueOrDefault(key ?? "", key ?? "");
-    public static string Localize(string key) => Get(key);
+    /// <summary>Whether <see cref="Get"/> finds a text for the key.</summary>
+    public static bool Has(string key) =>
+        !string.IsNullOrEmpty(key) && IsReady(Run) && ((VariantEnding() is { } ending && Find(Run, key + ending) != null) || Find(Run, key) != null);
 
-    public static string Format(string key, object? argument) => string.Format(Get(key), argument);
-    public static string Format(string key, object? first, object? second) => string.Format(Get(key), first, second);
-    public static string Format(string key, object? first, object? second, object? third) => string.Format(Get(key), first, second, third);
-    public static string Format(string key, params object?[] arguments) => string.Format(Get(key), arguments);
+    /// <summary>Whether a table holds the key; replacements don't count.</summary>
+    public static bool Exists(string key)
+    {
+        var run = Run;
+        return IsReady(run) && (run.Texts.ContainsKey(key + TouchEnding) || run.Texts.ContainsKey(key)
+            || run.Plain.ContainsKey(key + TouchEnding) || run.Plain.ContainsKey(key));
+    }
 
-    public static bool Has(string key) => false;
-    public static bool Exists(string key) => false;
+    /// <summary>Shows this text in place of the table's; an empty one gives the table its word back.</summary>
+    public static void ReplaceKey(string key, string? value)
+    {
+        if (string.IsNullOrEmpty(value)) Run.Replacements.Remove(key);
+        else Run.Replacements[key] = value;
+    }
 
-    /// <summary>The member name of a <see cref="Language"/>. Setting it switches all texts.</summary>
-    public static string language { get => "English"; set { } }
-    public static string[] knownLanguages => ["English"];
-    public static bool Reload() => false;
-    public static void ReloadFull() { }
-    public static void ReplaceKey(string key, string? value) { }
-    public static void ClearReplacements() { }
+    public static void ClearReplacements() => Run.Replacements.Clear();
+
+    const string TouchEnding = " Mobile", ControllerEnding = " Controller";
+
+    // "Click" is no word for a finger.
+    static string? VariantEnding() => Ui.ControlScheme switch
+    {
+        ControlScheme.Touch => TouchEnding,
+        ControlScheme.Controller => ControllerEnding,
+        _ => null,
+    };
+
+    static string? Find(State run, string key)
+    {
+        if (run.Replacements.TryGetValue(key, out string? replacement)) return replacement;
+        if (run.Texts.TryGetValue(key, out string?[]? texts))
+        {
+            string? own = run.Column < texts.Length ? texts[run.Column] : null;
+            return string.IsNullOrEmpty(own) ? texts[0] ?? "" : own;
+        }
+        return run.Plain.GetValueOrDefault(key);
+    }
+
+    static string Finish(string text) =>
+        The.config is { } config && config.HasFlag(Flag.UppercaseLocalizationTextes) || GuiSettings.GetInstance() is { uppercaseLocalizationTextes: true }
+            ? text.ToUpperInvariant() : text;
 }

@@ -1,0 +1,202 @@
+using System.Text;
+
+namespace Mirelglow;
+
+// The tables: the game's own, and a shared one that fills what it lacks.
+public static partial class Localization
+{
+    /// <summary>All that a run knows of texts.</summary>
+    sealed class State
+    {
+        public Func<string, byte[]?>? LoadFunction;
+        public Action? OnLocalize;
+        public Func<string, string>? UpdateLanguage;
+
+        public bool HasGameTable, HasEngineTable;
+        public string[] Languages = [];
+        /// <summary>One place for each language, in the order of <see cref="Languages"/>.</summary>
+        public Dictionary<string, string?[]> Texts = new(StringComparer.Ordinal);
+        /// <summary>Texts of a table with a single language.</summary>
+        public Dictionary<string, string> Plain = new(StringComparer.Ordinal);
+        public readonly Dictionary<string, string> Replacements = new(StringComparer.Ordinal);
+
+        /// <summary>-1 while the current language has not been looked for.</summary>
+        public int Column = -1;
+        public string Language = "";
+        /// <summary>Whether the player's and the device's wishes were heard. Loading a table alone doesn't.</summary>
+        public bool IsLanguageChosen;
+        public bool IsTelling;
+    }
+
+    static State Run => Host.Current.State<State>();
+
+    /// <summary>Reads a table by name in place of the content.</summary>
+    public static Func<string, byte[]?>? loadFunction { get => Run.LoadFunction; set => Run.LoadFunction = value; }
+
+    /// <summary>Called after each table, selection and reload.</summary>
+    public static Action? onLocalize { get => Run.OnLocalize; set => Run.OnLocalize = value; }
+
+    /// <summary>Language names in the order of the table's columns.</summary>
+    public static string[] knownLanguages
+    {
+        get
+        {
+            if (!Run.HasGameTable) LoadDictionary(StoredLanguage(""), merge: false);
+            return Run.Languages;
+        }
+    }
+
+    /// <summary>Fills gaps from the tables as they are now; texts that are there stay.</summary>
+    public static bool Reload()
+    {
+        var run = Run;
+        run.HasGameTable = run.HasEngineTable = false;
+        if (!LoadDictionary(run.Language, merge: true)) return false;
+        Tell();
+        return true;
+    }
+
+    /// <summary>Reads all tables afresh.</summary>
+    public static void ReloadFull()
+    {
+        var run = Run;
+        run.HasGameTable = run.HasEngineTable = false;
+        run.Languages = [];
+        run.Texts.Clear();
+        if (!LoadDictionary(run.Language, merge: false)) Log.Error("Not loaded dict");
+        Tell();
+    }
+
+    /// <param name="value">The language whose single table serves when there is no common one.</param>
+    public static bool LoadDictionary(string value, bool merge)
+    {
+        var run = Run;
+        byte[]? game = run.HasGameTable ? null : ReadTable("Localization");
+        byte[]? engine = run.HasEngineTable ? null : ReadTable("EngineLocalization");
+        // Asked once: a missing table stays missing until a reload.
+        run.HasGameTable = run.HasEngineTable = true;
+        if (LoadCSV(game, merge))
+        {
+            LoadCSV(engine, merge: true);
+            return true;
+        }
+        string name = string.IsNullOrEmpty(value) ? run.Language : value;
+        if (name == "" || ReadTable(name) is not { } single) return false;
+        Set(name, single);
+        return true;
+    }
+
+    static byte[]? ReadTable(string name) => Run.LoadFunction != null ? Run.LoadFunction(name) : Assets.Load<byte[]>(name);
+
+    static bool LoadCSV(byte[]? bytes, bool merge)
+    {
+        if (bytes == null) return false;
+        using var rows = CsvRows.Read(Encoding.UTF8.GetString(bytes)).GetEnumerator();
+        if (!rows.MoveNext() || rows.Current.Count < 2) return false;
+        var run = Run;
+        string[] languages = [.. rows.Current.Skip(1)];
+        if (merge && run.Languages.Length > 0)
+            Merge(run, languages, rows);
+        else
+            Fill(run, languages, rows);
+        if (merge) Tell();
+        return true;
+    }
+
+    static void Fill(State run, string[] languages, IEnumerator<List<string>> rows)
+    {
+        run.Texts.Clear();
+        run.Languages = languages;
+        if (run.Language == "") run.Language = StoredLanguage(languages[0]);
+        run.Column = Array.IndexOf(languages, run.Language);
+        while (rows.MoveNext())
+        {
+            var cells = rows.Current;
+            if (cells.Count < 2 || cells[0] == "") continue;
+            var texts = new string?[languages.Length];
+            for (int i = 0; i < texts.Length && i + 1 < cells.Count; i++) texts[i] = WithPlainLineEnds(cells[i + 1]);
+            if (run.Texts.ContainsKey(cells[0])) Log.Warning($"Localization key '{cells[0]}' is already present");
+            run.Texts[cells[0]] = texts;
+        }
+    }
+
+    static void Merge(State run, string[] languages, IEnumerator<List<string>> rows)
+    {
+        int[] places = [.. languages.Select(name => Array.IndexOf(run.Languages, name))];
+        while (rows.MoveNext())
+        {
+            var cells = rows.Current;
+            if (cells.Count < 2 || cells[0] == "") continue;
+            if (!run.Texts.TryGetValue(cells[0], out string?[]? texts)) run.Texts[cells[0]] = texts = new string?[run.Languages.Length];
+            for (int i = 0; i < places.Length && i + 1 < cells.Count; i++)
+                if (places[i] >= 0 && string.IsNullOrEmpty(texts[places[i]])) texts[places[i]] = cells[i + 1];
+        }
+    }
+
+    // Tables come from all systems, and spreadsheets double the line ends.
+    static string WithPlainLineEnds(string text) =>
+        text.Contains('\n', StringComparison.Ordinal) ? text.Replace("\n\n", "\n", StringComparison.Ordinal) : text;
+
+    /// <summary>Takes a table of a single language: a line "key = value" for each text, or "// remark".</summary>
+    public static void Set(string languageName, byte[] bytes)
+    {
+        var texts = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (string line in Encoding.UTF8.GetString(bytes).Split('\n'))
+        {
+            string[] parts = line.Split('=', 2, StringSplitOptions.TrimEntries);
+            if (line.StartsWith("//", StringComparison.Ordinal) || parts.Length < 2 || parts[0] == "" || parts[1] == "") continue;
+            texts[parts[0]] = parts[1].Replace("\\n", "\n", StringComparison.Ordinal);
+        }
+        Set(languageName, texts);
+    }
+
+    public static void Set(string languageName, Dictionary<string, string> texts)
+    {
+        var run = Run;
+        StoreLanguage(run, languageName);
+        (run.Plain, run.HasGameTable, run.Column, run.Languages) = (texts, true, -1, [languageName]);
+        Tell();
+    }
+
+    /// <summary>Writes a text of a single-language table.</summary>
+    public static void Set(string key, string value) => Run.Plain[key] = value;
+
+    /// <summary>Writes one text; a new language gets a column.</summary>
+    public static void Set(string language, string key, string text)
+    {
+        var run = Run;
+        int column = Array.IndexOf(run.Languages, language);
+        if (column < 0)
+        {
+            column = run.Languages.Length;
+            run.Languages = [.. run.Languages, language];
+            foreach (string known in run.Texts.Keys.ToArray()) run.Texts[known] = [.. run.Texts[known], run.Texts[known].FirstOrDefault()];
+        }
+        if (!run.Texts.TryGetValue(key, out string?[]? texts))
+        {
+            run.Texts[key] = texts = new string?[run.Languages.Length];
+            texts[0] = text;
+        }
+        texts[column] = text;
+    }
+
+    /// <summary>All that shows texts reads them again.</summary>
+    static void Tell()
+    {
+        var run = Run;
+        if (run.OnLocalize != null && !run.IsTelling)
+        {
+            run.IsTelling = true;
+            try { run.OnLocalize(); }
+            finally { run.IsTelling = false; }
+        }
+        foreach (var root in Stage.FindAll<UiRoot>()) Tell(root.Owner);
+    }
+
+    static void Tell(SceneObject shown)
+    {
+        if (!shown.Active) return;
+        shown.CallByName("OnLocalize");
+        foreach (var child in shown.Children) Tell(child);
+    }
+}

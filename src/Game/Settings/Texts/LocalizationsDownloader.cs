@@ -1,0 +1,67 @@
+using System.Text;
+
+namespace Mirelglow;
+
+/// <summary>Fetches newer text tables from the spreadsheet where they are written. They serve until the program ends.</summary>
+public static class LocalizationsDownloader
+{
+    const string Beginning = "LanguageEnglish";
+
+    sealed class State
+    {
+        public readonly Dictionary<string, byte[]> Tables = new(StringComparer.Ordinal);
+        /// <summary>Answers are taken in the order of asking, or an old one could replace a newer.</summary>
+        public readonly Queue<(string Table, Transfer Transfer)> Downloads = new();
+    }
+
+    static State Run => Host.Current.State<State>();
+
+    /// <summary>The fetched table of that name, else the content's.</summary>
+    public static byte[]? customResourceLoad(string name) => Run.Tables.GetValueOrDefault(name) ?? Assets.Load<byte[]>(name);
+
+    public static bool HasInOperationalMemory(string path) => Run.Tables.ContainsKey(path);
+
+    /// <summary>Asks for both tables in the background. Without an address of the spreadsheet service there is nothing to ask.</summary>
+    public static void RedownloadLocalizationsOnlyToCacheAndResources()
+    {
+        if (LocalSettings.Get("spreadsheetsUrl") is not { Length: > 0 } service) return;
+        var config = The.config;
+        Ask(service, "Localization", config.localizationDocId, config.localizationTabId);
+        Ask(service, "EngineLocalization", config.engineLocalizationDocId, config.engineLocalizationTabId);
+    }
+
+    static void Ask(string service, string table, string? document, string? tab)
+    {
+        if (string.IsNullOrEmpty(document) || string.IsNullOrEmpty(tab))
+        {
+            Log.Error("localizationTabId not set");
+            return;
+        }
+        string id = Net.Escape(document);
+        Run.Downloads.Enqueue((table, Net.Get($"{service}/spreadsheets/d/{id}/export?format=csv&id={id}&gid={Net.Escape(tab)}", _ => TakeFinished())));
+    }
+
+    static void TakeFinished()
+    {
+        var downloads = Run.Downloads;
+        while (downloads.TryPeek(out var next) && next.Transfer.IsFinished)
+        {
+            downloads.Dequeue();
+            string text = next.Transfer.Reply.Text;
+            if (!ValidLocalizationText(text)) continue;
+            Log.Info($"{next.Table} downloaded.");
+            Run.Tables[next.Table] = Encoding.UTF8.GetBytes(text);
+            Localization.ReloadFull();
+        }
+    }
+
+    /// <summary>An error page, or a sheet of another kind, must not take the texts away.</summary>
+    public static bool ValidLocalizationText(string text)
+    {
+        if (text.StartsWith(Beginning, StringComparison.Ordinal)) return true;
+        if (text == "") Log.Warning("Empty translation document for update");
+        else if (text.Length < Beginning.Length) Log.Error("First word in document is not " + Beginning);
+        else Log.Error($"First word mismatch for translation document! Must be always: {Beginning} But having: {text[..Beginning.Length]}");
+        return false;
+    }
+}
