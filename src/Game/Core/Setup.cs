@@ -44,6 +44,7 @@ public abstract class Setup
     public virtual bool allowShortCuts => false;
     public virtual bool fakeFriends => false;
     public virtual bool IsShowAdsInCurrentPlatform => true;
+    public virtual bool ShowPremiumAndAdsPopup => Wealth.AllowPremiumAccount() && IsShowAdsInCurrentPlatform;
     public virtual bool allowScreenShots => false;
     public virtual bool pauseOnLostFocus => false;
 
@@ -62,8 +63,23 @@ public abstract class Setup
     public abstract LevelConfigAbstract? InitDefaultLevel(LevelConfigAbstract? level);
 
     /// <summary>What the server has set: event numbers between commas.</summary>
-    public void SetLevelOfAnalytics(string text) => throw new NotImplementedException();
-    public string GetLevelOfAnalytics() => throw new NotImplementedException();
+    public void SetLevelOfAnalytics(string text)
+    {
+        levelOfAnalytics = text;
+        SetAnalyticsKinds(text);
+        Prefs.SetString(PrefsKind.AnalyticsLevel, text);
+        Prefs.Save();
+    }
+
+    public string GetLevelOfAnalytics()
+    {
+        if (levelOfAnalytics == null)
+        {
+            levelOfAnalytics = Prefs.GetString(PrefsKind.AnalyticsLevel, "") ?? "";
+            SetAnalyticsKinds(levelOfAnalytics);
+        }
+        return levelOfAnalytics;
+    }
 
     public List<EStatisticEvent> GetAnalyticsKinds()
     {

@@ -95,6 +95,7 @@ public static class The
         }
         // First into its slot: what preparing calls may ask for the configuration.
         Slots.Config = config;
+        config.TakeLocalSettings();
         config.Prepare();
         return config;
     }

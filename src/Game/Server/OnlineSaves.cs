@@ -11,6 +11,9 @@ public sealed partial class OnlineSaves : Component
     /// <summary>None before the game has gone online.</summary>
     public static OnlineSaves? instance { get => Host.Current.State<Place>().Instance.Alive(); set => Host.Current.State<Place>().Instance = value; }
 
+    /// <summary>Reads the server's save again.</summary>
+    public static void Reinit() { }
+
     /// <summary>Remembers which save this device holds.</summary>
     public static void SaveCurrentState(string hash) { }
 

@@ -27,6 +27,25 @@ public sealed partial class ProjectConfig
         Prepare();
     }
 
+    /// <summary>Keys, secrets and the addresses of a stand-in server stand outside the project.</summary>
+    public void TakeLocalSettings()
+    {
+        DeserializeJsonAppend(LocalSettings.Json);
+        if (LocalSettings.Get(nameof(levelsUpdateUrl)) is { Length: > 0 } address) levelsUpdateUrl = address;
+    }
+
+    /// <summary>Asks the content service once for changes to this configuration.</summary>
+    public void UpdateProjectSettings() => CommonScript.StartCoroutine(new RemoteConfiguration(this).UpdateRoutine());
+
+    /// <summary>For the log.</summary>
+    public JsonObject WithoutCredentials()
+    {
+        var json = this.SerializeJson();
+        foreach (var field in typeof(ProjectConfig).GetFields())
+            if (field.IsDefined(typeof(CredentialAttribute), false)) json.Remove(field.Name);
+        return json;
+    }
+
     /// <summary>0 for a campaign without levels.</summary>
     public int GetLevelCount(Campaign campaign) => levelCountDict?.GetValueOrDefault(campaign) ?? 0;
 
@@ -49,10 +68,17 @@ public sealed partial class ProjectConfig
 
     void PreparePrices()
     {
-        if (prices is not { Count: > 0 }) return;
+        PartnerSetup setup = The.partnerSetup;
+        if (prices is not { Count: > 0 })
+        {
+            // Prices from a server were taken back.
+            if (pricesMap != null) setup.currentPartnerConfig.prices = PartnerPrices.Of(setup.partner);
+            pricesMap = null;
+            return;
+        }
         pricesMap = [];
         foreach (var pair in prices)
             if (pair.value != null) pricesMap[pair.purchaseKind] = pair.value;
-        The.partnerSetup.currentPartnerConfig.prices = pricesMap;
+        setup.currentPartnerConfig.prices = pricesMap;
     }
 }

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>
+/// Lays what the content service sends over the configuration: once in a run, and from then on at every start, until the
+/// service takes it back. Nobody waits for the answer.
+/// </summary>
+sealed class RemoteConfiguration(ProjectConfig config)
+{
+    // The answer that takes every change back.
+    const string Default = "default";
+
+    /// <summary>As the build carries it, without any change.</summary>
+    readonly JsonObject original = config.SerializeJson();
+
+    public IEnumerator UpdateRoutine()
+    {
+        Apply(Prefs.GetString(PrefsKind.Config, "", protect: true));
+        if (string.IsNullOrEmpty(config.levelsUpdateUrl) || !Encryption.HasProtocolKey) yield break;
+        var request = Net.Get(Address());
+        yield return request;
+        if (request.Reply.Failure == null) Take(Decipher(request.Reply.Text));
+    }
+
+    string Address() =>
+        $"{config.levelsUpdateUrl}/config.php?game={Net.EscapeForm(config.bundleID)}&gameversion={Net.EscapeForm(config.Version)}" +
+        $"&platform={Net.EscapeForm(Device.Facts.PlatformName)}&language={Net.EscapeForm(Device.SystemLanguage)}" +
+        $"&deviceid={Net.EscapeForm(DeviceUniqueIdentifier.Get())}&adid={Net.EscapeForm(DeviceUniqueIdentifier.GetGoogleAdId())}";
+
+    /// <summary>The empty text for an answer that is no cipher, or one that this game has no key for.</summary>
+    static string Decipher(string body)
+    {
+        try
+        {
+            return Encryption.DecryptStringFromBytesAES(Convert.FromBase64String(body)) ?? "";
+        }
+        catch (FormatException)
+        {
+            return "";
+        }
+    }
+
+    void Take(string text)
+    {
+        if (text == Default)
+        {
+            Restore();
+            Prefs.DeleteKey(PrefsKind.Config);
+            Prefs.Save();
+            Log.Info("Use default config: " + config.WithoutCredentials());
+        }
+        else if (Apply(text))
+        {
+            Prefs.SetString(PrefsKind.Config, text, protect: true);
+            Prefs.Save();
+        }
+    }
+
+    void Restore()
+    {
+        // What the build leaves out stands in no snapshot, and reading one would keep it.
+        (config.Languages, config.AudioLanguages, config.unsupportedMechanics) = (null, null, null);
+        (config.supportedPartners, config.prices, config.adConfig) = (null, null, null);
+        (config.esvoeWindowWidth, config.esvoeWindowHeight) = (0, 0);
+        config.ReadJson(original);
+        config.Reset();
+    }
+
+    bool Apply(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || JsonObject.Parse(text) is not { } changes) return false;
+        config.DeserializeJsonAppend(changes);
+        config.Reset();
+        return true;
+    }
+}

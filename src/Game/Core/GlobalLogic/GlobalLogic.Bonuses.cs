@@ -1,0 +1,93 @@
+namespace Mirelglow;
+
+public static partial class GlobalLogic
+{
+    // The first levels are not interrupted.
+    const int FirstLevelWithBonuses = 7;
+
+    /// <summary>Shows one bonus or gift. When the player closes it, the next one follows.</summary>
+    public static void ShowGiftsAndBonusesPopup()
+    {
+        if (Auth.IsAuthEnabled() && Auth.currentAuth == null)
+        {
+            Log.Info("ShowGiftsAndBonusesPopup not ready - currentAuth =null");
+            return;
+        }
+        if (The.scenesLogic.IsGameScene() || The.gameLogicAbstract != null || IsTooEarlyForBonuses()) return;
+        if (Auth.loginData == null) Log.Error("NULL Auth.loginData!!");
+        if (Auth.loginData?.bonuses is { Count: > 0 } bonuses) ShowFirstBonus(bonuses);
+        else if (Friends.GiftCount > 0) ShowFirstGift();
+    }
+
+    static bool IsTooEarlyForBonuses()
+    {
+        if (!The.config.HasFlag(Flag.Mirelglow)) return false;
+        int next = ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() ?? FirstLevelWithBonuses;
+        return next < FirstLevelWithBonuses || The.scenesLogic.IsMainMenuScene();
+    }
+
+    static void ShowFirstBonus(List<BonusResponse> bonuses)
+    {
+        Log.Info("Found bonuses, size:" + bonuses.Count);
+        foreach (var found in bonuses) Log.Info("Bonus: " + found);
+        var bonus = bonuses[0];
+        bonuses.RemoveAt(0);
+        RewardHelper.ShowPopup(bonus, () =>
+        {
+            ApplyBonusIfPossible(bonus);
+            ShowGiftsAndBonusesPopup();
+        });
+    }
+
+    static void ShowFirstGift()
+    {
+        var gift = Friends.GetFirstGift();
+        if (gift != null && !(The.progress?.mailbox.Contains(gift) ?? false))
+        {
+            GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
+            GuiBase.UpdateResourceListeners(ResourceType.Mail, "ShowGiftsAndBonusesPopup");
+        }
+        Friends.RemoveFirstGift();
+    }
+
+    /// <summary>Rubies are left out where the server keeps the wallet: it has credited them itself.</summary>
+    public static void ApplyBonusIfPossible(BonusResponse? bonus)
+    {
+        if (bonus == null)
+            Log.Error("bonusResponse is NULL - not able to give a reward. Sorry..");
+        else if (bonus.rewardType != RewardType.RUBIES || The.partnerSetup.currentPartnerConfig.localWealth)
+            RewardHelper.Process(bonus);
+    }
+
+    /// <summary>What a player posts about a won level.</summary>
+    public static ShareObject GetShareObjectWin(int starsCount, DifficultyLevel difficulty)
+    {
+        var place = The.levelAbstract?.levelParameters;
+        int total = place?.indexTotal ?? 0;
+        var arguments = new OrderedDictionary<string, string>
+        {
+            ["levelNumber"] = total.ToString(),
+            ["levelScore"] = (The.gameLogicAbstract?.score ?? 0).ToString(),
+            ["difficultyLevel"] = Localization.Get(EnumText.Name(difficulty)),
+            ["starCount"] = Utils.Multiply("*", starsCount),
+            ["starCountAmount"] = starsCount.ToString(),
+            ["username"] = Friends.GetMyInfo()?.name ?? Localization.Get("Username"),
+        };
+        string picture = $"{ShareFunctions.GetImageFolder()}Win/{EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal))}_{starsCount}.png";
+        var message = new ShareObject(ShareActionTypes.Win, picture, arguments) { CurrentLevelIndex = place?.index ?? 0, CurrentLevelTotalIndex = total };
+        Log.Info(message.ToString());
+        return message;
+    }
+
+    public static void SetEnableNotifications(int enable)
+    {
+        Log.Info("SetEnableNotifications: " + enable);
+        Prefs.SetInt(PrefsKind.EnableNotifications, enable);
+        Prefs.Save();
+        if (UpdateDataRequest.GetUpdateDataRequest("") is not { } request) return;
+        request.blockNotifications = enable != 1;
+        Server.SendPostRequest(request, null);
+    }
+
+    public static bool NotificationsEnabled() => Prefs.GetInt(PrefsKind.EnableNotifications, 1) == 1;
+}
