@@ -30,7 +30,7 @@ public sealed partial class ProjectConfig
     /// <summary>Keys, secrets and the addresses of a stand-in server stand outside the project.</summary>
     public void TakeLocalSettings()
     {
-        DeserializeJsonAppend(LocalSettings.Json);
+        this.DeserializeJsonAppend(LocalSettings.Json);
         if (LocalSettings.Get(nameof(levelsUpdateUrl)) is { Length: > 0 } address) levelsUpdateUrl = address;
     }
 

@@ -41,8 +41,7 @@ public static partial class GlobalLogic
 
     static void ShowFirstGift()
     {
-        var gift = Friends.GetFirstGift();
-        if (gift != null && !(The.progress?.mailbox.Contains(gift) ?? false))
+        if (Friends.GetFirstGift() is { } gift && The.progress?.mailbox.Contains(gift) != true)
         {
             GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
             GuiBase.UpdateResourceListeners(ResourceType.Mail, "ShowGiftsAndBonusesPopup");

@@ -16,7 +16,7 @@ public sealed class LoaderWithLogo : ScreenFitting
     /// <summary>Black behind the logo.</summary>
     public Widget? backgroundPixel;
 
-    bool animationStarted, textureLoaded, levelsLoaded, animationFinished, secondsCompleted;
+    bool animationStarted, textureLoaded, levelsLoaded, animationFinished;
 
     protected override void OnCreated()
     {
@@ -110,7 +110,6 @@ public sealed class LoaderWithLogo : ScreenFitting
         Log.Info("Logo shown, start coroutines 5 sec, click and wait for levels");
         yield return Wait.For(ShownSeconds);
         Log.Info("Seconds completed");
-        secondsCompleted = true;
         while (!levelsLoaded) yield return null;
         HideLogo();
     }
