@@ -12,9 +12,6 @@ public static partial class GuiBase
     /// <summary>A guided lesson allows presses on what it shows only.</summary>
     public static bool IsUIInputAllowedForElement(string element) => true;
 
-    /// <summary>Counters of that kind read their number again.</summary>
-    public static void UpdateResourceListeners(ResourceType type, string note) { }
-
     public static void GiftResponsePopups(GiftResponse gift, List<GiftResponse> gifts, Action? onClose) => onClose?.Invoke();
 
     /// <summary>The way into a level. Without a start popup it begins at once.</summary>

@@ -10,8 +10,13 @@ public sealed class MainMenuLogic : Component
     {
         GlobalLogic.ResetPause();
         GlobalLogic.CheckGameKind();
+        Integration.Init();
+        Saves.LoadSaveOrCreateNew();
+        GlobalLogic.ClearTempBoosters();
         playButton?.OnClick.Set(Play);
     }
+
+    protected override void OnFrame() => GlobalLogic.Cheats();
 
     void Play() => The.scenesLogic.LoadMapOrGame(loadMap: false);
 
