@@ -42,6 +42,7 @@ public sealed unsafe class Canvas2D : IDisposable
     Vector3 eye;
     Matrix4x4 eyeToPixels = Matrix4x4.Identity, projection = Matrix4x4.Identity;
     bool isPerspective, isProjected;
+    float near;
 
     public Canvas2D()
     {
@@ -137,25 +138,22 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         uint packed = (uint)color.Packed;
         if (packed >> 24 == 0 && blend != Blend.Mask) return;
-        Begin(texture, blend, 4, 6);
-        int first = vertexCount;
         if (isProjected)
         {
-            if (!Project(area.X, area.Y, first) || !Project(area.X, area.Top, first + 1) ||
-                !Project(area.Right, area.Top, first + 2) || !Project(area.Right, area.Y, first + 3)) return;
+            ProjectedQuad(texture, area, pixels, packed, blend);
+            return;
         }
-        else
-        {
-            // The corners of a parallelogram follow from one of them and two sides.
-            var corner = Vector2.Transform(new Vector2(area.X, area.Y), transform);
-            var right = new Vector2(transform.M11, transform.M12) * area.Width;
-            var up = new Vector2(transform.M21, transform.M22) * area.Height;
-            var place = (Vector2*)(points + first);
-            place[0] = corner;
-            place[1] = corner + up;
-            place[2] = corner + up + right;
-            place[3] = corner + right;
-        }
+        Begin(texture, blend, 4, 6);
+        int first = vertexCount;
+        // The corners of a parallelogram follow from one of them and two sides.
+        var corner = Vector2.Transform(new Vector2(area.X, area.Y), transform);
+        var right = new Vector2(transform.M11, transform.M12) * area.Width;
+        var up = new Vector2(transform.M21, transform.M22) * area.Height;
+        var place = (Vector2*)(points + first);
+        place[0] = corner;
+        place[1] = corner + up;
+        place[2] = corner + up + right;
+        place[3] = corner + right;
         float left = pixels.X, top = pixels.Y, end = pixels.X + pixels.Width, bottom = pixels.Y + pixels.Height;
         var texel = (Vector2*)(this.pixels + first);
         texel[0] = new(left, bottom);
@@ -251,7 +249,8 @@ public sealed unsafe class Canvas2D : IDisposable
 
     /// <summary>How a camera sees the world. Triangles with a point behind a perspective camera are left out.</summary>
     /// <param name="eyeToPixels">For places as seen from the eye: the interface stands so far out that its pixels would be lost in rounding.</param>
-    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective) => (this.eye, this.eyeToPixels, this.isPerspective) = (eye, eyeToPixels, isPerspective);
+    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective, float near) =>
+        (this.eye, this.eyeToPixels, this.isPerspective, this.near) = (eye, eyeToPixels, isPerspective, near);
 
     /// <summary>What follows stands in this object's own space.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
@@ -280,7 +279,7 @@ public sealed unsafe class Canvas2D : IDisposable
         for (int i = 0; i < points.Length; i++)
         {
             var place = Vector4.Transform(new Vector4(points[i], 1), projection);
-            if (isProjected && place.W <= 0) return;
+            if (isProjected && place.W <= near) return;
             this.points[first + i] = isProjected ? new(place.X / place.W, place.Y / place.W) : new(place.X, place.Y);
             ((Vector2*)this.pixels)[first + i] = pixels.IsEmpty ? default : pixels[i];
             this.colors[first + i] = colors.IsEmpty ? plain : (uint)(colors[i] * tint).Packed;
@@ -327,6 +326,42 @@ public sealed unsafe class Canvas2D : IDisposable
         CallCount++;
     }
 
+    // Triangles stretch their picture evenly, which slanted surfaces in the distance must not: these are laid with tiles.
+    // Tiles that reach behind the near distance are left out.
+    void ProjectedQuad(Texture texture, in Rect area, in Rect pixels, uint packed, Blend blend)
+    {
+        float a = DistanceAt(area.X, area.Y), b = DistanceAt(area.X, area.Top), c = DistanceAt(area.Right, area.Top), d = DistanceAt(area.Right, area.Y);
+        float least = Math.Min(Math.Min(a, b), Math.Min(c, d)), most = Math.Max(Math.Max(a, b), Math.Max(c, d));
+        if (most <= near) return;
+        int tiles = most - least < least * 0.02f ? 1 : 16;
+        Begin(texture, blend, (tiles + 1) * (tiles + 1), tiles * tiles * 6);
+        int first = vertexCount;
+        Span<bool> isSeen = stackalloc bool[(tiles + 1) * (tiles + 1)];
+        for (int row = 0, at = 0; row <= tiles; row++)
+            for (int column = 0; column <= tiles; column++, at++)
+            {
+                float x = (float)column / tiles, y = (float)row / tiles;
+                isSeen[at] = Project(area.X + area.Width * x, area.Y + area.Height * y, first + at);
+                this.pixels[first + at] = new(pixels.X + pixels.Width * x, pixels.Top - pixels.Height * y);
+                colors[first + at] = packed;
+            }
+        for (int row = 0; row < tiles; row++)
+            for (int column = 0; column < tiles; column++)
+            {
+                int low = row * (tiles + 1) + column, high = low + tiles + 1;
+                if (!isSeen[low] || !isSeen[low + 1] || !isSeen[high] || !isSeen[high + 1]) continue;
+                ushort* index = indices + indexCount;
+                index[0] = index[3] = (ushort)(first + low);
+                index[1] = (ushort)(first + high);
+                index[2] = index[4] = (ushort)(first + high + 1);
+                index[5] = (ushort)(first + low + 1);
+                indexCount += 6;
+            }
+        vertexCount += (tiles + 1) * (tiles + 1);
+    }
+
+    float DistanceAt(float x, float y) => x * projection.M14 + y * projection.M24 + projection.M44;
+
     void AddQuad(int first)
     {
         ushort* index = indices + indexCount;
@@ -357,7 +392,7 @@ public sealed unsafe class Canvas2D : IDisposable
     bool Project(float x, float y, int vertex)
     {
         var place = Vector4.Transform(new Vector4(x, y, 0, 1), projection);
-        if (place.W <= 0) return false;
+        if (place.W <= near) return false;
         points[vertex] = new(place.X / place.W, place.Y / place.W);
         return true;
     }

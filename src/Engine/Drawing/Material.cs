@@ -23,6 +23,9 @@ public sealed class Material
 
     readonly Dictionary<string, object> properties = new(StringComparer.Ordinal);
 
+    /// <summary>The renderer whose own material this is; none for shared ones.</summary>
+    internal Renderer? Owner { get; set; }
+
     public string Name { get; set; } = "";
     public MaterialKind Kind { get; set; }
 

@@ -11,21 +11,20 @@ public abstract class Renderer : Component
     public int SortingOrder;
 
     [Stored] Material? material;
-    bool ownsMaterial;
 
     /// <summary>This renderer's own material: reading it copies a shared one first.</summary>
     public Material Material
     {
         get
         {
-            if (!ownsMaterial) (material, ownsMaterial) = (material?.Copy() ?? new Material(), true);
+            if (material == null || material.Owner != this) Material = material?.Copy() ?? new Material();
             return material!;
         }
-        set => (material, ownsMaterial) = (value, true);
+        set => (material = value).Owner = this;
     }
 
     /// <summary>Null draws like a fresh material.</summary>
-    public Material? SharedMaterial { get => material; set => (material, ownsMaterial) = (value, false); }
+    public Material? SharedMaterial { get => material; set => material = value; }
 
     /// <summary>In world space.</summary>
     public abstract Bounds Bounds { get; }
@@ -48,7 +47,13 @@ public abstract class Renderer : Component
     protected internal abstract void Draw(Canvas2D canvas, int part);
 
     /// <summary>Overrides call the base: the renderer joins the picture here.</summary>
-    protected internal override void OnEnabled() => SceneView.Current.Add(this);
+    protected internal override void OnEnabled()
+    {
+        // A copied renderer must not follow what happens to the original's own material.
+        if (material is { Owner: not null } && material.Owner != this) Material = material.Copy();
+        SceneView.Current.Add(this);
+    }
+
     protected internal override void OnDisabled() => SceneView.Current.Remove(this);
 
     /// <summary>The renderer's colour under its material, and how it meets what lies below.</summary>

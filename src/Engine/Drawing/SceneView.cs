@@ -10,6 +10,7 @@ public sealed class SceneView
     readonly List<Camera> cameras = [];
     readonly Canvas2D canvas = new();
     readonly DrawList list = new();
+    GRRecordingContext? device;
 
     public SceneView()
     {
@@ -32,6 +33,7 @@ public sealed class SceneView
     /// <summary>Draws all cameras in order. Works on OpenGL and on memory alike, and changes nothing in the game.</summary>
     public void Draw(SKCanvas target, int width, int height)
     {
+        device = target.Context;
         SortCameras();
         for (int i = 0; i < cameras.Count; i++)
         {
@@ -55,7 +57,9 @@ public sealed class SceneView
     {
         int width = Math.Max(1, (int)(Screen.Width * factor)), height = Math.Max(1, (int)(Screen.Height * factor));
         var picture = new Texture(width, height);
-        picture.Paint(memory => Draw(memory, width, height));
+        // On the device that holds the textures already, if there is one.
+        Draw(picture.BeginDrawing(device), width, height);
+        picture.EndDrawing();
         return picture;
     }
 
@@ -137,7 +141,7 @@ public sealed class SceneView
         list.Begin(camera);
         for (int i = 0; i < renderers.Count; i++)
             if (camera.Draws(renderers[i].Owner.Layer)) renderers[i].Collect(list);
-        canvas.SetWorld(camera.Owner.Position, camera.EyeToPixels(width, height), !camera.Orthographic);
+        canvas.SetWorld(camera.Owner.Position, camera.EyeToPixels(width, height), !camera.Orthographic, camera.Near);
         foreach (ref readonly DrawList.Item item in list.Sorted())
         {
             try

@@ -85,7 +85,7 @@ public sealed class Texture : IDisposable
     /// <summary>The picture as a file's bytes.</summary>
     public byte[] ToPng()
     {
-        using SKImage copy = bitmap != null ? SKImage.FromBitmap(bitmap) : Source().ToRasterImage();
+        using SKImage copy = SKImage.FromBitmap(Pixels());
         using SKData data = copy.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
@@ -116,6 +116,8 @@ public sealed class Texture : IDisposable
     /// <summary>A canvas over the picture, emptied, on the device that shows it.</summary>
     internal SKCanvas BeginDrawing(GRRecordingContext? context)
     {
+        bitmap?.Dispose();
+        bitmap = null;
         if (surface == null || surfaceDevice != (context?.Handle ?? 0))
         {
             surface?.Dispose();
@@ -131,7 +133,8 @@ public sealed class Texture : IDisposable
     {
         DropShader();
         DropImage();
-        image = surface!.Snapshot();
+        source?.Dispose();
+        image = source = surface!.Snapshot();
         (device, changed) = (surfaceDevice, SKRectI.Empty);
     }
 
