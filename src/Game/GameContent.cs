@@ -3,23 +3,31 @@ namespace Mirelglow;
 /// <summary>The game's scenes and other content, for every host that runs it.</summary>
 public static class GameContent
 {
-    public static void Bring(Host host)
+    // The scene configuration knows the first ones by their position.
+    static readonly string[] firstScenes = ["Loader", "Menu", "Game", "WorldMap"];
+
+    public static void Bring(Host host) => Bring(host, Read());
+
+    public static void Bring(Host host, ContentFolder? content)
     {
-        string folder;
+        if (content == null) return;
+        host.Use(content, firstScenes);
+        LabelLooks.Bring();
+        Ui.TextOf = key => Localization.Get(key);
+    }
+
+    /// <summary>Reads what stands in the content, on any thread; none when it was not built.</summary>
+    public static ContentFolder? Read()
+    {
         try
         {
-            folder = ContentFolder.Find();
+            return new ContentFolder(ContentFolder.Find(), new ContentTypes((typeof(GameContent).Assembly, nameof(Mirelglow))));
         }
         catch (DirectoryNotFoundException error)
         {
             // Rules can be tried without pictures and templates.
             Log.Warning(error.Message);
-            return;
+            return null;
         }
-        var types = new ContentTypes((typeof(GameContent).Assembly, nameof(Mirelglow)));
-        // The scene configuration knows the first ones by their position.
-        host.Use(new ContentFolder(folder, types), "Loader", "Menu", "Game", "WorldMap");
-        LabelLooks.Bring();
-        Ui.TextOf = key => Localization.Get(key);
     }
 }

@@ -1,11 +1,12 @@
 using SkiaSharp;
+using Worker = System.Threading.Tasks.Task;
 
 namespace Mirelglow;
 
 /// <summary>The game as players have it: in its window, with their saves and with sound.</summary>
 static class GameWindow
 {
-    public const string Name = "Mirelglow";
+    const string name = "Mirelglow";
     static readonly SKColor night = new(0x2A, 0x1B, 0x4E);
 
     public static int Play(StartOptions options)
@@ -17,12 +18,20 @@ static class GameWindow
         return 0;
     }
 
-    /// <summary>Opens the window, and the saves on another thread in the meantime.</summary>
+    /// <summary>Opens the window, and in the meantime, on other threads, the saves and the first scene's pictures.</summary>
     public static DesktopPlatform Open(out Preferences store)
     {
-        var saves = System.Threading.Tasks.Task.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(Name), "saves.db")));
-        var platform = new DesktopPlatform(Name, 720, 1280, night);
+        var saves = Worker.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(name), "saves.db")));
+        var content = Worker.Run(() =>
+        {
+            var read = GameContent.Read();
+            read?.Preload("loading");
+            read?.Preload("default");
+            return read;
+        });
+        var platform = new DesktopPlatform(name, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();
+        Host.Prepare = host => GameContent.Bring(host, content.GetAwaiter().GetResult());
         return platform;
     }
 }
