@@ -12,10 +12,16 @@ public class StartTests
 
     [Test] public void The_window_shows_the_game_answers_the_mouse_and_ends_cleanly()
     {
-        using var screen = VirtualScreen.Open();
-        using var game = new GameProcess(screen.Name, home);
-        string window = Until("the window stands", game, () => screen.Do("search", "--name", "^Mirelglow$") is { Length: > 0 } found ? found : null);
-        Until("it shows more than a plain colour", game, () => CountColors(screen) > 50 ? "" : null);
+        using var screen = VirtualScreen.Open(width: 720, height: 1320);
+        using var game = new GameProcess(screen.Name, home, "--scene", "Gallery");
+        string window = "";
+        Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
+        Until("it shows the game", game, () => CountColors(screen) > 2000);
+
+        using var before = screen.Picture();
+        screen.Do("mousemove", "--window", window, "50%", "93%", "click", "1");
+        Until("a click turns the page", game, () => ShareChanged(before, screen) > 0.1);
+
         Assert.That(game.Terminate(), Is.Zero, game.Output);
         Assert.That(game.Output, Does.Not.Contain("Exception"));
     }
@@ -34,21 +40,26 @@ public class StartTests
         Assert.That(game.Output, Does.Contain("--levle"));
     }
 
-    static string Until(string what, GameProcess game, Func<string?> find)
+    static void Until(string what, GameProcess game, Func<bool> isSo)
     {
         var clock = Stopwatch.StartNew();
-        while (clock.Elapsed < TimeSpan.FromSeconds(20) && !game.HasEnded)
+        while (!isSo())
         {
-            if (find() is { } found) return found;
+            if (game.HasEnded || clock.Elapsed > TimeSpan.FromSeconds(30))
+                Assert.Fail($"{(game.HasEnded ? "The game ended before" : "Not in time")}: {what}. It said:\n{game.Output}");
             Thread.Sleep(50);
         }
-        Assert.Fail($"Not in time: {what}. The game said:\n{game.Output}");
-        return "";
     }
 
     static int CountColors(VirtualScreen screen)
     {
         using var picture = screen.Picture();
         return picture.Pixels.Distinct().Count();
+    }
+
+    static double ShareChanged(SKBitmap before, VirtualScreen screen)
+    {
+        using var now = screen.Picture();
+        return before.Pixels.Zip(now.Pixels).Count(pair => pair.First != pair.Second) / (double)before.Pixels.Length;
     }
 }
