@@ -22,4 +22,6 @@ public sealed class GuiSettings : Component
     public static GuiSettings? GetInstance() => Host.Current.State<Place>().Instance.Alive();
 
     protected override void OnAttached() => Host.Current.State<Place>().Instance = this;
+
+    protected override void OnCreated() => musicManager?.ManualAwake();
 }

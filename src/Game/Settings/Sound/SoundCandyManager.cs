@@ -1,0 +1,43 @@
+namespace Mirelglow;
+
+/// <summary>Finds the sound of a piece by its kind and colour. One lives through all scenes.</summary>
+public sealed class SoundCandyManager : Component
+{
+    sealed class Place
+    {
+        public SoundCandyManager? Instance;
+    }
+
+    /// <summary>The first that fits counts.</summary>
+    public List<CandySoundMap> candySounds = [];
+
+    public static SoundCandyManager? instance => Host.Current.State<Place>().Instance.Alive();
+
+    /// <summary>False when such a piece has no sound of its own.</summary>
+    public bool PlayOnKill(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingKill);
+    public bool PlayOnChange(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingChange);
+    public bool PlayOnCollect(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingCollect);
+
+    CandySoundMap? Find(ItemKind itemKind, ColorKind colorKind) => candySounds.Find(map =>
+        (itemKind == ItemKind.None || itemKind == map.itemKind)
+        && (colorKind == ColorKind.None || map.colorKind == ColorKind.None || map.colorKind == colorKind));
+
+    static bool Play(SoundSettings? sound)
+    {
+        if (sound == null) return false;
+        sound.Play();
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        var place = Host.Current.State<Place>();
+        if (place.Instance != null)
+        {
+            Destroy(Owner);
+            return;
+        }
+        place.Instance = this;
+        KeepAcrossScenes(Owner);
+    }
+}
