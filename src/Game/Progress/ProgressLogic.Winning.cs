@@ -86,6 +86,7 @@ public static partial class ProgressLogic
         else UnlockLevel(target, index);
     }
 
-    static bool OpensByItself(Campaign campaign, int index) =>
+    /// <summary>The player has to bring nothing for it, and its own conditions have come true.</summary>
+    public static bool OpensByItself(Campaign campaign, int index) =>
         GetRequirements(campaign, index).IsEmpty && GetAutoUnlockRequirements(campaign, index).Fits(campaign, index);
 }
