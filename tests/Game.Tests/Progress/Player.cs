@@ -1,0 +1,94 @@
+namespace Mirelglow.Tests;
+
+/// <summary>
+/// A player with a save file. <see cref="Restart"/> ends the program and starts it again, as the player would; whoever
+/// wants to see what is on the disk reads it with <see cref="Stored"/>.
+/// </summary>
+sealed class Player : IDisposable
+{
+    readonly string file = Path.Combine(Path.GetTempPath(), $"mirelglow-{Guid.NewGuid():N}.db");
+    DateTime now = new(2031, 5, 4, 9, 0, 0, DateTimeKind.Utc);
+    Host host;
+
+    public Player() => host = Start();
+
+    public Host Host => host;
+
+    Host Start()
+    {
+        var started = new Host(new MemoryPlatform(720, 1280)) { Store = Preferences.Open(file) };
+        started.SetUtc(now);
+        The.gameKind = GameKind.Campaign;
+        The.config.campaignInfo.Clear();
+        AddLevels(Campaign.FirstCampaign, firstTotal: 1, count: 3);
+        AddLevels(Campaign.SecondCampaign, firstTotal: 4, count: 2);
+        CommonScript.CreateInstance();
+        The.paymentService = new SceneObject("Partner").Add<DesktopPartner>();
+        Wealth.Init();
+        Wealth.CheckAndGiveLives();
+        return started;
+    }
+
+    // Stars at 1000, 2000 and 3000 points or so; 20 moves, 15 when it is played again.
+    static void AddLevels(Campaign campaign, int firstTotal, int count)
+    {
+        for (int index = 1; index <= count; index++)
+        {
+            var level = new SceneObject().Add<LevelConfig>();
+            level.TargetScore = 1000;
+            level.MoveLimit = 20;
+            level.CreateNewLevelParameters();
+            level.SetCampaignIndex(campaign, index);
+            level.SetIndexTotal(firstTotal + index - 1);
+            The.campaigns.Add(campaign, level);
+        }
+        The.campaigns.SetLevelCount(campaign, count);
+        The.config.campaignInfo[campaign] = new CampaignConfig { campaign = campaign, levelCount = count };
+    }
+
+    /// <summary>A board stands in the scene, but nobody plays on it.</summary>
+    public static void OpenBoard(int index)
+    {
+        The.levelAbstract = The.campaigns.GetLevelByIndex(Campaign.FirstCampaign, index);
+        The.gameLogicAbstract = new SceneObject("Board") { Active = false }.Add<GameLogic>();
+    }
+
+    /// <summary>The program ends, some time passes, it starts again.</summary>
+    public void Restart(TimeSpan away = default)
+    {
+        host.Run();
+        now = Clock.UtcNow + away;
+        host.Dispose();
+        host = Start();
+    }
+
+    /// <summary>Lets time pass in the running program, a step a second.</summary>
+    public void Wait(TimeSpan time)
+    {
+        DateTime end = Clock.UtcNow + time;
+        while (Clock.UtcNow < end)
+        {
+            host.SetUtc(Clock.UtcNow.AddSeconds(1));
+            host.Run();
+            Wealth.CheckCurrentIncome();
+        }
+    }
+
+    /// <summary>What another program would find in the file now.</summary>
+    public JsonObject Stored(string key)
+    {
+        host.Run();
+        string copy = file + ".copy";
+        foreach (string part in (string[])["", "-wal"]) if (File.Exists(file + part)) File.Copy(file + part, copy + part, overwrite: true);
+        using var preferences = Preferences.Open(copy);
+        return JsonObject.Parse(preferences.Get(key, ""))!;
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        foreach (string left in Directory.GetFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file) + "*")) File.Delete(left);
+    }
+
+    sealed class DesktopPartner : StandalonePaymentService;
+}

@@ -1,0 +1,92 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class WealthTests
+{
+    [Test]
+    public void A_new_player_has_full_lives_and_no_rubies()
+    {
+        using var player = new Player();
+        Wealth.SaveCurrentState();
+        JsonObject wallet = player.Stored("wealth");
+        Assert.That(wallet["Resources"]!.ToString(), Is.EqualTo(JsonValue.Parse("""{"RUBIES":0,"LIVES":5}""")!.ToString()));
+        Assert.That(wallet.GetString("lastHeartIncrease"), Is.EqualTo("05/04/2031 09:00:00"));
+    }
+
+    [Test]
+    public void A_lost_life_comes_back_after_half_an_hour_also_while_the_program_is_closed()
+    {
+        using var player = new Player();
+        Assert.That(Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife));
+        Assert.That(Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife));
+        Assert.That(Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES), Is.EqualTo(1800).Within(1));
+
+        player.Wait(TimeSpan.FromMinutes(29));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(3));
+        player.Wait(TimeSpan.FromMinutes(2));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(4));
+
+        player.Restart(away: TimeSpan.FromMinutes(10));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(4), "ten minutes later");
+        player.Restart(away: TimeSpan.FromMinutes(21));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(5), "half an hour after the first");
+        Assert.That(player.Stored("wealth").GetObject("Resources")!.GetInt("LIVES"), Is.EqualTo(5));
+    }
+
+    [Test]
+    public void A_clock_set_back_gives_no_lives_and_takes_none()
+    {
+        using var player = new Player();
+        for (int i = 0; i < 3; i++) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        player.Restart(away: TimeSpan.FromHours(-20));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(2));
+        player.Restart(away: TimeSpan.FromHours(20.6));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(3));
+    }
+
+    // Rubies to spend, lives at the start; what is left of both.
+    [TestCase(29, 2, false, 100, 2, TestName = "Rubies for less than a life buy none")]
+    [TestCase(30, 2, true, 70, 3, TestName = "Rubies buy a life")]
+    [TestCase(30, 5, false, 100, 5, TestName = "Full lives cost nothing")]
+    [TestCase(120, 2, false, 100, 2, TestName = "Rubies that aren't there buy nothing")]
+    public void Buying_lives(int rubies, int lives, bool isBought, int rubiesLeft, int livesLeft)
+    {
+        using var player = new Player();
+        Wealth.Add(WealthType.RUBIES, 100, TransactionType.PurchaseRubies);
+        Wealth.Set(WealthType.LIVES, lives);
+        Assert.That(Wealth.ConvertRubiesToLives(rubies), Is.EqualTo(isBought));
+        Assert.That((Wealth.Get(WealthType.RUBIES), Wealth.GetLives(false)), Is.EqualTo((rubiesLeft, livesLeft)));
+    }
+
+    [Test]
+    public void Time_adds_up_and_what_is_for_ever_stays_for_ever()
+    {
+        using var player = new Player();
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(2));
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(24));
+        player.Restart(away: TimeSpan.FromHours(25));
+        Assert.That(Wealth.HasUnlimitedLives());
+        player.Restart(away: TimeSpan.FromHours(1.1));
+        Assert.That(Wealth.HasUnlimitedLives(), Is.False);
+
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES);
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(1));
+        player.Restart(away: TimeSpan.FromDays(400));
+        Assert.That(Wealth.HasUnlimitedLivesForever());
+    }
+
+    [Test]
+    public void Old_wallets_are_read_and_unreadable_ones_kept_aside()
+    {
+        using var player = new Player();
+        Store.Set("wealth", """{"_t":"ServerSynchronizedWealth","Resources":{"RUBIES":40},"enchants":["NO_ADS"],"lastHeartIncrease":"5/4/2031 8:00:00"}""");
+        player.Restart();
+        Assert.That((Wealth.Get(WealthType.RUBIES), Wealth.IsNoAdsAccount()), Is.EqualTo((40, true)));
+
+        Store.Set("wealth", "{\"Resources\":{\"RUBIES\":4");
+        Assert.That(() => player.Restart(), Throws.Nothing);
+        Wealth.SaveCurrentState();
+        Assert.That((Wealth.Get(WealthType.RUBIES), Store.Get("wealth.unreadable-1", "")), Is.EqualTo((0, "{\"Resources\":{\"RUBIES\":4")));
+        player.Host.Log.AllowError("");
+    }
+}
