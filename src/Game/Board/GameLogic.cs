@@ -1,4 +1,4 @@
 namespace Mirelglow;
 
 /// <summary>The match-3 board.</summary>
-public class GameLogic : GameLogicAbstract;
+public partial class GameLogic : GameLogicAbstract;

@@ -1,9 +1,7 @@
-using System.Collections;
-
 namespace Mirelglow;
 
-/// <summary>The one list of every campaign level. It is made on first use and stays.</summary>
-public class AllLevels : Component
+/// <summary>The one list of every campaign level. It is made on first use and stays until the program ends.</summary>
+public partial class AllLevels : Component
 {
     sealed class Shared
     {
@@ -17,36 +15,155 @@ public class AllLevels : Component
     public static AllLevels? instance { get => State.Instance.Alive(); private set => State.Instance = value; }
     public static bool levelsFilled { get => State.AreLevelsFilled; private set => State.AreLevelsFilled = value; }
 
-    /// <summary>The levels are in their campaigns.</summary>
+    /// <summary>The levels stand in their campaigns.</summary>
     public static event Action OnInitLevels
     {
         add => State.OnInitLevels += value;
         remove => State.OnInitLevels -= value;
     }
 
-    /// <summary>By campaign, then by index.</summary>
+    /// <summary>By campaign, then by index. A template may bring its own; else the level files are read.</summary>
     public List<LevelParameters?> levelParameters = [];
     /// <summary>The newest version or patch among the levels.</summary>
     [NotStored] public int levelsVersion;
+    readonly Dictionary<string, int> levelIds = [];
 
     /// <summary>Makes the list, if there is none yet.</summary>
-    public static void InitializeLevels() => throw new NotImplementedException();
+    public static void InitializeLevels()
+    {
+        if (instance != null) return;
+        if (The.config.allLevelsPrefab.Alive() is not { } prefab)
+        {
+            Log.Error("The project configuration names no level list.");
+            return;
+        }
+        AllLevels levels = instance = Spawn(prefab);
+        KeepAcrossScenes(levels.Owner);
+        levels.Initialize();
+    }
+
+    protected override void OnCreated()
+    {
+        if (levelParameters.Count == 0) levelParameters = LevelFiles.ReadCampaigns(Owner);
+        LevelErrorHandler.CheckAndResolveLevelErrors(Owner, levelParameters);
+        SetLevelParameters();
+    }
+
+    void Initialize()
+    {
+        if (levelsFilled) return;
+        SortLevels();
+        FillLevels();
+        ApplyPatch();
+        State.OnInitLevels?.Invoke();
+        if (PatchEnabled) StartLevelsUpdate();
+        GuiBase.UpdateResourceListeners(ResourceType.Star, "Updating stars on filled Campaign Levels");
+        GuiBase.UpdateResourceListeners(ResourceType.Campaigns, "Updating stars for campaign on filled Campaign Levels");
+        levelsFilled = true;
+    }
 
     public virtual List<LevelParameters?> GetAllLevelParameters() => levelParameters;
-    public LevelParameters? GetLevelParameters(Campaign campaign, int index) => throw new NotImplementedException();
+    public LevelParameters? GetLevelParameters(Campaign campaign, int index) => levelParameters.Find(place => place?.campaign == campaign && place.index == index);
     public LevelParameters? GetLevelParameters(int position) => levelParameters[position];
     public LevelConfigAbstract? GetLevel(Campaign campaign, int index) => GetLevelParameters(campaign, index)?.levelConfig.Alive();
-    public LevelConfigAbstract? GetLevel(int position) => throw new NotImplementedException();
-    public LevelConfigAbstract? GetLevel(string id) => throw new NotImplementedException();
-    public IEnumerable<LevelConfigAbstract?> GetLevels() => throw new NotImplementedException();
+    public LevelConfigAbstract? GetLevel(int position) => position < Count ? levelParameters[position]?.levelConfig.Alive() : null;
+    public LevelConfigAbstract? GetLevel(string id) => levelIds.TryGetValue(id, out int position) ? GetLevel(position) : null;
     public int Count => levelParameters.Count;
-    public int CurrentPatchVersion => throw new NotImplementedException();
 
-    /// <summary>Sets the limits that the patch server last sent.</summary>
-    public void ApplyPatch() => throw new NotImplementedException();
+    /// <summary>Every level in list order, none for a gap. Each learns its place on the way.</summary>
+    public IEnumerable<LevelConfigAbstract?> GetLevels()
+    {
+        foreach (LevelParameters? place in levelParameters)
+        {
+            LevelConfigAbstract? level = place?.levelConfig.Alive();
+            level?.SetLevelParameters(place);
+            yield return level;
+        }
+    }
+
+    void SetLevelParameters()
+    {
+        for (int i = 0; i < Count; i++)
+        {
+            if (levelParameters[i] is not { } place)
+                Log.Error($"Level is null at position: {i + 1}");
+            else if (place.levelConfig == null)
+                Log.Error($"levelConfig is null for level {place.indexTotal} at position: {i + 1}");
+            else
+                place.levelConfig.SetLevelParameters(place);
+        }
+    }
+
+    void SortLevels()
+    {
+        SetLevelParameters();
+        // Of two levels with one address always the same must come first: this order is stable.
+        levelParameters = [.. levelParameters.OrderBy(place => place?.levelConfig == null).ThenBy(place => place?.campaign).ThenBy(place => place?.index)];
+        levelIds.Clear();
+        var numbers = new HashSet<int>();
+        for (int i = 0; i < Count; i++)
+        {
+            if (GetLevel(i) is not { } level) continue;
+            levelIds[level.id ?? ""] = i;
+            numbers.Add(level.levelParameters!.indexTotal);
+        }
+        for (int number = 1; number < numbers.DefaultIfEmpty().Max(); number++)
+            if (!numbers.Contains(number)) Log.Error($"LevelConfig with total index {number} not found in AllLevels");
+    }
+
+    /// <summary>Puts the levels into their campaigns.</summary>
+    void FillLevels()
+    {
+        var found = new Dictionary<(Campaign, int), LevelConfigAbstract>();
+        int count = 0;
+        foreach (LevelConfigAbstract? level in GetLevels())
+        {
+            if (level == null)
+                Log.Error($"Level null in {Owner.Name} at {count}", this);
+            else if (level.levelParameters!.index == 0)
+                Log.Error(level + " has no index", level);
+            else if (!found.TryAdd((level.levelParameters.campaign, level.levelParameters.index), level))
+                Log.Error($"Already contains level: {level.levelParameters.index} level:{level}");
+            else
+                The.campaigns.Set(level.levelParameters.campaign, level.levelParameters.index, level);
+            count++;
+        }
+        foreach (Campaign campaign in EnumText.Values<Campaign>())
+        {
+            int last = The.campaigns.GetLevelCount(campaign);
+            for (int index = 1; index <= last; index++)
+            {
+                if (found.TryGetValue((campaign, index), out var level))
+                    levelsVersion = Math.Max(levelsVersion, Math.Max(level.version, level.patchVersion));
+                else
+                    Log.Error($"No level {index} for campaign {EnumText.Name(campaign)}");
+            }
+        }
+    }
+
+    public void ClearLevels()
+    {
+        levelsFilled = false;
+        The.campaigns.Clear();
+    }
 
     /// <summary>The campaigns get their levels again after the configuration has changed.</summary>
-    public void OnConfigReset() => throw new NotImplementedException();
-    public void ClearLevels() => throw new NotImplementedException();
-    public string? GetIntegrityCheckError() => throw new NotImplementedException();
+    public void OnConfigReset()
+    {
+        ClearLevels();
+        FillLevels();
+    }
+
+    /// <summary>What is wrong with the list, if anything.</summary>
+    public string? GetIntegrityCheckError() =>
+        Count == 0 ? "Zero levels found in AllLevelPrefab"
+        : GetLevels().Contains(null) ? "Found empty level in AllLevelPrefab"
+        : null;
+
+    /// <summary>Developer keys of the level list.</summary>
+    public void Cheats()
+    {
+        GlobalLogic.Cheats();
+        if (GlobalSetup.cheats && Utils.GetKeyDown(Key.F6)) Saves.SaveProgress();
+    }
 }

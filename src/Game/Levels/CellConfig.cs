@@ -57,6 +57,9 @@ public sealed class CellConfig : IRecord
     public bool IsJellyInvisible() => IsJelly
         && (CandyHelper.IsCreme(startItem) || startItem is ItemKind.Cake or ItemKind.Chocolate or ItemKind.ChocolateGenerator);
 
+    /// <summary>Another square like this one; both share a teleport's record.</summary>
+    public CellConfig Copy() => (CellConfig)MemberwiseClone();
+
     public bool TeleportEnabled() => teleport is { enabled: true };
 }
 

@@ -4,9 +4,37 @@ namespace Mirelglow;
 
 public partial class LevelConfig
 {
-    public override string GetFullTargetText() => throw new NotImplementedException();
-    public override string GetShortTargetText() => throw new NotImplementedException();
-    public override string GetLostTargetText(LostCondition lostCondition) => throw new NotImplementedException();
+    /// <summary>The goal with its limits, as the mission popup shows it.</summary>
+    public override string GetFullTargetText()
+    {
+        string key = $"WinCondition{EnumText.Name(WinCondition)}{(IsTimeLimit ? "TimeLimit" : "")}{(IsMoveLimit ? "MoveLimit" : "")}";
+        string items = string.Concat(ItemLines().Select(line => line + "\n"));
+        string time = IsTimeLimit ? LanguageUtils.ToFullStringTime(GetTimeLimit()) : "";
+        string moves = IsMoveLimit ? LanguageUtils.GetUnits(GetMoveLimit(), "Moves", "{0} {1}") : "";
+        return Localization.Format(key, items, TargetScore, time, moves).Trim();
+    }
+
+    public override string GetShortTargetText() => GoalText("Short", ItemLines());
+
+    /// <summary>Why the level was lost, and what was missed.</summary>
+    public override string GetLostTargetText(LostCondition lostCondition)
+    {
+        string missed = GoalText("Failed", ItemLines().Where(line => !string.IsNullOrEmpty(line)));
+        return lostCondition is LostCondition.TimeOut or LostCondition.MovesOut or LostCondition.ManualLost
+            ? $"{Localization.Get(EnumText.Name(lostCondition))}\n{missed}".Trim()
+            : missed;
+    }
+
+    string GoalText(string ending, IEnumerable<string?> itemLines)
+    {
+        string items = WinCondition.HasTargetItems() ? string.Concat(itemLines.Select(line => "\n" + line)) + "\n" : "";
+        return Localization.Format($"WinCondition{EnumText.Name(WinCondition)}{ending}", items, TargetScore).Trim();
+    }
+
+    /// <summary>A line for each target item; none for one that wants nothing.</summary>
+    IEnumerable<string?> ItemLines() => WinCondition.HasTargetItems()
+        ? TargetPieces.Select(item => item == null ? null : CandyHelper.GetItemCountDescription(item, levelParameters?.campaign ?? Campaign.None))
+        : [];
 
     public override string GetWinConditionDescription()
     {

@@ -126,7 +126,7 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     /// <summary>For the log; players read the texts below.</summary>
     public virtual string GetWinConditionDescription() => $"Level: {levelParameters?.indexTotal ?? 0} {EnumText.Name(WinCondition)}";
-    public string GetTargetText() => throw new NotImplementedException();
+    public string GetTargetText() => Localization.Format("TargetScore", TargetScore).Trim();
     public abstract string GetLostTargetText(LostCondition lostCondition);
     public abstract string GetShortTargetText();
     public abstract string GetFullTargetText();

@@ -13,5 +13,20 @@ public static class CandyHelper
     public static void GetCandyDimensions(ItemKind kind, out int width, out int height) => width = height = IsMultiCellCandy(kind) ? 2 : 1;
 
     /// <summary>One line of a goal, such as "20 [NormalRed1] red candies"; none for a count of 0.</summary>
-    public static string? GetItemCountDescription(ItemCount item, Campaign campaign) => throw new NotImplementedException();
+    public static string? GetItemCountDescription(ItemCount item, Campaign campaign)
+    {
+        if (item.Count <= 0) return null;
+        string key = "ItemKind" + EnumText.Name(item.ItemKind);
+        switch (item.ItemKind)
+        {
+            // Each colour has its own word.
+            case ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest:
+                return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color), LanguageUtils.GetUnits(item.Count, key + EnumText.Name(item.Color), null));
+            case ItemKind.None:
+                return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color), Localization.Get(key));
+            default:
+                return Line(GameLogic.GetSprite(item.ItemKind, campaign, item.Color), LanguageUtils.GetUnits(item.Count, key, null));
+        }
+        string Line(string sprite, string word) => $"{item.Count} [{sprite}] {word}";
+    }
 }

@@ -1,0 +1,77 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>New move and time limits, asked of a server while the game runs.</summary>
+public partial class AllLevels
+{
+    /// <summary>Of game time.</summary>
+    const float SecondsBetweenPolls = 600;
+
+    bool updatingProcess;
+
+    static bool PatchEnabled => The.setup.levelPatchEnabled && !Utils.IsWebGL();
+
+    /// <summary>The stored patch's version. A patch belongs to one version of the game: without it there is none to build on.</summary>
+    public int CurrentPatchVersion => StoredPatch == "" ? 0 : Prefs.GetInt(PrefsKind.levelsPatchVersion, 0);
+
+    static string StoredPatch => Prefs.GetString(PrefsKind.LevelsPatch, "", protect: true, byVersion: true) ?? "";
+
+    /// <summary>Sets the limits that the server last sent.</summary>
+    public void ApplyPatch()
+    {
+        if (StoredPatch is not { Length: > 0 } text || LevelPatchInfo.Deserialize(text) is not { } patch) return;
+        for (int i = 0; i < patch.moves.Count; i++)
+        {
+            if (GetLevel(i) is not { } level) continue;
+            if (level.IsMoveLimit) level.MoveLimit = patch.moves[i];
+            else if (level.IsTimeLimit) level.TimeLimit = patch.moves[i];
+            level.patchVersion = patch.version;
+        }
+        levelsVersion = Math.Max(levelsVersion, patch.version);
+    }
+
+    void StartLevelsUpdate()
+    {
+        if (updatingProcess) return;
+        updatingProcess = true;
+        StartRoutine(PollRoutine());
+    }
+
+    IEnumerator PollRoutine()
+    {
+        while (true)
+        {
+            int version = CurrentPatchVersion;
+            Log.Info("Updating level PATCH. Current: " + version);
+            ProjectConfig config = The.config;
+            Transfer answer = Net.Get($"{config.levelsUpdateUrl}/patch.php?game={config.bundleID}&gameversion={config.Version}&version={version}");
+            yield return answer;
+            if (answer.Reply.Failure == null) TakePatch(answer.Reply.Text);
+            yield return Wait.For(SecondsBetweenPolls);
+        }
+    }
+
+    void TakePatch(string text)
+    {
+        if (LevelPatchInfo.Deserialize(text) is not { } patch)
+        {
+            Log.Error($"cant parse JSON from levels server ({text})");
+            return;
+        }
+        if (!string.IsNullOrEmpty(patch.error))
+        {
+            Log.Info($"Response from levels server ({patch.error})");
+            return;
+        }
+        if (patch.moves.Count == 0)
+        {
+            Log.Info($"No new info from server ({text})");
+            return;
+        }
+        Prefs.SetString(PrefsKind.LevelsPatch, text, protect: true, byVersion: true);
+        Prefs.SetInt(PrefsKind.levelsPatchVersion, patch.version);
+        Prefs.Save();
+        ApplyPatch();
+    }
+}
