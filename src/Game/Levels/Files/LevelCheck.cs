@@ -1,0 +1,90 @@
+namespace Mirelglow;
+
+/// <summary>The content build reads every level with this, so that a mistake is found where it was written.</summary>
+sealed class LevelCheck : IContentCheck
+{
+    public void Check(string folder, IContentIndex index, ContentFault fault)
+    {
+        string levels = Path.Combine(folder, "levels");
+        if (!Directory.Exists(levels)) return;
+        foreach (string place in Directory.GetDirectories(levels).Order(StringComparer.Ordinal))
+        {
+            string name = Path.GetFileName(place);
+            var files = LevelFiles.In(place).ToList();
+            if (name == LevelFiles.TrialFolder)
+                CheckNumbers(files, 1001, fault);
+            else if (EnumText.TryParse(name, out Campaign campaign))
+            {
+                CheckNumbers(files, 1, fault);
+                CheckCount(campaign, files.Count, index, fault);
+            }
+            else
+                fault(place, 1, $"there is no campaign '{name}'");
+            foreach (var (_, path) in files) CheckLevel(path, fault);
+        }
+    }
+
+    static void CheckNumbers(List<(int Number, string Path)> files, int first, ContentFault fault)
+    {
+        for (int i = 0; i < files.Count; i++)
+            if (files[i].Number != first + i)
+            {
+                fault(files[i].Path, 1, $"level {first + i} is missing or there twice");
+                return;
+            }
+    }
+
+    /// <summary>The configuration knows the number of levels before any is read.</summary>
+    static void CheckCount(Campaign campaign, int files, IContentIndex index, ContentFault fault)
+    {
+        if (index.Template("ProjectConfig", fault) is not { } config) return;
+        ContentNode? count = config.Children.Find(part => part.Name == nameof(ProjectConfig.levelCount))?.Children
+            .Find(item => item["key"] == EnumText.Name(campaign));
+        if (count?["value"] != $"{files}")
+            fault(config.File, count?.Line ?? config.Line, $"{campaign} has {files} levels, but levelCount says {count?["value"] ?? "nothing"}");
+    }
+
+    static void CheckLevel(string path, ContentFault fault)
+    {
+        var level = new LevelConfig();
+        bool isReadable = true;
+        LevelReader.Read(path, File.ReadAllText(path), level, new LevelParameters(), (file, line, message) =>
+        {
+            isReadable = false;
+            fault(file, line, message);
+        });
+        if (!isReadable) return;
+        foreach (string problem in Problems(level)) fault(path, 1, problem);
+    }
+
+    /// <summary>What would make the level impossible, or odd to play.</summary>
+    static IEnumerable<string> Problems(LevelConfig level)
+    {
+        if (level.WinCondition == WinCondition.None) yield return "the level has no goal";
+        if (level.secondStarKoef >= level.thirdStarKoef) yield return "the third star must want more than the second";
+        if (level.numberOfColours is < 3 or > 6) yield return "a level has three to six colours";
+        foreach (WinCondition goal in level.AllWinConditions)
+            if (!IsPossible(goal, level)) yield return $"nothing on the board fits the goal {goal}";
+        for (int row = 0; row < level.numberOfRows; row++)
+            for (int column = 0; column < level.numberOfColumns; column++)
+                if (level.GetCell(column, row)!.startItem == ItemKind.Cake && !HasRoomForCake(level, column, row))
+                    yield return $"the cake at {column},{row} needs empty squares ('_') to its right, below and between";
+    }
+
+    static bool IsPossible(WinCondition goal, LevelConfig level) => goal switch
+    {
+        WinCondition.DestroyAllJelly => level.GetTotalNoOfJellies() > 0,
+        WinCondition.DestroyAllChocolate => level.GetTotalNoOfChocolate() > 0,
+        WinCondition.DestroyAllMovingJelly => level.GetTotalNoOfMovingJellies() > 0,
+        WinCondition.DestroyAllCakeCandy => level.GetTotalNoOfCakes() > 0,
+        WinCondition.DestroyAllCreme => level.GetTotalNoOfCreme() > 0,
+        WinCondition.DestroyAllChangeling => level.GetTotalNoOfChangelings() > 0,
+        WinCondition.WaterReachFinish => level.gate.Count > 0,
+        _ => true,
+    };
+
+    static bool HasRoomForCake(LevelConfig level, int column, int row) =>
+        IsEmpty(level.GetCell(column + 1, row)) && IsEmpty(level.GetCell(column, row + 1)) && IsEmpty(level.GetCell(column + 1, row + 1));
+
+    static bool IsEmpty(CellConfig? cell) => cell is { isAvalable: true, startItem: ItemKind.None };
+}
