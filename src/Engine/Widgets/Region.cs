@@ -63,7 +63,7 @@ public abstract class Region : Component
 
     public bool IsAnchored => LeftAnchor?.Target != null || RightAnchor?.Target != null || BottomAnchor?.Target != null || TopAnchor?.Target != null;
 
-    /// <summary>The nearest region on this object's parents.</summary>
+    /// <summary>The nearest region on this object's parents; for a widget also the panel on its own object.</summary>
     internal Region? Above
     {
         get
@@ -71,7 +71,7 @@ public abstract class Region : Component
             int tree = UiLoop.Current.Tree;
             if (aboveTree == tree) return above;
             aboveTree = tree;
-            above = null;
+            above = this is Panel ? null : Owner.Get<Panel>().Alive();
             for (var parent = Owner.Parent; parent != null && above == null; parent = parent.Parent) above = parent.RegionOf();
             return above;
         }

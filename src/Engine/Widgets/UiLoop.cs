@@ -83,6 +83,7 @@ sealed class UiLoop
     public void Layout()
     {
         pass++;
+        Pointer.Step();
         CheckTree();
         for (int i = 0; i < roots.Count; i++) roots[i].Fit();
         // Parts may ask for themselves or others again; those come with the next pass.

@@ -129,13 +129,11 @@ public abstract class Widget : Region
         (box.Size, box.Offset) = (rect.Size, rect.Center);
     }
 
-    internal Panel? FindPanel()
+    internal Panel FindPanel()
     {
-        for (var region = Above; ; region = region.Above)
-        {
-            if (region == null) return Owner.Get<Panel>().Alive() ?? OwnPanelAtTop();
-            if (region is Panel panel) return Owner.Get<Panel>().Alive() ?? panel;
-        }
+        for (var region = Above; region != null; region = region.Above)
+            if (region is Panel panel) return panel;
+        return OwnPanelAtTop();
     }
 
     internal void MoveTo(Panel? next)

@@ -45,6 +45,12 @@ public sealed class Gallery : Component
 
     protected override void OnSceneStart()
     {
+        foreach (var (slot, text) in new[] { ("Gold", "60 pieces of gold"), ("Herb", "2 healing herbs"), ("Key", "Opens a chest") })
+        {
+            var listener = PointerListener.On(Pages[0].Child(slot)!);
+            listener.Owner.Add<BoxCollider>().Size = new Vector2(128, 124);
+            listener.Tooltip += show => Tooltip.Show(show ? text : "");
+        }
         Pages[0].Child("Held")!.Get<Button>()!.SetState(ButtonState.Pressed, instantly: true);
         foreach (var track in Tracks.Children) Run(track);
         Rows.Fill = (row, index) =>
