@@ -40,7 +40,9 @@ public sealed class Panel : Region
     readonly List<DrawCall> calls = [];
     int callCount;
     bool changed = true, rebuilt;
-    PanelRenderer? renderer;
+
+    /// <summary>Who draws this panel now.</summary>
+    internal PanelRenderer? Renderer { get; set; }
 
     /// <summary>After the draw calls were made anew, or got other queue numbers.</summary>
     public event Action? GeometryUpdated;
@@ -174,12 +176,6 @@ public sealed class Panel : Region
         canvas.Transform = toPixels;
     }
 
-    protected internal override void OnEnabled()
-    {
-        base.OnEnabled();
-        renderer = PanelRenderer.For(Owner);
-    }
-
     protected override void Fit(Rect inParent)
     {
         Vector3 scale = Owner.LocalScale, at = Owner.LocalPosition;
@@ -270,7 +266,7 @@ sealed class PanelRenderer : Renderer
         UiLoop.Current.DrawPass++;
         var panels = UiLoop.Current.Panels;
         for (int i = 0; i < panels.Count; i++)
-            if (panels[i].Owner == Owner || panels[i].Owner.IsBelow(Owner)) panels[i].Collect(this, list, i);
+            if (ReferenceEquals(panels[i].Renderer, this)) panels[i].Collect(this, list, i);
     }
 
     protected internal override void Draw(Canvas2D canvas, int part) =>

@@ -116,7 +116,10 @@ sealed class UiLoop
             for (int i = 0; i < regions.Count; i++)
                 if (regions[i] is Widget widget) widget.MoveTo(widget.FindPanel());
             for (int i = 0; i < panels.Count; i++)
+            {
+                panels[i].Renderer = PanelRenderer.For(panels[i].Owner);
                 if (panels[i].SiblingOrder) panels[i].Refresh();
+            }
         }
         if (orderChanged)
         {

@@ -33,9 +33,9 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 
     public void Press(object target, PointerButton button)
     {
-        if (button != PointerButton.Left) return;
+        if (button != PointerButton.Left || target is not SceneObject { IsDestroyed: false } next) return;
         EndTooltip();
-        pressed = (SceneObject)target;
+        pressed = next;
         (moved, dragging, scrolled) = (default, false, false);
         scroll = ScrollOf(pressed);
         scroll?.Hold(true);
@@ -84,7 +84,7 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 
     public void Wheel(object target, float amount)
     {
-        var below = (SceneObject)target;
+        if (target is not SceneObject { IsDestroyed: false } below) return;
         if (Hears<IWheelListener>(below)) Tell<IWheelListener, float>(below, static (listener, turned) => listener.OnWheel(turned), amount);
         else ScrollOf(below)?.Scroll(amount);
     }
@@ -92,6 +92,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     /// <summary>Once per frame.</summary>
     public void Step()
     {
+        // A press on nothing at all.
+        if (Pointer.WentDown() && Pressed == null) Ui.Selected = null;
         if (tooltipShown || Pressed != null || hovered.Alive() is not { } below || Clock.Real - hoverSince < TooltipSeconds) return;
         tooltipShown = true;
         Tell<ITooltipListener, bool>(below, static (listener, show) => listener.OnTooltip(show), true);

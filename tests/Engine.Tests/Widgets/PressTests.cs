@@ -90,6 +90,18 @@ public class PressTests
         Assert.That(view.NormalizedPosition.Y, Is.EqualTo(0).Within(0.001f), "centring respects the ends");
     }
 
+    [Test]
+    public void A_button_works_in_the_scene_too()
+    {
+        new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();
+        var onMap = new SceneObject("level");
+        onMap.Add<BoxCollider>();
+        onMap.Add<Button>().OnClick.Set(() => clicks.Add("level"));
+        Assert.That(TapMiddle(), Is.EqualTo("level"));
+        ui.Button("cover", ui.Panel(1).Owner, clicks: clicks);
+        Assert.That(TapMiddle(), Is.EqualTo("cover"));
+    }
+
     sealed class Dragged : Component, IDragListener
     {
         [NotStored] public Vector2 Way;
