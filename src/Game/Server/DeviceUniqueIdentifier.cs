@@ -25,9 +25,12 @@ public static class DeviceUniqueIdentifier
         return null;
     }
 
+    /// <summary>The time in seconds and a random number, eight digits each.</summary>
+    public static string GenerateUniqueIdentifier() => string.Create(CultureInfo.InvariantCulture, $"{Utils.GetUnixTime():X8}{Random.Shared.Next():x8}");
+
     static string Make()
     {
-        string id = string.Create(CultureInfo.InvariantCulture, $"{Utils.GetUnixTime():X8}{Random.Shared.Next():x8}");
+        string id = GenerateUniqueIdentifier();
         Store.Set(keys[0], id);
         Store.Save();
         return id;

@@ -1,0 +1,10 @@
+namespace Mirelglow;
+
+/// <summary>Takes the collected events to one place.</summary>
+public abstract class AbstractStatisticReporter
+{
+    public abstract void Write(GameUpdate update);
+    public virtual void Init() { }
+    public virtual void Shutdown() { }
+    public virtual void SetUserId(string id) { }
+}

@@ -1,0 +1,104 @@
+using Mirelglow;
+
+namespace Game.Tests.Analytics;
+
+/// <summary>What is reported, when it goes out, and what it looks like.</summary>
+[TestFixture]
+public class StatisticTests
+{
+    Host host = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        host = Host.Headless();
+        host.Network = Reach.Yes;
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    /// <summary>Ends the run, which writes the rest, and reads what was written.</summary>
+    List<JsonObject> Written()
+    {
+        string file = Path.Combine(Device.DataFolder, "statistics.jsonl");
+        host.Dispose();
+        if (!File.Exists(file)) return [];
+        var lines = File.ReadAllLines(file);
+        host = Host.Headless();
+        return [.. lines.Select(line => JsonObject.Parse(line)!)];
+    }
+
+    static string[] Texts(List<JsonObject> events, string name) => [.. events.Select(line => line.GetString(name) ?? "")];
+
+    [Test]
+    public void Events_wait_while_offline_and_then_go_out_in_order()
+    {
+        StatisticCollector.Init();
+        host.Network = Reach.No;
+        DailyQuestCompleted.ReportDailyQuestCompleted("first");
+        DailyQuestCollected.ReportDailyQuestCompleted("second\nline\t\"quoted\"");
+        host.Network = Reach.Yes;
+        PassGateStat.ReportPassGateStat("7", 5, 0, 5);
+        var events = Written();
+        Assert.That(Texts(events, "_t"), Is.EqualTo(new[] { "DailyQuestCompleted", "DailyQuestCollected", "PassGateStat" }));
+        Assert.That(events[1].GetString("questName"), Is.EqualTo("second\nline\t\"quoted\""));
+        Assert.That(events[0].GetString("StatisticEvent"), Is.EqualTo("GameEnded"), "the first of two names for one number");
+    }
+
+    [Test]
+    public void An_event_writes_its_own_values_first_and_leaves_out_defaults()
+    {
+        var stat = new LevelStat(null) { score = 500, comment = "", win = true, StatisticEvent = EStatisticEvent.LevelComplete };
+        var json = JsonObject.Parse(stat.Serialize())!;
+        Assert.That(json.Select(member => member.Key), Is.EqualTo(new[]
+        {
+            "_t", "score", "comment", "win", "Id", "StatisticEvent", "LevelName", "EventDate", "SceneName", "Platform",
+        }));
+        Assert.That(json.GetString("Id"), Has.Length.EqualTo(16).And.Not.EqualTo(new LevelStat(null).Id));
+        Assert.That(json.GetString("EventDate"), Is.EqualTo(Clock.LocalNow.ToString("dd'/'MM'/'yyyy h:mm tt", System.Globalization.CultureInfo.InvariantCulture)));
+    }
+
+    [Test]
+    public void Each_error_is_reported_once_as_far_as_the_level_wants()
+    {
+        StatisticCollector.Error(LogKind.Error, "broken", "here", flush: false);
+        StatisticCollector.Error(LogKind.Error, "broken", "there", flush: false);
+        StatisticCollector.Error(LogKind.Warning, "broken", null, flush: false);
+        StatisticCollector.Error(LogKind.Info, "fine", null, flush: false);
+        The.setup.levelOfStatistic = 0;
+        StatisticCollector.Error(LogKind.Error, "more", null, flush: false);
+        StatisticCollector.Error(LogKind.Exception, "worse", null, flush: true);
+        Assert.That(Texts(Written(), "errorType"), Is.EqualTo(new[] { "Error", "Warning", "Exception" }));
+    }
+
+    [Test]
+    public void Popups_are_reported_only_when_the_server_asks_for_them()
+    {
+        StatisticCollector.Init();
+        OpenPopupStat.CollectOpenPopup("WinLevelPopup");
+        The.setup.SetAnalyticsKinds("1, 2,2,x,99");
+        Assert.That(The.setup.GetAnalyticsKinds(), Is.EqualTo(new[] { EStatisticEvent.PopupOpenClose, EStatisticEvent.ButtonClick }));
+        OpenPopupStat.CollectOpenPopup("LoseLevelPopup");
+        GameEnded.GameEndedEvent();
+        Assert.That(Texts(Written(), "_t"), Is.EqualTo(new[] { "OpenPopupStat", "GameEnded" }));
+    }
+
+    [Test]
+    public void No_login_gets_into_the_statistics()
+    {
+        StatisticCollector.Init();
+        GameInit.PlayerAuthorized(new AuthData("top-secret"), "a", "b", 3, "Steam");
+        SignatureWrongStat.SendSignatureWrong("1", "https://game/login?loginToken=top-secret", "{\"loginToken\":\"top-secret\"}", "none");
+        string file = Path.Combine(Device.DataFolder, "statistics.jsonl");
+        host.Dispose();
+        Assert.That(File.ReadAllText(file), Does.Contain("https://game/login").And.Not.Contain("top-secret"));
+    }
+
+    [TestCase("LevelStart", "level_start")]
+    [TestCase("ABC", "a_b_c")]
+    [TestCase("Level_Start", "level__start")]
+    [TestCase("level_57", "level_57")]
+    [TestCase("", "")]
+    public void Names_for_analytics_services(string name, string expected) =>
+        Assert.That(StatisticEventUtils.StringFormatForEvent(name), Is.EqualTo(expected));
+}
