@@ -1,14 +1,47 @@
 namespace Mirelglow;
 
+/// <summary>An option names something that the game does not have.</summary>
+sealed class OptionException(string message) : Exception(message);
+
 /// <summary>Where a run of the game begins: in a window, in a picture or in a measurement.</summary>
 static class Opening
 {
-    /// <exception cref="ArgumentException">There is no such scene.</exception>
+    /// <exception cref="OptionException"/>
     public static void Begin(Host host, StartOptions options)
     {
-        string scene = options.Scene ?? Stage.All[0].Name;
-        if (!Stage.Has(scene))
-            throw new ArgumentException($"There is no scene \"{scene}\", known are {string.Join(", ", Stage.All.Select(entry => entry.Name))}.");
-        Stage.LoadScene(scene);
+        if (options.Language is { } language) Speak(host, language);
+        if (options.IsDeveloper)
+        {
+            GlobalLogic.EnableDeveloper();
+            GlobalSetup.cheats = true;
+        }
+        GlobalSetup.testAds = options.HasTestAds;
+        if (options.Level is { } level) OpenLevel(level);
+        else OpenScene(options.Scene ?? nameof(Scenes.Loader));
+    }
+
+    static void OpenScene(string name)
+    {
+        if (!Stage.Has(name))
+            throw new OptionException($"There is no scene \"{name}\", known are {string.Join(", ", Stage.All.Select(entry => entry.Name))}.");
+        Stage.LoadScene(name);
+    }
+
+    // As a new player would meet it.
+    static void OpenLevel(int number)
+    {
+        AllLevels.InitializeLevels();
+        The.nextLevel = AllLevels.instance?.GetLevel(Campaign.FirstCampaign, number) ?? throw new OptionException($"There is no level {number}.");
+        The.gameKind = GameKind.Campaign;
+        The.progress = The.setup.CreateDefaultSave();
+        OpenScene(nameof(Scenes.Game));
+    }
+
+    static void Speak(Host host, string language)
+    {
+        if (!Enum.TryParse(language, out Language known) || known is Language.None or Language.All)
+            throw new OptionException($"There are no texts in \"{language}\", known are {string.Join(", ", Enum.GetNames<Language>().Skip(2))}.");
+        // The game takes the system's language until the player chooses another.
+        if (host.Platform is MemoryPlatform memory) memory.SystemLanguage = language;
     }
 }

@@ -17,6 +17,11 @@ try
         _ => GameWindow.Play(options),
     };
 }
+catch (OptionException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine($"Mirelglow needs a screen, and there is none ({error.Message}). " +
