@@ -9,8 +9,10 @@ public sealed partial class Host
     public void Use(ContentFolder content, params string[] firstScenes)
     {
         Assets.Sources.Add(content);
+        // Without a window nobody waits for pictures, and a test counts frames, not the time of workers.
+        bool needsPictures = Platform is not MemoryPlatform;
         foreach (string scene in firstScenes.Union(content.Scenes))
-            Stage.Add(scene, () => content.BuildScene(scene), () => content.PreloadScene(scene), $"scenes/{scene}.xml");
+            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
         Stage.Loaded += (_, _) => content.ReleaseUnused();
     }
 }

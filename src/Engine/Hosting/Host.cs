@@ -94,6 +94,7 @@ public sealed partial class Host : IDisposable
         World.RemoveScene(keptToo: true);
         for (int i = states.Count - 1; i >= 0; i--) (states[i] as IDisposable)?.Dispose();
         EndServices();
+        if (Platform is MemoryPlatform own) own.Dispose();             // a window's platform belongs to who opened it
         current = null;
     }
 

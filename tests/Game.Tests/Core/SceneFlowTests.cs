@@ -1,0 +1,67 @@
+using Mirelglow;
+
+namespace Game.Tests.Core;
+
+public class SceneFlowTests
+{
+    Host host = null!;
+
+    [SetUp] public void Start() => host = Host.Headless(scene: "Menu");
+    [TearDown] public void End() => host.Dispose();
+
+    [Test]
+    public void One_load_runs_at_a_time()
+    {
+        host.Run();
+        host.Log.AllowError("Already loading scene!");
+        var progress = new List<float>();
+        The.scenesLogic.LoadScene(progress.Add, "", (int)Scenes.Loader);
+        Assert.That(ScenesLogic.loading);
+        The.scenesLogic.LoadScene(progress.Add, "Menu", -1);
+        host.Until(() => Stage.ActiveName == "Loader");
+        Assert.That((ScenesLogic.loading, progress[0], progress[^1], progress.Count(value => value == 1)), Is.EqualTo((false, 0f, 1f, 1)));
+    }
+
+    [Test]
+    public void A_cover_takes_presses_and_loads_what_was_asked_for_last()
+    {
+        host.Run(2);
+        bool completed = false;
+        var opened = new List<string>();
+        Stage.Loaded += (scene, _) => opened.Add(scene.Name);
+        GlobalLogic.Pause();
+        PreloadScreen.Load((int)Scenes.WorldMap, () => Assert.Fail("The request was replaced."));
+        PreloadScreen.Load((int)Scenes.Menu, () => completed = true);
+        host.Run(2);
+        Assert.That(Stage.FindAll<PreloadScreen>(), Has.Count.EqualTo(1));
+        Assert.That(Ui.ObjectAt(new(360, 320))!.Name, Is.EqualTo("DisableCollider"));
+        host.Until(() => opened.Count > 0);
+        Assert.That((opened[0], GlobalLogic.IsPaused(), PreloadScreen.IsShown()), Is.EqualTo(("Menu", false, true)));
+        host.Until(() => !PreloadScreen.IsShown(), frames: 120);
+        Assert.That((completed, Ui.ObjectAt(new(360, 320))!.Name), Is.EqualTo((true, "Play")));
+    }
+
+    [Test]
+    public void A_missing_scene_leaves_no_cover_behind()
+    {
+        host.Run(2);
+        host.Log.AllowError("Unknown scene: [Nowhere]");
+        PreloadScreen.Load("Nowhere");
+        host.Run(10);
+        Assert.That(PreloadScreen.IsShown());
+        host.Until(() => !PreloadScreen.IsShown(), frames: 240);
+        Assert.That((Stage.ActiveName, ScenesLogic.loading), Is.EqualTo(("Menu", false)));
+    }
+
+    [TestCase(Campaign.FirstCampaign, "", 3)]
+    [TestCase(Campaign.FirstCampaign, "MultipleWorldmaps", 3)]
+    [TestCase(Campaign.FirstCampaign, "MultipleWorldmaps Mirelglow", 4)]
+    [TestCase(Campaign.BonusCampaign, "MultipleWorldmaps Mirelglow", 34)]
+    [TestCase(Campaign.None, "MultipleWorldmaps", 2)]
+    public void Each_campaign_has_its_map(Campaign campaign, string flags, int scene)
+    {
+        The.config.flags = [.. flags.Split(' ').Where(flag => flag != "").Select(Enum.Parse<Flag>)];
+        The.config.Reset();
+        Assert.That(The.scenesLogic.GetWorldMapScene(campaign), Is.EqualTo(scene));
+    }
+}
