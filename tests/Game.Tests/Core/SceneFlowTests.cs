@@ -34,11 +34,11 @@ public class SceneFlowTests
         PreloadScreen.Load((int)Scenes.Menu, () => completed = true);
         host.Run(2);
         Assert.That(Stage.FindAll<PreloadScreen>(), Has.Count.EqualTo(1));
-        Assert.That(Ui.ObjectAt(new(360, 320))!.Name, Is.EqualTo("DisableCollider"));
+        Assert.That(Glow.Ui.ObjectAt(new(360, 320))!.Name, Is.EqualTo("DisableCollider"));
         host.Until(() => opened.Count > 0);
         Assert.That((opened[0], GlobalLogic.IsPaused(), PreloadScreen.IsShown()), Is.EqualTo(("Menu", false, true)));
         host.Until(() => !PreloadScreen.IsShown(), frames: 120);
-        Assert.That((completed, Ui.ObjectAt(new(360, 320))!.Name), Is.EqualTo((true, "Play")));
+        Assert.That((completed, Glow.Ui.ObjectAt(new(360, 320))!.Name), Is.EqualTo((true, "Play")));
     }
 
     [Test]
