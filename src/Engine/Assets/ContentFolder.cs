@@ -113,7 +113,16 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         Directory.Exists(Path.Combine(texts, "scenes")) ? Directory.GetFiles(Path.Combine(texts, "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
 
     /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
-    public void BuildScene(string name) => Plan(Path.Combine("scenes", name)).Build();
+    public void BuildScene(string name)
+    {
+        string path = Path.Combine("scenes", name);
+        TreePlan plan = Plan(path);
+        // Workers read the pictures while the objects are made.
+        if (Host.Current.Platform is DesktopPlatform)
+            foreach (Page page in pagesOfPlans[path])
+                page.Preload();
+        plan.Build();
+    }
 
     /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
     public void Check(ContentFault fault)
@@ -255,7 +264,13 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         foreach (Page page in own)
             pageOf.Add(page.Texture, page);
         foreach (AtlasPicture picture in file.Pictures)
-            own[picture.Page].IsShared |= picture.Area.Size != new SKSizeI(file.Pages[picture.Page].Width, file.Pages[picture.Page].Height);
+        {
+            Page page = own[picture.Page];
+            page.IsShared |= picture.Area.Size != new SKSizeI(page.Texture.Width, page.Texture.Height);
+            // Backgrounds are never drawn smaller than they are.
+            if (!page.IsShared && picture.Area.Width <= picture.Size.X)
+                page.Texture.Mipmaps = false;
+        }
     }
 
     /// <summary>A page's texture, and its pixels when a worker has fetched them early.</summary>
