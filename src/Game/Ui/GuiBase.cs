@@ -9,6 +9,9 @@ public static partial class GuiBase
     public static void HideUI(Action? finished) => finished?.Invoke();
     public static void UnhideUI(Action? finished, bool checkPopups) => finished?.Invoke();
 
+    /// <summary>The maker's own full-screen advertisement, when there is one.</summary>
+    public static void ShowBigHouseAds() { }
+
     /// <summary>A guided lesson allows presses on what it shows only.</summary>
     public static bool IsUIInputAllowedForElement(string element) => true;
 
