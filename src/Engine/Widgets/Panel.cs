@@ -170,7 +170,9 @@ public sealed class Panel : Region
             float alpha = widget.FinalAlpha;
             if (alpha < 0.001f) continue;
             canvas.Transform = widget.PlaceBelow(root, pass) * toPixels;
-            if (clips == 0 || IsInside(canvas, widget.LocalRect)) widget.Draw(canvas, alpha);
+            if (clips > 0 && !IsInside(canvas, widget.LocalRect)) continue;
+            try { widget.Draw(canvas, alpha); }
+            catch (Exception failure) { Log.Exception(failure, widget); }
         }
         for (; clips > 0; clips--) canvas.PopClip();
         canvas.Transform = toPixels;

@@ -94,7 +94,11 @@ sealed class UiLoop
             catch (Exception failure) { Log.Exception(failure, due[i]); }
         }
         due.RemoveRange(0, count);
-        for (int i = 0; i < regions.Count; i++) regions[i].LayOut(pass);
+        for (int i = 0; i < regions.Count; i++)
+        {
+            try { regions[i].LayOut(pass); }
+            catch (Exception failure) { Log.Exception(failure, regions[i]); }
+        }
         Arrange();
     }
 
