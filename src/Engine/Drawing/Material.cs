@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Glow;
@@ -17,7 +18,7 @@ public enum MaterialKind
 /// How a renderer's picture meets what lies below. Only the properties named here and in <see cref="MaterialKind"/> act;
 /// any other name is stored and read back.
 /// </summary>
-public sealed class Material
+public sealed class Material : IParsable<Material>
 {
     public const int DefaultQueue = 3000;
 
@@ -75,6 +76,17 @@ public sealed class Material
 
     public bool Has(string property) => property is "_MainTex" or "_TintColor" or "_Color" || properties.ContainsKey(property);
 
+
+    /// <summary>Content names a kind; textures are set in code.</summary>
+    public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Material? material)
+    {
+        material = Enum.TryParse(text, out MaterialKind kind) && Enum.IsDefined(kind) ? new Material { Name = text!, Kind = kind } : null;
+        return material != null;
+    }
+
+    public static Material Parse(string text, IFormatProvider? provider) =>
+        TryParse(text, provider, out Material? material) ? material
+            : throw new FormatException($"'{text}' is no kind of material, known are {string.Join(", ", Enum.GetNames<MaterialKind>())}.");
 
     public Material Copy()
     {

@@ -1,9 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Numerics;
 
 namespace Glow;
 
 /// <summary>Triangles that may be rewritten every frame. Change the lists in place, then <see cref="RecomputeBounds"/>.</summary>
-public sealed class Mesh
+public sealed class Mesh : IParsable<Mesh>
 {
     public string Name { get; set; } = "";
     public List<Vector3> Vertices { get; } = [];
@@ -44,4 +46,16 @@ public sealed class Mesh
         mesh.RecomputeBounds();
         return mesh;
     }
+
+    /// <summary>Content writes a rectangle's size, such as "2,3".</summary>
+    public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Mesh? mesh)
+    {
+        string[] parts = (text ?? "").Split(',');
+        mesh = parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float width) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float height)
+            ? Rectangle(width, height) : null;
+        return mesh != null;
+    }
+
+    public static Mesh Parse(string text, IFormatProvider? provider) =>
+        TryParse(text, provider, out Mesh? mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height.");
 }

@@ -15,6 +15,8 @@ public sealed class ParticleEffect : Renderer
 
     Particle[] particles = [];
     int count, started;
+    // Places are counted from where the first one came from: far from the world's centre they would be rough.
+    Vector3 origin;
     float time, due;
     bool isPlaying, isPaused;
 
@@ -95,6 +97,11 @@ public sealed class ParticleEffect : Renderer
         if (amount <= 0) return;
         if (count + amount > particles.Length) Array.Resize(ref particles, Math.Min(MaxParticles, Math.Max(32, (count + amount) * 2)));
         Matrix4x4 place = WorldSpace ? Owner.WorldMatrix : Matrix4x4.Identity;
+        if (WorldSpace)
+        {
+            if (count == 0) origin = place.Translation;
+            place.Translation -= origin;
+        }
         for (int i = 0; i < amount; i++) particles[count++] = NewParticle(place);
     }
 
@@ -113,8 +120,9 @@ public sealed class ParticleEffect : Renderer
     {
         get
         {
-            var bounds = new Bounds(default, new(ShapeSize * 2 + new Vector2(StartSize.Y), 0));
-            if (WorldSpace) bounds = bounds.Transformed(Owner.WorldMatrix);
+            var start = new Bounds(default, new(ShapeSize * 2 + new Vector2(StartSize.Y), 0)).Transformed(Owner.WorldMatrix);
+            if (count == 0) return start;
+            var bounds = Bounds.Between(new(float.MaxValue), new(float.MinValue));
             for (int i = 0; i < count; i++)
             {
                 var place = new Vector3(particles[i].Place, 0);
@@ -122,7 +130,7 @@ public sealed class ParticleEffect : Renderer
                 bounds.Encapsulate(place - half);
                 bounds.Encapsulate(place + half);
             }
-            return WorldSpace ? bounds : bounds.Transformed(Owner.WorldMatrix);
+            return Bounds.Union(start, WorldSpace ? Bounds.Between(bounds.Min + origin, bounds.Max + origin) : bounds.Transformed(Owner.WorldMatrix));
         }
     }
 
@@ -141,7 +149,7 @@ public sealed class ParticleEffect : Renderer
         if (count == 0 || Sprite is not { } sprite) return;
         var (tint, blend) = Look();
         if (Additive) blend = Blend.Additive;
-        if (WorldSpace) canvas.SetObject(Matrix4x4.Identity);
+        if (WorldSpace) canvas.SetObject(Matrix4x4.CreateTranslation(origin));
         Rect area = sprite.Area;
         Vector2 shape = sprite.WorldSize / Math.Max(sprite.WorldSize.X, sprite.WorldSize.Y) / 2;
         Span<Vector2> corners = stackalloc Vector2[4];

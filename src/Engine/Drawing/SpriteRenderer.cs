@@ -29,6 +29,6 @@ public sealed class SpriteRenderer : Renderer
     Rect Area(Sprite sprite)
     {
         Rect area = sprite.LocalRect;
-        return new(FlipX ? -area.Right : area.X, FlipY ? -area.Top : area.Y, area.Width, area.Height);
+        return !FlipX && !FlipY ? area : new(FlipX ? -area.Right : area.X, FlipY ? -area.Top : area.Y, area.Width, area.Height);
     }
 }

@@ -45,9 +45,10 @@ public sealed class TrailRenderer : Renderer
     {
         if (places.Count < 2) return;
         var (tint, blend) = Look();
-        canvas.SetObject(Matrix4x4.Identity);
+        Vector3 now = Owner.Position;
+        canvas.SetObject(Matrix4x4.CreateTranslation(now));
         ribbon.Clear();
-        for (int i = places.Count - 1; i >= 0; i--) ribbon.Add(new(places[i].Place.X, places[i].Place.Y));
+        for (int i = places.Count - 1; i >= 0; i--) ribbon.Add(new(places[i].Place.X - now.X, places[i].Place.Y - now.Y));
         ribbon.Draw(canvas, StartWidth, EndWidth, StartColor * tint, EndColor * tint, false, blend);
     }
 }
