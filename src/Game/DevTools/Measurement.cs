@@ -35,6 +35,9 @@ static class Measurement
         Print("frame_bytes", (double)bytes / times.Length, "0");
         process.Refresh();
         Print("memory_mb", process.WorkingSet64 / 1048576.0, "0");
+        var (write, read) = SaveMeasurement.Run();
+        Print("save_write_ms", write, "0.000");
+        Print("save_read_ms", read, "0.000");
         return 0;
     }
 

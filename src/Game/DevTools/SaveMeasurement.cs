@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace Mirelglow;
+
+/// <summary>How long the save of a player with 80 completed levels takes to write and to read.</summary>
+static class SaveMeasurement
+{
+    const int rounds = 50;
+
+    public static (double WriteMs, double ReadMs) Run()
+    {
+        var progress = new Progress();
+        for (int level = 1; level <= 80; level++)
+            progress.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[level] =
+                new LevelProgress(level * 1000, 3) { state = LevelStatus.Completed, TimesCompleted = 2, completionTime = 1_900_000_000 };
+        string text = Saves.GetSaveTextAndHash(progress, out _);
+        return (Median(() => Saves.GetSaveTextAndHash(progress, out _)), Median(() => Saves.LoadProgressFromString(text)));
+    }
+
+    static double Median(Action work)
+    {
+        var times = new double[rounds];
+        for (int i = 0; i < rounds; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[rounds / 2];
+    }
+}
