@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>A number on a label that runs to its new value instead of jumping.</summary>
+sealed class NumberLabel(LabelWidget label)
+{
+    const double seconds = 0.5;
+
+    ValueTween? running;
+
+    /// <summary>With the value's place as {0}; empty shows the value alone.</summary>
+    public string Format { get; init; } = "";
+
+    public bool Shows(string text) => label.Text == text;
+    public string TextOf(object value) => Format == "" ? Convert.ToString(value, CultureInfo.InvariantCulture)! : string.Format(CultureInfo.InvariantCulture, Format, value);
+
+    public void Set(string text)
+    {
+        running?.Stop();
+        label.Text = text;
+    }
+
+    public void RunTo(int number)
+    {
+        running?.Stop();
+        if (!int.TryParse(label.Text, CultureInfo.InvariantCulture, out int from) || from == number)
+        {
+            label.Text = TextOf(number);
+            return;
+        }
+        running = ValueTween.Number(label.Owner, from, number, seconds, value => label.Text = TextOf((int)MathF.Round(value))).RealTime().Ease(ValueEase.QuadOut);
+    }
+}

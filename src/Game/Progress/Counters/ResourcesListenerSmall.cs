@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>
+/// A counter: shows what the player holds of one kind, and a tap on it leads to where there is more. The parts that it
+/// shows and hides must be other objects than its own.
+/// </summary>
+public partial class ResourcesListenerSmall : Component, IResourcesListener
+{
+    public LabelWidget? labelSmall;
+    /// <summary>Off: no number while there is nothing.</summary>
+    public bool showZeroText = true;
+    /// <summary>All that belongs to the countdown.</summary>
+    public SceneObject? labelTimer;
+    /// <summary>To the next life, or to the end of unlimited ones.</summary>
+    public CountDown? labelCountdown;
+    public ResourceType ListenerResourceType;
+    /// <summary>For a counter of boosters.</summary>
+    public SpellKind spellKind;
+    /// <summary>With the number's place as {0}; empty shows the number alone.</summary>
+    public string Format = "";
+    public Button? Button;
+    public Button? errorButton;
+    public SpriteWidget? icon;
+    public LabelWidget? additionalInfoLabel;
+    /// <summary>Deaf while popups are open.</summary>
+    public bool offOnPopup;
+    /// <summary>Shown while the lives are full.</summary>
+    public SceneObject? fullObject;
+
+    /// <summary>After a new life has come and the next countdown runs.</summary>
+    [NotStored] public Action? onTimerEnd;
+
+    SpriteWidget? iconGhost;
+    NumberLabel? number;
+    bool hasStarted;
+
+    public ResourceType GetResourceType() => ListenerResourceType;
+    public SceneObject GetResourceObject() => Owner;
+    public virtual void AddResourceListener() => GuiBase.AddResourceListener(this);
+    public virtual void RemoveResourceListener() => GuiBase.RemoveResourceListener(this);
+
+    protected override void OnCreated()
+    {
+        labelSmall ??= Get<LabelWidget>();
+        if (labelSmall != null) number = new NumberLabel(labelSmall) { Format = Format };
+        Button?.OnClick.Set(OnClickAction);
+        errorButton?.OnClick.Set(ErrorPopup);
+        AddResourceListener();
+    }
+
+    protected override void OnSceneStart()
+    {
+        hasStarted = true;
+        UpdateResources(instant: true);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (hasStarted) UpdateResources(instant: true);
+    }
+
+    protected override void OnAppPaused(bool paused) => UpdateResources(instant: true);
+    protected override void OnAppFocus(bool focused) => UpdateResources(instant: true);
+    protected override void OnDestroyed() => RemoveResourceListener();
+
+    public void UpdateResources() => UpdateResources(instant: false);
+
+    public void SetText(string text, bool instant)
+    {
+        if (number == null) return;
+        string shown = number.TextOf(text);
+        if (!instant && !number.Shows(shown)) AnimateListener();
+        number.Set(shown);
+    }
+
+    public void SetText(int value, bool instant)
+    {
+        if (number == null) return;
+        if (!instant && !number.Shows(number.TextOf(value))) AnimateListener();
+        if (instant) number.Set(number.TextOf(value));
+        else number.RunTo(value);
+        if (!showZeroText) labelSmall!.Owner.Active = value != 0;
+    }
+
+    public void SetAdditionalText(string text)
+    {
+        if (additionalInfoLabel != null) additionalInfoLabel.Text = text;
+    }
+
+    /// <summary>The counter gives a start, and a copy of its icon flies up and away.</summary>
+    public void AnimateListener()
+    {
+        if (icon == null || !ActiveAndEnabled) return;
+        Owner.Scale = new Vector3(1.2f, 1.2f, 1);
+        var settle = TweenScale.Begin(Owner, 1, Vector3.One);
+        settle.Method = EaseMethod.BounceIn;
+
+        if (iconGhost == null) iconGhost = Entity.Spawn(icon, icon.Owner.Parent);
+        iconGhost.Owner.Position = icon.Owner.Position;
+        iconGhost.Owner.Scale = icon.Owner.Scale;
+        iconGhost.Alpha = 1;
+        TweenScale.Begin(iconGhost.Owner, 1, icon.Owner.Scale * 2);
+        TweenAlpha.Begin(iconGhost.Owner, 1, 0);
+    }
+
+    public void ErrorPopup() => ConfirmPopup.ShowPopup("Unstable internet connection", null);
+}

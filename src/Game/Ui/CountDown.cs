@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.</summary>
+public sealed class CountDown : Component
+{
+    public LabelWidget? myLabel;
+    public float myTimer = 20;
+    public bool timerEnabled;
+    /// <summary>Over an hour, hours and minutes only.</summary>
+    public bool hideSeconds;
+    /// <summary>Shown during an unseen wait.</summary>
+    public Button? errorButton;
+    /// <summary>Shows how much is left of <see cref="timerMaxSeconds"/>.</summary>
+    public PictureWidget? fillImage;
+    public float timerMaxSeconds;
+
+    [NotStored] public bool invisibleTimerEnabled;
+    /// <summary>Once, when the time is up.</summary>
+    [NotStored] public Action? onTimerFinished;
+    /// <summary>When the program was away: the owner then looks again how much is left.</summary>
+    [NotStored] public Action? syncAction;
+
+    int shownSeconds = -1;
+
+    protected override void OnCreated()
+    {
+        myLabel ??= Get<LabelWidget>();
+        if (myLabel == null) Log.Warning("A countdown needs a label to show anything.", this);
+        ShowFill(false);
+    }
+
+    /// <param name="timer">Seconds; 0 or less waits unseen instead.</param>
+    /// <param name="invisibleTimeout">Seconds of the unseen wait; 0 for none.</param>
+    public void SetTimer(float timer, int invisibleTimeout, bool hideSeconds, Button? errorButton)
+    {
+        (this.hideSeconds, this.errorButton) = (hideSeconds, errorButton);
+        timerEnabled = timer > 0;
+        invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
+        myTimer = timerEnabled ? timer : invisibleTimeout;
+        ShowFill(timerEnabled);
+        if (errorButton != null) errorButton.Owner.Active = invisibleTimerEnabled;
+        Show();
+    }
+
+    public void SetSyncAction(Action? sync) => syncAction = onTimerFinished = sync;
+
+    public void ShowFill(bool value)
+    {
+        if (fillImage != null) fillImage.Owner.Active = value;
+    }
+
+    protected override void OnAppPaused(bool paused) => syncAction?.Invoke();
+    protected override void OnAppFocus(bool focused) => syncAction?.Invoke();
+
+    protected override void OnFrame()
+    {
+        if (!timerEnabled && !invisibleTimerEnabled) return;
+        myTimer -= (float)Clock.RealDelta;
+        if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = myTimer / timerMaxSeconds;
+        bool isOver = myTimer <= 0;
+        if (isOver) timerEnabled = invisibleTimerEnabled = false;
+        Show();
+        // Last, because it may start the next countdown.
+        if (isOver) onTimerFinished?.Invoke();
+    }
+
+    void Show()
+    {
+        int seconds = timerEnabled ? (int)MathF.Ceiling(Math.Max(0, myTimer)) : 0;
+        if (seconds == shownSeconds || myLabel == null) return;
+        shownSeconds = seconds;
+        int hours = seconds / 3600, minutes = seconds / 60 % 60;
+        myLabel.Text = string.Create(CultureInfo.InvariantCulture,
+            hours == 0 ? $"{minutes}:{seconds % 60:00}" : hideSeconds ? $"{hours}:{minutes:00}" : $"{hours}:{minutes:00}:{seconds % 60:00}");
+    }
+}
