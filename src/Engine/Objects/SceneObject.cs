@@ -194,7 +194,7 @@ public sealed partial class SceneObject : Entity
     {
         parent = newParent;
         (newParent.children ??= []).Add(this);
-        ActiveInTree = active && newParent.ActiveInTree;
+        SetActiveInTree(active && newParent.ActiveInTree, null);
         MarkMoved();
     }
 

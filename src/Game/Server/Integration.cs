@@ -11,4 +11,6 @@ public sealed partial class Integration : Component
     /// <summary>An event under which lives come back faster.</summary>
     public static SpecialEvent? FastRefillEvent { get => Host.Current.State<Shared>().FastRefill; set => Host.Current.State<Shared>().FastRefill = value; }
     public static bool FastRefillActive => FastRefillEvent is { Active: true };
+
+    public static bool EnabledLeaderboards => false;
 }

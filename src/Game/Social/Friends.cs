@@ -10,4 +10,13 @@ public static class Friends
 
     /// <summary>The player's own record, once there is a partner service.</summary>
     public static FriendInfo? GetMyInfo() => null;
+
+    public static bool IsFriendsSupported() => false;
+    public static int GetFriendsCount() => 0;
+    public static int GetGiftableFriendsCount() => 0;
+    /// <summary>Whether at least one friend can be asked for that now.</summary>
+    public static bool CanRequest(GiftType giftType) => false;
+    /// <summary>Seconds until a friend can be asked again.</summary>
+    public static float GetDelayTillNextRequest(GiftType giftType) => 0;
+    public static void ShowMaxLevelLeaderboardsPopup() { }
 }

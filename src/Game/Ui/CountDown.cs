@@ -6,7 +6,8 @@ namespace Mirelglow;
 public sealed class CountDown : Component
 {
     public LabelWidget? myLabel;
-    public float myTimer = 20;
+    // Double: a float would lose frames of a day's countdown.
+    public double myTimer = 20;
     public bool timerEnabled;
     /// <summary>Over an hour, hours and minutes only.</summary>
     public bool hideSeconds;
@@ -57,8 +58,8 @@ public sealed class CountDown : Component
     protected override void OnFrame()
     {
         if (!timerEnabled && !invisibleTimerEnabled) return;
-        myTimer -= (float)Clock.RealDelta;
-        if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = myTimer / timerMaxSeconds;
+        myTimer -= Clock.RealDelta;
+        if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = (float)(myTimer / timerMaxSeconds);
         bool isOver = myTimer <= 0;
         if (isOver) timerEnabled = invisibleTimerEnabled = false;
         Show();
@@ -68,11 +69,11 @@ public sealed class CountDown : Component
 
     void Show()
     {
-        int seconds = timerEnabled ? (int)MathF.Ceiling(Math.Max(0, myTimer)) : 0;
+        int seconds = timerEnabled ? (int)Math.Ceiling(Math.Max(0, myTimer - 0.001)) : 0;
         if (seconds == shownSeconds || myLabel == null) return;
         shownSeconds = seconds;
-        int hours = seconds / 3600, minutes = seconds / 60 % 60;
-        myLabel.Text = string.Create(CultureInfo.InvariantCulture,
-            hours == 0 ? $"{minutes}:{seconds % 60:00}" : hideSeconds ? $"{hours}:{minutes:00}" : $"{hours}:{minutes:00}:{seconds % 60:00}");
+        string format = seconds < 3600 ? @"m\:ss" : hideSeconds ? @"h\:mm" : @"h\:mm\:ss";
+        var time = TimeSpan.FromSeconds(seconds);
+        myLabel.Text = time.Days > 0 ? $"{time.Days * 24 + time.Hours}:{time:mm}" : time.ToString(format, CultureInfo.InvariantCulture);
     }
 }

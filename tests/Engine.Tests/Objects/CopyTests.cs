@@ -85,4 +85,13 @@ public class CopyTests
         var child = Entity.AddChild(parent, template);
         Assert.That((child.LocalPosition, child.LocalScale, child.Layer), Is.EqualTo((Vector3.Zero, Vector3.One, 4)));
     }
+
+    [Test]
+    public void A_copy_below_a_parent_is_awake_to_its_last_child()
+    {
+        var template = host.Assets.Template("t", () => new SceneObject("t"));
+        _ = new SceneObject("child", template);
+        var copy = Entity.Spawn(template, new SceneObject("parent"));
+        Assert.That(copy.Child("child")!.ActiveInTree);
+    }
 }

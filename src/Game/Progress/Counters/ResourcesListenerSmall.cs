@@ -93,15 +93,15 @@ public partial class ResourcesListenerSmall : Component, IResourcesListener
     public void AnimateListener()
     {
         if (icon == null || !ActiveAndEnabled) return;
-        Owner.Scale = new Vector3(1.2f, 1.2f, 1);
+        Owner.LocalScale = new Vector3(1.2f, 1.2f, 1);
         var settle = TweenScale.Begin(Owner, 1, Vector3.One);
         settle.Method = EaseMethod.BounceIn;
 
         if (iconGhost == null) iconGhost = Entity.Spawn(icon, icon.Owner.Parent);
-        iconGhost.Owner.Position = icon.Owner.Position;
-        iconGhost.Owner.Scale = icon.Owner.Scale;
+        iconGhost.Owner.LocalPosition = icon.Owner.LocalPosition;
+        iconGhost.Owner.LocalScale = icon.Owner.LocalScale;
         iconGhost.Alpha = 1;
-        TweenScale.Begin(iconGhost.Owner, 1, icon.Owner.Scale * 2);
+        TweenScale.Begin(iconGhost.Owner, 1, icon.Owner.LocalScale * 2);
         TweenAlpha.Begin(iconGhost.Owner, 1, 0);
     }
 

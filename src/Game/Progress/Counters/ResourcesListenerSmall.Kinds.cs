@@ -1,0 +1,115 @@
+namespace Mirelglow;
+
+public partial class ResourcesListenerSmall
+{
+    // An eight that lies on its side.
+    const string Infinity = "8";
+    const float LyingDown = -90;
+
+    public virtual void UpdateResources(bool instant)
+    {
+        switch (ListenerResourceType)
+        {
+            case ResourceType.Ruby: SetText(Wealth.Get(WealthType.RUBIES), instant); break;
+            case ResourceType.Star: SetText(ProgressLogic.GetSpendableStars(), instant); break;
+            case ResourceType.Gold: SetText(The.progress?.GetCurrentGold() ?? 0, instant); break;
+            case ResourceType.Booster: SetText(GlobalLogic.GetBoosterCount(spellKind), instant); break;
+            case ResourceType.Life: ShowLives(instant); break;
+            case ResourceType.NoAds: Owner.Active = !Wealth.IsNoAdsAccount(); break;
+            case ResourceType.PremiumAccount:
+                SetText(Localization.Get("HasVipSmall"), instant);
+                Owner.Active = !Wealth.IsPremiumAccount();
+                break;
+            case ResourceType.Gift: ShowGifts(instant); break;
+            case ResourceType.Friends: ShowFriends(instant); break;
+            case ResourceType.Campaigns: ShowCampaign(instant); break;
+            case ResourceType.Mail: ShowMail(instant); break;
+            default: throw new InvalidOperationException($"{Owner.Name} has no way to show {ListenerResourceType}.");
+        }
+    }
+
+    void ShowLives(bool instant)
+    {
+        Owner.Active = true;
+        if (Wealth.HasUnlimitedLives())
+        {
+            SetAdditionalText(Localization.Get("UnlimitedLivesExpire"));
+            SetActive(fullObject, false);
+            // A premium account has no end of its own to count down to.
+            DateTime? end = Wealth.HasUnlimitedLivesForever() ? null : Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES);
+            SetActive(labelTimer, end != null);
+            if (end != null) StartCountdown((float)Math.Floor((end.Value - Clock.LocalNow).TotalSeconds), UpdateResources);
+            SetText(Infinity, instant);
+            TurnLabel(LyingDown);
+            return;
+        }
+        SetAdditionalText(Localization.Get("LifeAfter"));
+        TurnLabel(0);
+        int lives = Wealth.GetLives(addFakeLive: true);
+        bool isFull = lives >= Wealth.GetMaxLives();
+        SetActive(labelTimer, !isFull);
+        SetActive(fullObject, isFull);
+        SetText(lives, instant);
+        if (!isFull) StartLifeCountdown();
+    }
+
+    void StartLifeCountdown() => StartCountdown(Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES), () =>
+    {
+        // The refresh starts the next countdown, if there is another life to wait for.
+        UpdateResources();
+        onTimerEnd?.Invoke();
+    });
+
+    void StartCountdown(float seconds, Action atEnd)
+    {
+        if (labelCountdown == null) return;
+        labelCountdown.SetTimer(seconds, The.rubySetup.WealthUpdateTimeout, hideSeconds: false, errorButton);
+        labelCountdown.syncAction = UpdateResources;
+        labelCountdown.onTimerFinished = atEnd;
+    }
+
+    void TurnLabel(float degrees)
+    {
+        if (labelSmall == null) return;
+        labelSmall.DeformationStyle = (int)(degrees == 0 ? DeformationStyle.None : DeformationStyle.Rotate);
+        labelSmall.DeformationStyleValue = degrees;
+    }
+
+    static void SetActive(SceneObject? part, bool active)
+    {
+        if (part != null) part.Active = active;
+    }
+
+    void ShowGifts(bool instant)
+    {
+        SetActive(labelTimer, false);
+        Owner.Active = Friends.IsFriendsSupported() || Auth.CanLogin();
+        SetText(Friends.IsFriendsSupported() ? Friends.GetGiftableFriendsCount() : 0, instant);
+        if (!Friends.IsFriendsSupported() || Friends.CanRequest(GiftType.LIFE) || Friends.GetDelayTillNextRequest(GiftType.LIFE) < 1) return;
+        SetActive(labelTimer, true);
+        StartCountdown((int)Friends.GetDelayTillNextRequest(GiftType.LIFE), UpdateResources);
+    }
+
+    void ShowFriends(bool instant)
+    {
+        Owner.Active = true;
+        if (Auth.CanLogin()) SetText(Localization.Get("LoginSmall"), instant);
+        else if (Friends.IsFriendsSupported()) SetText(Friends.GetFriendsCount(), instant);
+        else if (Integration.EnabledLeaderboards && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } level) SetText($"[cup]{level.levelIndex} ", instant);
+        else Owner.Active = false;
+    }
+
+    void ShowCampaign(bool instant)
+    {
+        Campaign campaign = The.scenesLogic.GetCurrentWorldMapCampaign();
+        int stars = ProgressLogic.GetStarsInCampaign(campaign), all = ProgressLogic.GetTotalStarsInCampaign(campaign);
+        SetText(stars == all ? $"{all}" : $"{stars}/{all}", instant);
+        Owner.Active = CampaignSelectionScreen.PopupExists();
+    }
+
+    void ShowMail(bool instant)
+    {
+        Owner.Active = The.config.HasFlag(Flag.ShowMailBox);
+        if (The.progress is { } progress) SetText(progress.mailbox.Count(), instant);
+    }
+}

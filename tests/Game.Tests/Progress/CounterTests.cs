@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class CounterTests
+{
+    static SceneObject Show(params string[] counters)
+    {
+        var root = Entity.Spawn(Assets.Load<SceneObject>("ui/Interface")!).Child("Root")!;
+        for (int i = 0; i < counters.Length; i++)
+        {
+            var counter = Entity.Spawn(Assets.Load<SceneObject>("counters/" + counters[i])!, root);
+            counter.LocalPosition = new Vector3(230 * (i - 1), 560, 0);
+        }
+        return root;
+    }
+
+    static string Text(SceneObject root, string path) => root.Child(path)!.Get<LabelWidget>()!.Text;
+
+    [Test]
+    public void The_lives_counter_counts_down_to_the_next_life()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        var root = Show("Lives", "Rubies", "Stars");
+        player.Host.Run(2);
+        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, root.Child("Lives/Timer")!.Active), Is.EqualTo(("5", true, false)));
+
+        Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        Wealth.Add(WealthType.RUBIES, 250, TransactionType.PurchaseRubies);
+        GuiBase.UpdateResourceListeners(ResourceType.Life, "");
+        player.Host.Run(120);
+        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, Text(root, "Lives/Timer/Time")), Is.EqualTo(("4", false, "29:58")));
+        Assert.That(Text(root, "Rubies/Count"), Is.EqualTo("250"));
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(2));
+        GuiBase.UpdateResourceListeners(ResourceType.Life, "");
+        player.Host.Run(120);
+        Assert.That((Text(root, "Lives/Count"), Text(root, "Lives/Timer/Time")), Is.EqualTo(("8", "1:59:58")), "the eight lies on its side");
+    }
+}
