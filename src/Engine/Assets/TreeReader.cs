@@ -330,7 +330,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 object? key = ContentValue.Read(parts[0], child["key"] ?? "", out string? problem);
                 if (problem != null || key == null)
                     Report(child, $"key: {problem ?? "is missing"}");
-                else if (Entry(parts[1], child, setting, names, owner) is { } source)
+                else if (Entry(parts[1], child, setting, names, owner, isInMap: true) is { } source)
                     entries.Add((key, source));
             }
             return new MapValue(type, [.. entries]);
@@ -340,7 +340,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     }
 
     // <item value="..." /> for plain values and references; records carry their members and may name a derived class.
-    ContentSource? Entry(Type type, ContentNode node, Setting list, ContentName names, ObjectPlan? owner)
+    ContentSource? Entry(Type type, ContentNode node, Setting list, ContentName names, ObjectPlan? owner, bool isInMap = false)
     {
         if (ContentValue.FormOf(type) != ContentForm.Record)
             return Value(type, new Setting("value", node["value"] ?? "", null, node.File, node.Line, list.Ids), names, owner);
@@ -354,7 +354,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             }
             actual = named;
         }
-        return Record(actual, SettingsOf(node, list.Ids).FindAll(setting => setting.Name != "key"), owner, node);
+        return Record(actual, SettingsOf(node, list.Ids).FindAll(setting => !isInMap || setting.Name != "key"), owner, node);
     }
 
     string? MissingName(string name, ContentName kind) => name == "" ? null : kind switch

@@ -10,26 +10,26 @@ sealed class LevelCheck : IContentCheck
         foreach (string place in Directory.GetDirectories(levels).Order(StringComparer.Ordinal))
         {
             string name = Path.GetFileName(place);
-            var files = LevelFiles.In(place).ToList();
+            string[] files = LevelFiles.In(place);
             if (name == LevelFiles.TrialFolder)
                 CheckNumbers(files, 1001, fault);
             else if (EnumText.TryParse(name, out Campaign campaign))
             {
                 CheckNumbers(files, 1, fault);
-                CheckCount(campaign, files.Count, index, fault);
+                CheckCount(campaign, files.Length, index, fault);
             }
             else
                 fault(place, 1, $"there is no campaign '{name}'");
-            foreach (var (_, path) in files) CheckLevel(path, fault);
+            foreach (string path in files) CheckLevel(path, fault);
         }
     }
 
-    static void CheckNumbers(List<(int Number, string Path)> files, int first, ContentFault fault)
+    static void CheckNumbers(string[] files, int first, ContentFault fault)
     {
-        for (int i = 0; i < files.Count; i++)
-            if (files[i].Number != first + i)
+        for (int i = 0; i < files.Length; i++)
+            if (LevelFiles.Number(files[i]) != first + i)
             {
-                fault(files[i].Path, 1, $"level {first + i} is missing or there twice");
+                fault(files[i], 1, $"level {first + i} is missing or there twice");
                 return;
             }
     }
@@ -61,6 +61,7 @@ sealed class LevelCheck : IContentCheck
     static IEnumerable<string> Problems(LevelConfig level)
     {
         if (level.WinCondition == WinCondition.None) yield return "the level has no goal";
+        if (!level.IsMoveLimit && !level.IsTimeLimit) yield return "the level needs moves or time";
         if (level.secondStarKoef >= level.thirdStarKoef) yield return "the third star must want more than the second";
         if (level.numberOfColours is < 3 or > 6) yield return "a level has three to six colours";
         foreach (WinCondition goal in level.AllWinConditions)

@@ -7,7 +7,6 @@ public static class LevelFiles
 {
     /// <summary>Levels outside the campaigns, to look at and to test. Their numbers lie above all others.</summary>
     public const string TrialFolder = "trials";
-    public const string Ending = "*.level";
 
     static string? Folder
     {
@@ -24,12 +23,17 @@ public static class LevelFiles
         }
     }
 
-    /// <summary>Files in the order of their numbers.</summary>
-    public static IEnumerable<(int Number, string Path)> In(string folder) =>
-        Directory.Exists(folder) ? Directory.GetFiles(folder, Ending).Select(path => (Number(path), path)).Order() : [];
+    /// <summary>The folder's levels in their order. Numbers have leading zeros, so that this is the order of names.</summary>
+    public static string[] In(string folder)
+    {
+        if (!Directory.Exists(folder)) return [];
+        string[] files = Directory.GetFiles(folder, "*.level");
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
 
     /// <summary>A file's name begins with the level's number: "07.level", "1003-cake.level".</summary>
-    static int Number(string path)
+    public static int Number(string path)
     {
         ReadOnlySpan<char> name = Path.GetFileName(path.AsSpan());
         int digits = name.IndexOfAnyExceptInRange('0', '9');
@@ -41,15 +45,15 @@ public static class LevelFiles
     {
         var levels = new List<LevelParameters?>();
         foreach (Campaign campaign in EnumText.Values<Campaign>())
-            foreach (var (index, path) in In(Path.Combine(Folder ?? "", EnumText.Name(campaign))))
-                levels.Add(Read(path, owner, campaign, index, levels.Count + 1));
+            foreach (string path in In(Path.Combine(Folder ?? "", EnumText.Name(campaign))))
+                levels.Add(Read(path, owner, campaign, Number(path), levels.Count + 1));
         return levels;
     }
 
     /// <summary>A trial level by its number, or none. Its object survives scene changes.</summary>
     public static LevelConfig? ReadTrial(int number)
     {
-        string? path = In(Path.Combine(Folder ?? "", TrialFolder)).FirstOrDefault(file => file.Number == number).Path;
+        string? path = Array.Find(In(Path.Combine(Folder ?? "", TrialFolder)), file => Number(file) == number);
         if (path == null) return null;
         var owner = new SceneObject("TrialLevels");
         Entity.KeepAcrossScenes(owner);

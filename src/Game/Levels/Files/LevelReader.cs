@@ -9,6 +9,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
     {
         var reader = new LevelReader(level, place);
         var entries = LevelEntry.Read(file, text, fault);
+        level.MoveLimit = 0;                   // a limit is what the file names
         // The board needs its signs, and other lines the board.
         foreach (string first in (ReadOnlySpan<string>)["where", "board"])
             foreach (LevelEntry entry in entries)

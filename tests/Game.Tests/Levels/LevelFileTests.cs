@@ -1,0 +1,79 @@
+namespace Mirelglow.Tests;
+
+/// <summary>Levels as people write them.</summary>
+public sealed class LevelFileTests
+{
+    Host host = null!;
+
+    [SetUp] public void Begin() => host = Host.Headless();
+    [TearDown] public void End() => host.Dispose();
+
+    static (LevelConfig Level, LevelParameters Place, List<string> Faults) Read(string text)
+    {
+        var (level, place, faults) = (new SceneObject("Level").Add<LevelConfig>(), new LevelParameters(), new List<string>());
+        LevelReader.Read("x.level", text, level, place, (file, line, message) => faults.Add($"{file}:{line}: {message}"));
+        return (level, place, faults);
+    }
+
+    [Test] public void A_file_becomes_the_records_of_a_level()
+    {
+        var (level, place, faults) = Read("""
+            # comment
+            goal      CollectTargetItems 2 Harvest Red1 all Cake
+            goal      DestroyAllJelly
+            moves     12
+            score     900 1.5 2
+            generate  3 Bomb every 5
+            teleport  1,1 0,0
+            checkpoint 10
+            replay    as-is
+            replay    moves 80%
+            reward    1 BOOSTER Shuffle
+            needs     stars 30 previous
+
+            where
+              B  Bomb Blue5 lives 9
+              J  MovingJelly lives 2
+
+            board
+              .   r2#  B
+              -   .|_  J?u
+
+            tutorial JellyDestroy offset 0 40
+              .  o  O
+              .  .  .
+            """);
+        Assert.That(faults, Is.Empty);
+        Assert.That(level.AllWinConditions, Is.EqualTo(new[] { WinCondition.CollectTargetItems, WinCondition.DestroyAllJelly }));
+        Assert.That(string.Join("; ", level.TargetPieces), Is.EqualTo("ItemKind: Harvest, Color: Red1, Count: 2; ItemKind: Cake, Color: None, Count: -1"));
+        Assert.That((level.numberOfColumns, level.numberOfRows, level.GetNeededScoreFor(3)), Is.EqualTo((3, 2, 1800)));
+        CellConfig red = level.GetCell(1, 0)!, bomb = level.GetCell(2, 0)!, hole = level.GetCell(0, 1)!, walls = level.GetCell(1, 1)!, jelly = level.GetCell(2, 1)!;
+        Assert.That((red.startItem, red.startColor, red.cellKind, red.cage), Is.EqualTo((ItemKind.Normal, ColorKind.Red1, CellKind.Jelly2, true)));
+        Assert.That((bomb.startItem, bomb.startColor, bomb.lives), Is.EqualTo((ItemKind.Bomb, ColorKind.Blue5, 9)));
+        Assert.That((hole.isAvalable, hole.isPassable), Is.EqualTo((false, true)));
+        Assert.That((walls.wall, walls.wallHorizontal, walls.TeleportEnabled()), Is.EqualTo((true, true, true)));
+        Assert.That((jelly.cellKind, jelly.startItem, jelly.changeling, jelly.collector), Is.EqualTo((CellKind.MovingJelly, ItemKind.Normal, true, true)));
+        Assert.That(level.tutorial[0]!.rows![0]!.cells.ConvertAll(cell => (cell.isVisible, cell.canMove)), Is.EqualTo(new[] { (false, false), (true, false), (true, true) }));
+        Assert.That((level.checkpoints![1]!.setMoves, place.rewards[0].boosterType, place.requirements!.stars), Is.EqualTo((10, SpellKind.Shuffle, 30)));
+        Assert.That(level.levelModifiers!.ConvertAll(modifier => (modifier as LevelModifierMoveLimitRatio)?.MoveLimitRatio), Is.EqualTo(new float?[] { null, 0.8f }));
+    }
+
+    [TestCase("goal Skores\nboard\n  . .", "x.level:1: unknown WinCondition 'Skores', did you mean Scores?")]
+    [TestCase("moves many\nboard\n  . .", "x.level:1: 'many' is no whole number (moves)")]
+    [TestCase("moves 3 4\nboard\n  . .", "x.level:1: '4' is not understood here")]
+    [TestCase("jelly 3\nboard\n  . .", "x.level:1: unknown word 'jelly'")]
+    [TestCase("board\n  . .\n  . . .", "x.level:3: 3 squares, but the first row has 2")]
+    [TestCase("board\n  . C", "x.level:2: unknown sign 'C' in 'C', explain it under 'where'")]
+    [TestCase("board\n  . .x", "x.level:2: unknown mark 'x' in '.x'")]
+    [TestCase("teleport 0,0 5,0\nboard\n  . .", "x.level:1: there is no square '5,0' on the board")]
+    [TestCase("moves 3", "x.level:1: the level has no board")]
+    public void A_mistake_is_named_with_its_line(string text, string fault) => Assert.That(Read(text).Faults, Is.EqualTo(new[] { fault }));
+
+    [Test] public void Every_mechanic_of_the_board_has_a_trial_level()
+    {
+        var used = new HashSet<MechanicKind>();
+        for (int number = 1001; LevelFiles.ReadTrial(number) is { } level; number++)
+            used.UnionWith(level.ListMechanics());
+        Assert.That(EnumText.Values<MechanicKind>().Except(used), Is.EqualTo(new[] { MechanicKind.None }));
+    }
+}
