@@ -18,7 +18,7 @@ public sealed class MainMenuLogic : Component
 
     protected override void OnFrame() => GlobalLogic.Cheats();
 
-    void Play() => The.scenesLogic.LoadMapOrGame(loadMap: false);
+    void Play() => The.scenesLogic.LoadNextUnlockedLevel();
 
     public static void Pause() { }
     public static void Unpause() { }

@@ -28,6 +28,7 @@ public sealed class LoaderLogic : ScreenFitting
 
     protected override void OnSceneStart()
     {
+        CommonScript.CreateInstance();
         SetProgress(0);
         Resize();
     }
