@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>Creme that holds water back.</summary>
+public sealed class WaterSource : CremeCandy;

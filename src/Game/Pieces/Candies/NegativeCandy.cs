@@ -1,0 +1,16 @@
+namespace Mirelglow;
+
+/// <summary>Only in the way.</summary>
+public sealed class NegativeCandy : ColorCandy
+{
+    [NotStored] public ItemKind itemKind = ItemKind.Negative;
+
+    public void ManualStart(Cell cell, ItemKind kind)
+    {
+        ManualStart(cell);
+        itemKind = kind;
+    }
+
+    public override ItemKind GetKind() => itemKind;
+    public override ColorKind GetColor() => ColorKind.Special + (int)itemKind;
+}

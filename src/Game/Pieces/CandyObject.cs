@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>
+/// Whatever stands in a square's candy slot: candies, specials, blockers. It knows its square, whether it has settled, who
+/// holds it, and how it dies; the rest are answers that each kind of piece gives in its own way.
+/// </summary>
+public abstract partial class CandyObject : Component
+{
+    /// <summary>How a piece gets to a new square.</summary>
+    public enum MovementKind
+    {
+        /// <summary>It stands there at once.</summary>
+        None = 0,
+        /// <summary>Something else moves the object.</summary>
+        Ignore = 1,
+        Drop = 11,
+        DropWithBounce = 12,
+        Fly = 21,
+        FlyNew = 22,
+    }
+
+    public delegate void CandyKilldelegate(CandyObject candy);
+
+    /// <summary>Looks to choose from.</summary>
+    public List<Sprite> sprites = [];
+    public List<CampaignRelatedObject> campaignRelatedObjects = [];
+    /// <summary>Dies by shrinking, without an animator.</summary>
+    public bool useTweenScaleOnDestroy;
+    /// <summary>Grey level of the piece while the player holds it.</summary>
+    public float materialTint = 1;
+    /// <summary>Seconds that a dying piece holds the board.</summary>
+    public float delayBeforeDestory;
+    /// <summary>Seconds that nothing falls into its gap: long enough for a sweep to pass, and shorter than the object lives.</summary>
+    public float delayFallAfterKill;
+    /// <summary>The way into its first square; none means a drop with a bounce.</summary>
+    public MovementKind? customMovementKind;
+
+    /// <summary>Of a piece of two by two squares the upper left one.</summary>
+    [NotStored] public Cell? Cell;
+    /// <summary>Somebody keeps the piece from going off for now.</summary>
+    [NotStored] public bool activationDisabled;
+    [NotStored] public SceneObject? selection;
+    [NotStored] public Animator? internalAnimator;
+    [NotStored] public Material? material;
+    [NotStored] public Vector3 initialScale, scaleInitial;
+    /// <summary>It has settled in its square.</summary>
+    [NotStored] public bool Ready;
+    /// <summary>A piece goes off once.</summary>
+    [NotStored] public bool activatedThis;
+    /// <summary>While above 0 a kill waits.</summary>
+    [NotStored] public int locked;
+    /// <summary>While above 0 a dead piece's object stays.</summary>
+    [NotStored] public int softLocked;
+    /// <summary>A kill waits for the last lock.</summary>
+    [NotStored] public bool needToKill;
+    [NotStored] public SpriteRenderer? render;
+    /// <summary>It still has to look whether it matches.</summary>
+    [NotStored] public bool checkBurnScheduled;
+    /// <summary>It has left the board.</summary>
+    [NotStored] public bool killed;
+    /// <summary>Squares per second.</summary>
+    [NotStored] public float velocity;
+    [NotStored] public int lastVecolityFrame;
+    [NotStored] public Vector3 lastDirection;
+    [NotStored] public bool killEffectPlayed, animateInProcess, readyInProgress;
+    /// <summary>What the piece holds of the board's own counters, to be given back when it dies.</summary>
+    [NotStored] public int lockedFall, lockedInput, lockedCommon;
+    [NotStored] public bool willBeKilled;
+    /// <summary>A cage took the match in its place.</summary>
+    [NotStored] public bool survivesCombo;
+    /// <summary>Square and neighbours have felt this death already.</summary>
+    [NotStored] public bool ignoreCellOnKilled;
+    [NotStored] public bool killNeighboursInFuture;
+    [NotStored] public int height = 1, width = 1;
+    [NotStored] public Changeling? changeling;
+    [NotStored] public bool killWithoutDestroyAnimation;
+    [NotStored] public SceneObject? selectMe;
+    [NotStored] public bool dropping;
+
+    /// <summary>After every completed death.</summary>
+    public static event CandyKilldelegate? CandyKillEvent;
+
+    /// <summary>Whether a swap with <paramref name="b"/> makes a move.</summary>
+    public abstract bool CanCombo(CandyObject b, bool checkReady);
+    /// <summary>What a swap is worth, for hints.</summary>
+    public virtual int GetSwapEstimation(CandyObject b) => 0;
+    /// <summary>What a swap sets off; false when nothing.</summary>
+    public abstract bool ActivateOnSwapPrivate(CandyObject b);
+    /// <summary>The piece goes off.</summary>
+    public abstract IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId);
+    /// <summary>Whether it matches where it stands.</summary>
+    public abstract bool CanBurn();
+    public abstract void CheckBurnPrivate(bool forced);
+    public abstract ItemKind GetKind();
+    public abstract ColorKind GetColor();
+    public virtual bool CanExplode() => CanExplodeInternal() && !activationDisabled && !activatedThis;
+    public virtual bool CanExplodeOnSpot() => CanExplodeOnSpotInternal() && !activationDisabled && !activatedThis;
+    public virtual bool CanExplodeInternal() => false;
+    public virtual bool CanExplodeOnSpotInternal() => false;
+    /// <summary>Collects the piece where a goal wants it.</summary>
+    public virtual bool CheckHarvest() => throw new NotImplementedException();
+    public virtual void Kill(bool killNeighbours, int? comboId, bool killJelly) => throw new NotImplementedException();
+    public virtual bool IsUnlockedAndReadyInProgress() => locked == 0 && (Ready || readyInProgress);
+    /// <summary>Whether its death reaches the cage or jelly of its square.</summary>
+    public virtual bool AllowCellOnCandyKilled() => true;
+    public virtual void KillSilent(bool stopRoutines, bool effect) => throw new NotImplementedException();
+    public virtual void KillEffect() => throw new NotImplementedException();
+    public virtual bool SuitableForMovingJelly() => true;
+    public virtual bool CanMoveInternal() => !killed && !needToKill;
+    public virtual bool CanMoveUser() => throw new NotImplementedException();
+    public virtual bool CanShuffle() => true;
+    public virtual bool ReplaceOnShuffle() => false;
+    /// <summary>What its death is worth, for hints.</summary>
+    public virtual int GetEstimatedScore() => 1;
+    public virtual int GetScore() => 0;
+    public virtual void SetDoubleScore(bool doubleScore) { }
+    public virtual void OnNeighbourKilled(int comboId) { }
+    public virtual bool Fit(ItemCount target) => FitAs(GetKind(), target);
+    public virtual bool FitOnStart(ItemCount target) => Fit(target);
+    /// <summary>Once after each of the player's moves.</summary>
+    public virtual void AfterMove() { }
+    public virtual bool CanFit(ItemCount target) => Fit(target);
+    public virtual bool CanBeKilledByMega() => true;
+    public virtual void OnWaterFlood() => CheckNeighbourFlowers();
+    public abstract bool CanPassWater();
+    /// <summary>For a line candy its direction too.</summary>
+    public virtual ItemKind GetPreciseKind() => GetKind();
+
+    public void ManualStart(Cell cell) => throw new NotImplementedException();
+    public CandyObject? GetNeighbour(int dx, int dy) => throw new NotImplementedException();
+    public bool CanMove() => throw new NotImplementedException();
+    public bool IsLocked() => locked > 0;
+    public bool IsLockedSoft() => softLocked > 0;
+    public bool WillBeKilled() => willBeKilled;
+    public bool FitAs(ItemKind thisKind, ItemCount target) => throw new NotImplementedException();
+    /// <summary>Hands the first entry that the piece fits to <paramref name="func"/>.</summary>
+    public bool FitTarget(List<ItemCount?> target, Action<ItemCount>? func) => throw new NotImplementedException();
+    public bool ActivateOnSwap(CandyObject b) => ActivateOnSwapPrivate(b);
+
+    protected static void RaiseKilled(CandyObject candy) => CandyKillEvent?.Invoke(candy);
+}

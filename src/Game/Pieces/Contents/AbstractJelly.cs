@@ -1,0 +1,3 @@
+namespace Mirelglow;
+
+public abstract class AbstractJelly : CellContent;

@@ -1,0 +1,3 @@
+namespace Mirelglow;
+
+public enum LineCandyOrientation { Vertical = 0, Horizontal = 1, None = 2 }
