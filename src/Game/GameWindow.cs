@@ -14,7 +14,7 @@ static class GameWindow
         using var platform = Open(out var store);
         using var host = new Host(platform, seed: Environment.TickCount) { Store = store };
         Opening.Begin(host, options);
-        new WindowLoop(platform, host).Run();
+        new WindowLoop(platform, host) { FirstPictureShown = () => SetIcon(platform) }.Run();
         return 0;
     }
 
@@ -33,5 +33,13 @@ static class GameWindow
         store = saves.GetAwaiter().GetResult();
         Host.Prepare = host => GameContent.Bring(host, content.GetAwaiter().GetResult());
         return platform;
+    }
+
+    static void SetIcon(DesktopPlatform platform)
+    {
+        if (Assets.Load<Texture>("icon256") is not { } icon) return;
+        using var picture = SKBitmap.Decode(icon.ToPng());
+        platform.SetIcon(picture);
+        icon.Dispose();
     }
 }
