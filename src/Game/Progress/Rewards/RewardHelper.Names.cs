@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+// How rewards read on the screen.
+public static partial class RewardHelper
+{
+    /// <summary>Empty where the picture says enough.</summary>
+    public static string GetRewardAmount(RewardType rewardType, float amount, bool doubleReward)
+    {
+        float shown = doubleReward ? amount * 2 : amount;
+        return rewardType switch
+        {
+            RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS => Text(shown),
+            RewardType.ITEM or RewardType.BOOSTER => shown > 1 || doubleReward ? Text(shown) : "",
+            RewardType.REWARDSPACK => shown > 1 ? Text(shown) : "",
+            RewardType.UNLIMITED_LIVES => Text(shown) + Localization.Get("HourS"),
+            RewardType.NOADS => Localization.Get("NoAdsReward"),
+            _ => "",
+        };
+    }
+
+    public static string GetRewardAmount(BonusResponse bonus) => GetRewardAmount(bonus.rewardType, bonus.amount, doubleReward: false);
+
+    /// <param name="icons">Currencies as pictures within the text, instead of their names.</param>
+    /// <param name="overrideIcons">The skin's own names of currencies.</param>
+    public static string GetRewardName(BonusResponse bonus, bool icons, bool addAmount, bool overrideIcons = false)
+    {
+        switch (bonus.rewardType)
+        {
+            case RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS:
+                string name = EnumText.Name(bonus.rewardType);
+                return (addAmount ? Text(bonus.amount) + " " : "")
+                    + (icons ? GetFontIcon(bonus.rewardType) : Localization.Get(overrideIcons ? "skin_" + name : name));
+            case RewardType.ITEM:
+                return Several(bonus, addAmount) + Localization.Get(EnumText.Name(bonus.GetArtifactKind()));
+            case RewardType.BOOSTER:
+                return Several(bonus, addAmount) + LanguageUtils.GetUnits(Math.Max(1, bonus.amount), EnumText.Name(bonus.GetSpellKind()), null);
+            case RewardType.REWARDSPACK:
+                return Several(bonus, addAmount) + Localization.Get("RewardsPack");
+            case RewardType.UNLIMITED_LIVES:
+                return Localization.Format("EventUnlimitedLivesText", Text(bonus.amount * 60));
+            default:
+                return "";
+        }
+    }
+
+    static string Several(BonusResponse bonus, bool addAmount) => addAmount && bonus.amount > 1 ? Text(bonus.amount) + " " : "";
+    static string Text(float amount) => amount.ToString(CultureInfo.InvariantCulture);
+
+    public static string GetRewardSpriteName(BonusResponse bonus) => IconsHelper.Convert(bonus.rewardType, bonus.GetSpellKind(), bonus.GetArtifactKind());
+    public static string GetRewardSpriteName(Reward reward) => IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
+}
