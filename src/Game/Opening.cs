@@ -27,12 +27,12 @@ static class Opening
         Stage.LoadScene(name);
     }
 
-    // As a new player would meet it.
+    // As a new player would meet it. Trial levels are played like those of the editor: they belong to no campaign.
     static void OpenLevel(int number)
     {
         AllLevels.InitializeLevels();
-        The.nextLevel = AllLevels.instance?.GetLevel(Campaign.FirstCampaign, number) ?? throw new OptionException($"There is no level {number}.");
-        The.gameKind = GameKind.Campaign;
+        The.nextLevel = AllLevels.FindLevel(number) ?? throw new OptionException($"There is no level {number}.");
+        The.gameKind = The.nextLevel.levelParameters!.campaign == Campaign.None ? GameKind.Editor : GameKind.Campaign;
         The.progress = The.setup.CreateDefaultSave();
         OpenScene(nameof(Scenes.Game));
     }

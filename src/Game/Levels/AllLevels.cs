@@ -70,6 +70,9 @@ public partial class AllLevels : Component
     public LevelConfigAbstract? GetLevel(string id) => levelIds.TryGetValue(id, out int position) ? GetLevel(position) : null;
     public int Count => levelParameters.Count;
 
+    /// <summary>By the number over all campaigns; above them are the trial levels.</summary>
+    public static LevelConfigAbstract? FindLevel(int number) => number <= instance?.Count ? instance.GetLevel(number - 1) : LevelFiles.ReadTrial(number);
+
     /// <summary>Every level in list order, none for a gap. Each learns its place on the way.</summary>
     public IEnumerable<LevelConfigAbstract?> GetLevels()
     {

@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A level's place in the level list, and what surrounds it there.</summary>
+[Data]
 public sealed class LevelParameters
 {
     public LevelConfigAbstract? levelConfig;

@@ -109,4 +109,21 @@ public sealed class LevelConfigTests
         Assert.That((level.MoveLimit, level.TargetScore, list.GetScores(level)), Is.EqualTo((0, 7, 7)));
         Assert.That(GameAction.Deserialize("""{"_t":"GameActionReward","Reward":{"amount":3}}"""), Is.InstanceOf<GameActionReward>());
     }
+
+    [Test] public void Goals_are_told_with_their_pieces_and_limits()
+    {
+        (level.WinCondition, level.MoveLimit, level.TimeLimit) = (WinCondition.CollectTargetItems, 20, 90);
+        level.TargetPieces = [new() { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 5 }, new() { ItemKind = ItemKind.Cake, Count = 0 }];
+        Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20 moves and 1 min 30 s:\n5 [HarvestRed1] red herbs"));
+        Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1] red herbs"));
+        Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves left!\nStill to collect:\n5 [HarvestRed1] red herbs"));
+        Assert.That(level.GetLostTargetText(LostCondition.NoPossibleMoves), Does.StartWith("Still to collect"));
+    }
+
+    [Test] public void Every_goal_has_its_texts()
+    {
+        foreach (WinCondition goal in EnumText.Values<WinCondition>().Skip(1))
+            foreach (string ending in (string[])["", "MoveLimit", "TimeLimit", "TimeLimitMoveLimit", "Short", "Failed"])
+                Assert.That(Localization.Has($"WinCondition{goal}{ending}"), $"{goal}{ending}");
+    }
 }

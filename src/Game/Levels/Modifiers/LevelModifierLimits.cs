@@ -16,19 +16,29 @@ public sealed class LevelModifierTimeLimit : LevelModifier
 }
 
 /// <summary>A share of the level's own moves, rounded up.</summary>
-public sealed class LevelModifierMoveLimitRatio : LevelModifier
+public sealed class LevelModifierMoveLimitRatio : LevelModifier, IAfterReading
 {
-    [Json] public float MoveLimitRatio = 0.6f;
+    const float Usual = 0.6f;
+
+    [Json] public float MoveLimitRatio = Usual;
 
     public override void OnLevelLoad(Campaign campaign, int levelIndex, LevelConfigAbstract level) =>
         level.MoveLimit = (int)MathF.Ceiling(MoveLimitRatio * level.MoveLimit);
+
+    // What is no number reads as 0, and would take the limit away.
+    public void OnDeserialized() => MoveLimitRatio = MoveLimitRatio == 0 ? Usual : MoveLimitRatio;
 }
 
 /// <summary>A share of the level's own time, rounded up to a second.</summary>
-public sealed class LevelModifierTimeLimitRatio : LevelModifier
+public sealed class LevelModifierTimeLimitRatio : LevelModifier, IAfterReading
 {
-    [Json] public float TimeLimitRatio = 0.6f;
+    const float Usual = 0.6f;
+
+    [Json] public float TimeLimitRatio = Usual;
 
     public override void OnLevelLoad(Campaign campaign, int levelIndex, LevelConfigAbstract level) =>
         level.TimeLimit = (int)MathF.Ceiling(TimeLimitRatio * level.TimeLimit);
+
+    // What is no number reads as 0, and would take the limit away.
+    public void OnDeserialized() => TimeLimitRatio = TimeLimitRatio == 0 ? Usual : TimeLimitRatio;
 }
