@@ -1,20 +1,80 @@
 namespace Mirelglow;
 
-/// <summary>The running board, whatever is played on it.</summary>
-public abstract class GameLogicAbstract : Component
+/// <summary>The running level, whatever is played on it: its score, moves and time, the boosters used, and what it reports.</summary>
+public abstract partial class GameLogicAbstract : Component
 {
-    [NotStored] public int score, oldScores;
-    /// <summary>What the finished level took; 0 before.</summary>
-    [NotStored] public int completedInMoves, completedInTime;
-    [NotStored] public Dictionary<SpellKind, int> usedBoosters = [];
+    public GuiStyle? skin;
     /// <summary>Played when the game scene is started by itself.</summary>
     public LevelConfigAbstract? DevLevel;
+    [NotStored] public int score;
+    /// <summary>The player's best score before this play.</summary>
+    [NotStored] public int oldScores;
+    [NotStored] public int MoveLimit;
+    /// <summary>Seconds, like <see cref="passedTime"/>.</summary>
+    [NotStored] public float TimeLimit;
+    /// <summary>Runs only while the player could act.</summary>
+    [NotStored] public float passedTime;
+    [NotStored] public int moves;
+    [NotStored] public bool gameStarted;
+    /// <summary>Won or lost; the show may still go on.</summary>
+    [NotStored] public bool gameEnded;
+    /// <summary>The result stands.</summary>
+    [NotStored] public bool gameFinished;
+    [NotStored] public int startingRubies;
+    /// <summary>Becomes <see cref="dev"/> when the scene is started by itself.</summary>
+    public bool cheats;
+    /// <summary>A scripted test plays the level.</summary>
+    public bool test;
+    /// <summary>An advertisement has paid for the next booster.</summary>
+    [NotStored] public bool adShown;
+    [NotStored] public Dictionary<SpellKind, int> usedBoosters = [];
+    public LevelModifierStrategyAbstract? LevelModifierStrategy;
+    /// <summary>Performed when the level is won.</summary>
+    public GameAction? onComplete;
+    /// <summary>What the finished level took; 0 before, and without such a limit.</summary>
+    [NotStored] public int completedInMoves, completedInTime;
+    /// <summary>Swaps that match nothing are made all the same.</summary>
+    [NotStored] public bool dev;
+
+    public virtual bool Paused { get; set; }
 
     /// <summary>Whether an open popup may stop the time.</summary>
-    public virtual bool CanPopupsPauseGame() => false;
+    public abstract bool CanPopupsPauseGame();
 
-    public static bool GameInProgress() => false;
+    public virtual void CastBooster(SpellKind spell) { }
+    public virtual void CastBooster(SpellKind spell, int level) => CastBooster(spell);
+    public virtual void UnCastBooster(SpellKind booster) { }
+    /// <summary>How many moves or seconds one cast gives.</summary>
+    public virtual int GetRewardAmountPerCast(SpellKind kind) => 0;
+    public virtual int GetRewardAmountPerCast(SpellKind kind, bool forVideoAds) => 0;
+    public virtual void ClearAllBoosters() { }
+    /// <summary>A booster waits for its square.</summary>
+    public virtual bool AnyBoostersActivated() => false;
+    public virtual void PauseThis() { }
+    public virtual void UnpauseThis() { }
+    public virtual int GetLeaderboardScores() => score;
+    public virtual bool IsSpellNeededNow(SpellKind spell) => IsSpellNeededInLevel(spell);
+    public virtual int LeftMoves => MoveLimit - moves;
+    /// <summary>Whole seconds, rounded up.</summary>
+    public virtual int TimeLeft => (int)MathF.Ceiling(TimeLimit - passedTime);
+    public virtual void OnSpellBuy() { }
+    public virtual int GetDefualtMusicTrackIndex() => 0;
+    /// <summary>How many of a collectible the player had when the level began.</summary>
+    public virtual int GetCollectiblesOld(CollectibleKind kind) => 0;
 
-    public static void Pause() { }
-    public static void Unpause() { }
+    /// <summary>The booster has had its effect: takes it from the player.</summary>
+    public abstract void OnBoosterUsed(SpellKind spellKind);
+
+    public static void Pause() => SetPaused(true);
+    public static void Unpause() => SetPaused(false);
+
+    static void SetPaused(bool paused)
+    {
+        if (The.gameLogicAbstract is not { } board) return;
+        board.Paused = paused;
+        if (paused) board.PauseThis();
+        else board.UnpauseThis();
+    }
+
+    public static bool GameInProgress() => The.gameLogicAbstract is { gameStarted: true, gameFinished: false };
 }

@@ -1,4 +1,53 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
-/// <summary>One square of the board.</summary>
-public sealed partial class Cell;
+/// <summary>
+/// One square of the board and all that can be in it: a piece, the jelly under it, a cage over it, walls on its edges.
+/// It knows where its pieces fall, and every new piece is made by the square that will hold it.
+/// </summary>
+public sealed partial class Cell
+{
+    /// <summary>Of a square, in board units.</summary>
+    public const float height = 1;
+
+    public readonly CellConfig cellConfig;
+    public readonly int column, row;
+    /// <summary>The centre of the square below the pieces' holder.</summary>
+    public readonly Vector3 localPosition;
+    public CandyObject? candy;
+    /// <summary>Lies under the piece.</summary>
+    public CellContent? content;
+    public SceneObject? cageObject;
+    public bool cage;
+    public MovingJelly? movingJelly;
+    /// <summary>Harvest is collected here.</summary>
+    public bool collector;
+    /// <summary>Where the square's pieces fall: the next square along its gravity, or the exit of its teleport.</summary>
+    public Cell? Down;
+    /// <summary>New pieces come out here whenever the square is empty.</summary>
+    public bool IsGenerator;
+    /// <summary>Entrances whose exit is here.</summary>
+    public readonly List<Cell> teleportsToHere = [];
+    public SceneObject? tutorialFade;
+    /// <summary>On the right edge; on the lower edge.</summary>
+    public bool wall, wallHorizontal;
+    /// <summary>What a tutorial allows.</summary>
+    public bool canMove = true, isVisible = true;
+    /// <summary>They don't fall through this teleport a second time.</summary>
+    public readonly HashSet<CandyObject> teleportPassedPieces = [];
+    public readonly int checkpoint;
+    /// <summary>Slides out of this square; they alternate between its two sides.</summary>
+    public int fallCounter;
+
+    readonly GameLogic board;
+
+    public Cell(GameLogic board, int column, int row) => throw new NotImplementedException();
+
+    /// <summary>Links the square, when all others exist.</summary>
+    public void PostInitialize() => throw new NotImplementedException();
+
+    public static Vector3 GetTargetPosition(float column, float row) => throw new NotImplementedException();
+
+    public override string ToString() => $"{column}x{row}";
+}

@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>Darkens what a lesson does not speak of.</summary>
+public class UiTutorialFade : Component;
