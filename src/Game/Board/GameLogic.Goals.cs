@@ -9,7 +9,6 @@ public partial class GameLogic
     [NotStored] public List<ItemKind> follows = [];
     [NotStored] public Dictionary<CollectibleKind, int> collectiblesOldCount = [];
     [NotStored] public Dictionary<ColorKind, int> collectedColorStats = [];
-    CollectablesCandyDestroyedHandler? collectiblesEventHandler;
 
     /// <summary>The goal that can't be reached any more, for the popup that tells.</summary>
     [NotStored] public int lostHarvestNeeded, lostHarvestLeft;
@@ -17,7 +16,6 @@ public partial class GameLogic
     [NotStored] public ColorKind lostHarvestColor;
 
     int totalNoOfJellies, totalNoOfCreme, totalNoOfMovingJellies, totalNoOfCakes;
-    int totalNoOfJelliesPrev, totalNoOfChocolatePrev;
 
     public int TotalNoOfJellies { get => totalNoOfJellies; set => totalNoOfJellies = value; }
     public int TotalNoOfCreme { get => totalNoOfCreme; set => totalNoOfCreme = value; }

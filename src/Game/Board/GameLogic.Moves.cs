@@ -11,7 +11,6 @@ public partial class GameLogic
     [NotStored] public float hintTimer;
     [NotStored] public bool shuffling, forceShuffle, possibleMoveCheckedOnce, CheatsAi;
     Timer checkMovesTimer = new();
-    Timer? aiTimer;
 
     public List<PossibleMove> GetPossibleMoves(bool checkReady) => throw new NotImplementedException();
     public PossibleMove? GetBestMove(List<PossibleMove> hints) => throw new NotImplementedException();

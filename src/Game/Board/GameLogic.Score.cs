@@ -13,8 +13,6 @@ public partial class GameLogic
     [NotStored] public bool initialReset;
     [NotStored] public int comboId;
     [NotStored] public int nextScoreAction, streakScireAccumulator;
-    /// <summary>Runs at the end of the move.</summary>
-    Action? scheduledstreakScireAction;
 
     /// <param name="context">Where the score shows.</param>
     public void AddScore(int scores, SceneObject context, ColorKind colorKind) => throw new NotImplementedException();

@@ -42,7 +42,7 @@ public sealed partial class Cell
 
     readonly GameLogic board;
 
-    public Cell(GameLogic board, int column, int row) => throw new NotImplementedException();
+    public Cell(GameLogic board, int column, int row) => (this.board, this.column, this.row, cellConfig) = (board, column, row, The.level!.GetCell(column, row)!);
 
     /// <summary>Links the square, when all others exist.</summary>
     public void PostInitialize() => throw new NotImplementedException();

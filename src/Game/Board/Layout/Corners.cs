@@ -30,7 +30,7 @@ public sealed class Corners
                 if (isAvailable(column - 1, row - 1) != invert) mask |= 8;
                 if (mask >= corners.Length || corners[mask].variants.Length == 0)
                     Log.Error("Not corner with index " + mask);
-                else if (Utils.GetArrayElement(corners[mask].variants, PickVariant(column, row, mask), assert: true) is { } template)
+                else if (Utils.GetArrayElement(corners[mask].variants, PickVariant(column, row, mask), log: true) is { } template)
                     result(column, row, template);
             }
     }
