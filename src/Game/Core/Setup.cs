@@ -35,8 +35,8 @@ public abstract class Setup
 
     /// <summary>Devices whose local address begins with this send no statistics.</summary>
     public virtual string ignoreIp => "x";
-    /// <summary>The remote log collector; this game has none.</summary>
-    public virtual string splunkDomain => "";
+    /// <summary>The remote log collector; the game has none unless the settings name one.</summary>
+    public virtual string splunkDomain => LocalSettings.Get("logCollector");
     public virtual int splunkPort => 8044;
     public virtual string? LobbyServerAddress => The.config.lobbyServerAddress;
     public virtual string? LobbyServersUrl => The.config.loadBalancerUrl;

@@ -8,8 +8,6 @@ public abstract class ScreenFitting : Component
     // The distance of decorations from the window's edges, in the interface's units.
     const float CornerInset = 100, BottomInset = 20;
 
-    /// <summary>Scaled until the background covers the window.</summary>
-    public SceneObject? resizedTransform;
     /// <summary>Stands in the bottom right corner.</summary>
     public SceneObject? cornerObject;
     /// <summary>Stands at the bottom, in the middle.</summary>
@@ -17,6 +15,7 @@ public abstract class ScreenFitting : Component
     public SceneObject? rotatingObject;
     /// <summary>Fades in and out all the time.</summary>
     public Widget? alphaObject;
+    /// <summary>Covers the window.</summary>
     public Widget? background;
 
     /// <summary>The window in the interface's units.</summary>
@@ -24,16 +23,8 @@ public abstract class ScreenFitting : Component
 
     public void Resize()
     {
-        ResizeSpriteToScreen();
+        background.Alive()?.Owner.GetOrAdd<ScreenCover>().Fit();
         MoveToCorner();
-    }
-
-    /// <summary>The picture is drawn for the design size with more around it, so it is enlarged at need and never made smaller.</summary>
-    void ResizeSpriteToScreen()
-    {
-        if (background == null) return;
-        Vector2 cover = ScreenSize / background.Size;
-        (resizedTransform.Alive() ?? background.Owner).LocalScale = new Vector3(Math.Max(1, Math.Max(cover.X, cover.Y)));
     }
 
     void MoveToCorner()

@@ -36,6 +36,11 @@ public class LoadSceneButton : Component
     {
         if (customScene != "") PreloadScreen.Load(customScene);
         else if (loadCampaign != Campaign.None) ProgressLogic.StartCampaign(loadCampaign);
-        else if (goToLevel) WorldMapLogic.ScrollToCurrentLevel();
+        else if (goToLevel) ScrollToCurrentLevel();
+    }
+
+    internal static void ScrollToCurrentLevel()
+    {
+        if (CampaignLevelIndex.ConvertLevelConfig(The.levelAbstract) is { } place) WorldMapLogic.GetInstance()?.ScrollToLevel(place, instant: false);
     }
 }

@@ -11,7 +11,7 @@ public sealed class LoadSceneByNameButton : Component
     protected override void OnSceneStart()
     {
         if (Get<Button>() is not { } button) return;
-        if (goToLevel) button.OnClick.Set(() => Press(WorldMapLogic.ScrollToCurrentLevel));
+        if (goToLevel) button.OnClick.Set(() => Press(LoadSceneButton.ScrollToCurrentLevel));
         else if (sceneToLoad != "") button.OnClick.Set(() => Press(Load));
     }
 
