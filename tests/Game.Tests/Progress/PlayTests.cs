@@ -54,6 +54,66 @@ public class PlayTests
     }
 
     [Test]
+    public void A_loss_is_counted_and_costs_the_life()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        Player.OpenBoard(1);
+        Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        GlobalLogic.UpdateTimesFailed(LostCondition.MovesOut, 300);
+        AssertJson(Levels(player.Stored("Save_Data"))["1"], """{"TimesFailed":1,"state":"Unlocked"}""");
+        Assert.That(player.Stored("wealth").GetObject("Resources")!.GetInt("LIVES"), Is.EqualTo(4));
+
+        player.Restart(away: TimeSpan.FromMinutes(31));
+        Saves.LoadSaveOrCreateNew();
+        Assert.That((Wealth.GetLives(false), ProgressLogic.GetNextUnlockedLevel()!.levelParameters!.index), Is.EqualTo((5, 1)));
+    }
+
+    [Test]
+    public void A_booster_and_its_price_reach_the_disk_together()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        Wealth.Add(WealthType.RUBIES, 100, TransactionType.PurchaseRubies);
+        Saves.SaveProgress();
+        Assert.That(Held(player.Stored), Is.EqualTo((100, 0)));
+
+        Wealth.Consume(WealthType.RUBIES, The.rubySetup.GetBoosterPrice(SpellKind.Shuffle), TransactionType.ConvertRubies);
+        GlobalLogic.OnBoosterBought(SpellKind.Shuffle, 1, The.rubySetup.GetBoosterPrice(SpellKind.Shuffle));
+        Assert.That(Held(player.StoredIfKilledNow), Is.EqualTo((100, 0)), "killed in between");
+        Assert.That(Held(player.Stored), Is.EqualTo((10, 1)));
+
+        player.Restart();
+        Saves.LoadSaveOrCreateNew();
+        GlobalLogic.ConsumeBoosterCount(SpellKind.Shuffle, 1, out _, saveProgress: true);
+        Assert.That(Held(player.Stored), Is.EqualTo((10, 0)));
+
+        static (int Rubies, int Boosters) Held(Func<string, JsonObject> stored) =>
+            (stored("wealth").GetObject("Resources")!.GetInt("RUBIES"), stored("Save_Data").GetObject("Boosters")!.GetInt("Shuffle"));
+    }
+
+    [Test]
+    public void A_level_played_again_has_fewer_moves_also_after_a_restart()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        Assert.That(MovesOfNextPlay(), Is.EqualTo(20));
+        ProgressLogic.SetLevelCompleted(First, 1, 5000);
+        Saves.SaveProgress();
+        player.Restart();
+        Saves.LoadSaveOrCreateNew();
+        Assert.That(MovesOfNextPlay(), Is.EqualTo(15));
+
+        static int MovesOfNextPlay()
+        {
+            var level = Entity.Spawn(The.campaigns.GetLevelByIndex(First, 1)!);
+            level.levelModifiers = [null, new LevelModifierMoveLimit { MoveLimit = 15 }];
+            new SceneObject().Add<LevelModifierStrategyLevelDefault>().OnLevelLoad(First, 1, level);
+            return level.MoveLimit;
+        }
+    }
+
+    [Test]
     public void The_last_level_opens_the_next_campaign_and_the_very_last_one_what_an_update_brings()
     {
         using var player = new Player();

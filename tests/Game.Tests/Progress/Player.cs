@@ -29,7 +29,7 @@ sealed class Player : IDisposable
         return started;
     }
 
-    // Stars at 1000, 2000 and 3000 points or so; 20 moves, 15 when it is played again.
+    // The first star at 1000 points, 20 moves.
     static void AddLevels(Campaign campaign, int firstTotal, int count)
     {
         for (int index = 1; index <= count; index++)
@@ -74,10 +74,16 @@ sealed class Player : IDisposable
         }
     }
 
-    /// <summary>What another program would find in the file now.</summary>
+    /// <summary>What the file holds when the present frame has ended.</summary>
     public JsonObject Stored(string key)
     {
         host.Run();
+        return StoredIfKilledNow(key);
+    }
+
+    /// <summary>What another program would find in the file now.</summary>
+    public JsonObject StoredIfKilledNow(string key)
+    {
         string copy = file + ".copy";
         foreach (string part in (string[])["", "-wal"]) if (File.Exists(file + part)) File.Copy(file + part, copy + part, overwrite: true);
         using var preferences = Preferences.Open(copy);

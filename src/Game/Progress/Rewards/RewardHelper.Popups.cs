@@ -2,10 +2,14 @@ namespace Mirelglow;
 
 public static partial class RewardHelper
 {
-    /// <summary>Shows a bonus. Without its popup the player must not lose it, so the close action follows at once.</summary>
-    public static void ShowPopup(BonusResponse bonus, Action? onClose)
+    /// <summary>Shows a bonus of the server or of the game.</summary>
+    public static void ShowPopup(BonusResponse bonus, Action? onClose) => ShowPopupReward(bonus, onClose);
+
+    /// <summary>Discounts and collectibles have no popup, and then nothing closes.</summary>
+    public static void ShowPopupReward(BonusResponse bonus, Action? onClose)
     {
-        Log.Warning("Popup not found: " + bonus.rewardType);
-        onClose?.Invoke();
+        if (bonus.rewardType is RewardType.DISCOUNT or RewardType.COLLECTABLE) return;
+        string name = bonus.rewardType == RewardType.NOADS ? Localization.Get("NoAdsReward") : GetRewardName(bonus, icons: false, addAmount: true);
+        SmallItemPopup.ShowPopup(GetRewardSpriteName(bonus), name, onClose);
     }
 }

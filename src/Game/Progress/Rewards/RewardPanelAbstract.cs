@@ -43,9 +43,14 @@ public abstract class RewardPanelAbstract : Component
     {
         bool isRow = items.Count > 1 || useOnlyIcons;
         Owner.Active = true;
-        if (header != null && headerText != null) header.Text = headerText;
+        if (header != null)
+        {
+            header.Owner.Active = headerText != null;
+            header.Text = headerText ?? "";
+        }
         if (description != null) description.Owner.Active = !isRow;
         if (singleIcon != null) singleIcon.Owner.Active = !isRow;
+        if (grid != null) grid.Owner.Active = isRow;
         if (isRow)
         {
             ShowRow(items);

@@ -47,6 +47,19 @@ public static partial class Saves
             Log.Info("SAVE: Ignoring save because not Campaign gameKind: " + The.gameKind);
             return;
         }
+        try
+        {
+            Write(progress, postOnServer, saveLocal);
+        }
+        catch (Exception error)
+        {
+            // The player goes on, with the save before this one on the disk.
+            Log.Exception(error);
+        }
+    }
+
+    static void Write(ProgressAbstract progress, bool postOnServer, bool saveLocal)
+    {
         string text = GetSaveTextAndHash(progress, out string hash);
         string description = progress.GetPackedNiceDescription();
         if (saveLocal) SaveToPrefsRaw(description, text, hash);
