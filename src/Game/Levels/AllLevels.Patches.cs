@@ -47,7 +47,14 @@ public partial class AllLevels
             ProjectConfig config = The.config;
             Transfer answer = Net.Get($"{config.levelsUpdateUrl}/patch.php?game={config.bundleID}&gameversion={config.Version}&version={version}");
             yield return answer;
-            if (answer.Reply.Failure == null) TakePatch(answer.Reply.Text);
+            try
+            {
+                if (answer.Reply.Failure == null) TakePatch(answer.Reply.Text);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);          // the next answer may do better
+            }
             yield return Wait.For(SecondsBetweenPolls);
         }
     }

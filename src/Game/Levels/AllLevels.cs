@@ -110,7 +110,8 @@ public partial class AllLevels : Component
             levelIds[level.id ?? ""] = i;
             numbers.Add(level.levelParameters!.indexTotal);
         }
-        for (int number = 1; number < numbers.DefaultIfEmpty().Max(); number++)
+        int last = numbers.DefaultIfEmpty().Max();
+        for (int number = 1; number < last; number++)
             if (!numbers.Contains(number)) Log.Error($"LevelConfig with total index {number} not found in AllLevels");
     }
 
