@@ -112,12 +112,18 @@ public sealed class LevelConfigTests
 
     [Test] public void Goals_are_told_with_their_pieces_and_limits()
     {
-        (level.WinCondition, level.MoveLimit, level.TimeLimit) = (WinCondition.CollectTargetItems, 20, 90);
+        foreach (var (key, text) in new[]
+        {
+            ("WinConditionCollectTargetItemsTimeLimitMoveLimit", "Collect in {3}, {2}:\n{0}"), ("WinConditionCollectTargetItemsShort", "Collect:{0}"),
+            ("WinConditionCollectTargetItemsFailed", "Missing:{0}"), ("MovesOut", "No moves"), ("MovesPlu", "moves"), ("MinutesNom", "min"), ("ItemKindHarvestRed1Plu", "herbs"),
+        })
+            Localization.ReplaceKey(key, text);
+        (level.WinCondition, level.MoveLimit, level.TimeLimit) = (WinCondition.CollectTargetItems, 20, 60);
         level.TargetPieces = [new() { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 5 }, new() { ItemKind = ItemKind.Cake, Count = 0 }];
-        Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20 moves and 1 min 30 s:\n5 [HarvestRed1] red herbs"));
-        Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1] red herbs"));
-        Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves left!\nStill to collect:\n5 [HarvestRed1] red herbs"));
-        Assert.That(level.GetLostTargetText(LostCondition.NoPossibleMoves), Does.StartWith("Still to collect"));
+        Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20 moves, 1 min:\n5 [HarvestRed1] herbs"));
+        Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1] herbs"));
+        Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves\nMissing:\n5 [HarvestRed1] herbs"));
+        Assert.That(level.GetLostTargetText(LostCondition.NoPossibleMoves), Does.StartWith("Missing"));
     }
 
     [Test] public void Every_goal_has_its_texts()
