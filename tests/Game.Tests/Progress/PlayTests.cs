@@ -127,6 +127,20 @@ public class PlayTests
         AssertJson(Levels(player.Stored("Save_Data"), Second)["3"], """{"state":"Unlocked"}""");
     }
 
+    [TestCase("1 3", "1 2 3", true, TestName = "A repair opens gaps between won levels")]
+    [TestCase("1 2", "1 2 3", false, TestName = "A repair opens what follows a won level")]
+    [TestCase("1 2 3", "1 2 3", true, TestName = "A repair opens the next campaign")]
+    public void Repair(string won, string open, bool isNextOpen)
+    {
+        using var player = new Player();
+        var progress = Saves.LoadSaveOrCreateNew();
+        var levels = progress.GetCampaignProgress(First);
+        foreach (string index in won.Split(' ')) levels.levelProgress[int.Parse(index)] = new LevelProgress(100, 1) { state = LevelStatus.Completed };
+        progress.UnlockNewLevels();
+        Assert.That(string.Join(' ', Enumerable.Range(1, 4).Where(levels.IsLevelUnlocked)), Is.EqualTo(open));
+        Assert.That(progress.GetCampaignProgress(Second).IsLevelUnlocked(1), Is.EqualTo(isNextOpen));
+    }
+
     [Test]
     public void Stars_bought_count_and_spent_ones_stay_spent()
     {

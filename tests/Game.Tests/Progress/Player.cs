@@ -43,6 +43,7 @@ sealed class Player : IDisposable
             The.campaigns.Add(campaign, level);
         }
         The.campaigns.SetLevelCount(campaign, count);
+        The.config.levelCountDict![campaign] = count;
         The.config.campaignInfo[campaign] = new CampaignConfig { campaign = campaign, levelCount = count };
     }
 
