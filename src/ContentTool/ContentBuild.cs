@@ -35,6 +35,18 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         return true;
     }
 
+    /// <summary>Whether the tables have every text that the game's code asks for. The game runs without, so a build does not ask.</summary>
+    public bool CheckTextKeys()
+    {
+        string code = Path.Combine(content, "../src/Game");
+        if (Directory.Exists(code))
+        {
+            Assembly? game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
+            new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
+        }
+        return Report.Count == 0;
+    }
+
     // Two builds at once, of the game and of a test, would write the same files.
     FileStream WaitForTurn()
     {

@@ -5,7 +5,7 @@ using Glow;
 
 const string Help = """
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
-    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, and says when all is well
+    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that the code lacks, and says when all is well
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
     """;
 
@@ -24,6 +24,8 @@ switch (words.FirstOrDefault())
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), game);
         bool isSound = build.Run();
+        if (isSound && words[0] == "check")
+            isSound = build.CheckTextKeys();
         build.Report.Print(Console.Out);
         if (!isSound)
             return 1;

@@ -25,3 +25,12 @@ public static class FieldCheck
         where !field.IsDefined(typeof(NotStoredAttribute)) && !field.FieldType.IsAssignableTo(typeof(Delegate)) && !ValueCopier.Stores(field.FieldType)
         select $"{type.Name}.{field.Name}";
 }
+
+/// <summary>
+/// Text keys that the game puts together, such as "ItemKind" with the name of a kind. The content check makes one of each
+/// such class and asks for a text of every key.
+/// </summary>
+public interface IComposedTextKeys
+{
+    IEnumerable<string> Keys { get; }
+}

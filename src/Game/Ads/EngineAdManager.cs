@@ -14,7 +14,6 @@ public sealed class EngineAdManager : Component
     sealed class Shared
     {
         public EngineAdManager? Instance;
-        public bool AlwaysSucceeds;
     }
 
     readonly Dictionary<VideoAdsPlace, VideoAdEvent> config = [];
@@ -22,9 +21,6 @@ public sealed class EngineAdManager : Component
     int age;
 
     static Shared State => Host.Current.State<Shared>();
-
-    /// <summary>For developers: every advertisement counts as watched without being shown.</summary>
-    public static bool AlwaysSucceeds { get => State.AlwaysSucceeds; set => State.AlwaysSucceeds = value; }
 
     public static EngineAdManager Instance => State.Instance.Alive() ?? new SceneObject("EngineAdManager").Add<EngineAdManager>();
 
@@ -115,7 +111,7 @@ public sealed class EngineAdManager : Component
     /// <summary>Whether it started. In any case <paramref name="onFinished"/> is told how it ended.</summary>
     public static bool ShowAd(VideoAdsPlace place, OnAdFinished onFinished)
     {
-        if (!AlwaysSucceeds) return ShowAdInternal(place, onFinished);
+        if (!GlobalSetup.testAds) return ShowAdInternal(place, onFinished);
         onFinished(true);
         AdLimits.SetLastShownAt(place, Utils.GetUnixTime());
         return true;
@@ -149,7 +145,7 @@ public sealed class EngineAdManager : Component
     /// <summary>The same for places that would rather go on than wait: without a ready advertisement no chance is counted.</summary>
     public static void ShowAdWhenReady(VideoAdsPlace place, OnAdFinished onFinished)
     {
-        if (AlwaysSucceeds) ShowAd(place, onFinished);
+        if (GlobalSetup.testAds) ShowAd(place, onFinished);
         else if (GetProvider(place)?.IsReady(place) != true) onFinished(false);
         else ShowAdInternal(place, onFinished);
     }

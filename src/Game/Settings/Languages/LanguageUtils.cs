@@ -82,11 +82,15 @@ public static class LanguageUtils
         return string.Join(' ', parts);
     }
 
-    /// <summary>The word in the form that the number needs; with a format, "{0}" is the number's text and "{1}" the word.</summary>
+    /// <summary>
+    /// The word in the form that the number needs: "Nom" for one, "Gen" for two to four, "Plu" for more. Only some languages
+    /// count 21 like one again; English wants "21 moves". With a format, "{0}" is the number's text and "{1}" the word.
+    /// </summary>
     public static string GetUnits(float num, string strNum, string key, string? format)
     {
         float ones = num % 10, tens = num % 100;
-        string ending = ones == 1 && tens != 11 ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
+        bool countsByLastDigit = Localization.language is nameof(Language.Russian) or nameof(Language.Latvian);
+        string ending = num == 1 || (countsByLastDigit && ones == 1 && tens != 11) ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
         string word = Localization.Get(key + ending);
         return string.IsNullOrEmpty(format) ? word : string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }

@@ -1,25 +1,30 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Mirelglow;
 
 /// <summary>One clip for each thing that happens on the board and in its interface. Whoever makes it happen plays the clip.</summary>
 public sealed class SoundFxManager : SoundFxManagerAbstract
 {
-    public AudioClip? gameStart, gameGoalComplete, gameWon, gameFailed;
-    public AudioClip? gotStar1, gotStar2, gotStar3, goalCompleted;
-    public AudioClip? selectingAnObject, swapObjects, wrongMove;
+    // Content must give each of these a sound; code may make the component without.
+    [SetsRequiredMembers] public SoundFxManager() { }
+
+    public required AudioClip? gameStart, gameGoalComplete, gameWon, gameFailed;
+    public required AudioClip? gotStar1, gotStar2, gotStar3, goalCompleted;
+    public required AudioClip? selectingAnObject, swapObjects, wrongMove;
     /// <summary>One for each step of a cascade, rising.</summary>
-    public List<AudioClip> matchGems = [];
+    public required List<AudioClip> matchGems = [];
     /// <summary>One by chance for each landing.</summary>
-    public AudioClip[] fallObject = [];
-    public AudioClip? spawnLine, triggerLine, spawnWrapped, triggerWrapped, spawnMega, triggerMega, spawnObjectByMega;
-    public AudioClip? collectedHarvest;
-    public AudioClip? destroyJelly, destroyCreme, destroyCake, destroyCage, spawnChocolate, destroyChocolate, movingJellyMoved, destroyMovingJelly;
-    public AudioClip? noPossibleMoves, Shuffle;
-    public AudioClip? spawnJoker, boosterCharged, boosterSelect, boosterDeselect;
-    public AudioClip? killerActivated;
+    public required AudioClip[] fallObject = [];
+    public required AudioClip? spawnLine, triggerLine, spawnWrapped, triggerWrapped, spawnMega, triggerMega, spawnObjectByMega;
+    public required AudioClip? collectedHarvest;
+    public required AudioClip? destroyJelly, destroyCreme, destroyCake, destroyCage, spawnChocolate, destroyChocolate, movingJellyMoved, destroyMovingJelly;
+    public required AudioClip? noPossibleMoves, Shuffle;
+    public required AudioClip? spawnJoker, boosterCharged, boosterSelect, boosterDeselect;
+    public required AudioClip? killerActivated;
     /// <summary>Played in a circle while water flows.</summary>
-    public AudioClip? waterStartToFlow;
-    public AudioClip? checkpoint, GridHoleObject;
-    public AudioClip? mapItem, pressParticles, potionMake;
+    public required AudioClip? waterStartToFlow;
+    public required AudioClip? checkpoint, GridHoleObject;
+    public required AudioClip? mapItem, pressParticles, potionMake;
 
     public List<SoundByCampaign> cremeDestroyCampaignSounds = [], chocolateDestroyCampaignSounds = [], chocolateCreateCampaignSounds = [],
         cageDestroyCampaignSounds = [], jellyDestroyCampaignSounds = [], cakeDestroyCampaignSounds = [],

@@ -15,7 +15,7 @@ public abstract class SoundFxManagerAbstract : Component, ISoundFxManager
         public SoundFxManagerAbstract? Instance;
     }
 
-    public AudioClip? bonusReceived, lowMovesTimeLeft;
+    public required AudioClip? bonusReceived, lowMovesTimeLeft;
 
     public static SoundFxManagerAbstract? instanceAbstract => Host.Current.State<Place>().Instance.Alive();
 

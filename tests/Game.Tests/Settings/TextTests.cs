@@ -1,0 +1,123 @@
+using System.Text;
+using Mirelglow;
+
+namespace Game.Tests.Settings;
+
+/// <summary>Which text the player reads, in which language.</summary>
+[TestFixture]
+public class TextTests
+{
+    Host host = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        host = Host.Headless();
+        host.Log.AllowError("Settings the language to");           // a switch is told at error level, so that it is reported
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    static void Tables(string game, string engine = "") =>
+        Localization.loadFunction = name => name switch
+        {
+            "Localization" => Encoding.UTF8.GetBytes(game),
+            "EngineLocalization" when engine != "" => Encoding.UTF8.GetBytes(engine),
+            _ => null,
+        };
+
+    [Test]
+    public void Cells_hold_commas_quotes_and_line_ends()
+    {
+        Tables("LanguageEnglish,English,Russian\r\n\r\nA,\"one, \"\"two\"\"\r\nthree\",раз\\nдва\r\nB,b,\r\n,heading,\r\nC\r\nD,\"never closed\r\n");
+        Assert.That(Localization.Get("A"), Is.EqualTo("one, \"two\"\nthree"));
+        Localization.language = "Russian";
+        Assert.That((Localization.Get("A"), Localization.Get("B"), Localization.Get("C"), Localization.Has("D")), Is.EqualTo(("раз\nдва", "b", "C", false)));
+    }
+
+    [Test]
+    public void The_shared_table_fills_only_what_the_game_lacks()
+    {
+        Tables("LanguageEnglish,English,Russian\nYes,Yes!,\nNo,No!,Нет!", "LanguageEnglish,Russian,German,English\nYes,Да,Ja,Yes\nNo,Нет,Nein,No\nClose,Закрыть,Zu,Close");
+        Assert.That((Localization.Get("Yes"), Localization.Get("Close")), Is.EqualTo(("Yes!", "Close")));
+        Localization.language = "Russian";
+        Assert.That((Localization.Get("Yes"), Localization.Get("No"), Localization.Get("Close")), Is.EqualTo(("Да", "Нет!", "Закрыть")));
+        Assert.That(Localization.knownLanguages, Is.EqualTo(new[] { "English", "Russian" }));
+    }
+
+    [TestCase("Russian", null, "Russian")]
+    [TestCase("German", null, "English", Description = "no texts for it yet")]
+    [TestCase("Klingon", null, "English")]
+    [TestCase("Russian", "English", "English", Description = "the player's choice wins")]
+    [TestCase("English", "Elvish", "English")]
+    public void The_language_is_the_players_or_the_devices(string device, string? stored, string expected)
+    {
+        ((MemoryPlatform)host.Platform).SystemLanguage = device;
+        if (stored != null) Store.Set("Language", stored);
+        Assert.That(Localization.Get("Play"), Is.EqualTo(expected == "Russian" ? "Играть" : "Play"), "whoever asks first");
+        CustomLocalization.Check();
+        Assert.That((Localization.language, The.languageSetup.CurrentLanguage.ToString(), Store.Get("Language", "")), Is.EqualTo((expected, expected, expected)));
+    }
+
+    [Test]
+    public void A_switch_reaches_labels_and_listeners_and_an_unknown_language_harms_nothing()
+    {
+        host.Stage.Load("Menu");
+        host.Run(frames: 3);
+        var label = Stage.FindActive("Play")!.InChildren<LabelWidget>()!;
+        int changes = 0;
+        LanguageUtils.onLanguageChange += () => changes++;
+        LanguageUtils.ChangeLanguage();
+        Assert.That((label.Text, The.languageSetup.CurrentLanguage), Is.EqualTo(("Играть", Language.Russian)));
+        LanguageUtils.ChangeLanguage();
+        Assert.That((label.Text, The.languageSetup.CurrentLanguage), Is.EqualTo(("Play", Language.English)));
+        Assert.That(changes, Is.GreaterThanOrEqualTo(2));
+        Localization.language = "Klingon";
+        Assert.That(Localization.Get("Play"), Is.EqualTo("Play"));
+    }
+
+    [Test]
+    public void Texts_follow_the_hand_the_replacements_and_the_arguments()
+    {
+        Tables("LanguageEnglish,English\nTap,Click it\nTap Mobile,Tap it\nWin,Victory {0} {1}\nBroken,{0");
+        Assert.That(Localization.Get("Tap"), Is.EqualTo("Click it"));
+        Glow.Ui.ControlScheme = ControlScheme.Touch;
+        Assert.That(Localization.Get("Tap"), Is.EqualTo("Tap it"));
+        Localization.ReplaceKey("Win", "Hurray {0}");
+        Assert.That(Localization.Format("Win", 1.5f), Is.EqualTo("Hurray 1.5"));
+        Localization.ClearReplacements();
+        host.Log.AllowError("string.Format");
+        Assert.That((Localization.Format("Win", 1), Localization.Format("Broken", 1)), Is.EqualTo(("Win", "Broken")), "a place without an argument");
+    }
+
+    [TestCase("English", "1 move, 2 moves, 5 moves, 11 moves, 21 moves, 112 moves")]
+    [TestCase("Russian", "1 ход, 2 хода, 5 ходов, 11 ходов, 21 ход, 112 ходов")]
+    public void Numbers_take_their_word_in_the_right_form(string language, string expected)
+    {
+        Localization.language = language;
+        var words = new[] { 1, 2, 5, 11, 21, 112 }.Select(number => LanguageUtils.GetUnits(number, "Moves", "{0} {1}"));
+        Assert.That(string.Join(", ", words), Is.EqualTo(expected));
+    }
+
+    [TestCase(3725, "1 hour 2 minutes 5 seconds")]
+    [TestCase(3600, "1 hour")]
+    [TestCase(60, "1 minute")]
+    [TestCase(0, "0 seconds")]
+    public void A_duration_in_words(float seconds, string expected) => Assert.That(LanguageUtils.ToFullStringTime(seconds), Is.EqualTo(expected));
+
+    [Test]
+    public void Newer_tables_serve_for_this_run_and_an_error_page_changes_nothing()
+    {
+        File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), "{\"spreadsheetsUrl\":\"https://sheets\"}");
+        The.config.localizationDocId = The.config.engineLocalizationDocId = "doc";
+        (The.config.localizationTabId, The.config.engineLocalizationTabId) = ("1", "2");
+        host.Answer("gid=1", "LanguageEnglish,English\nPlay,Off we go", afterFrames: 5);
+        host.Answer("gid=2", "<html>Sorry</html>");
+        host.Log.AllowError("First word mismatch");
+        CustomLocalization.Check();
+        host.Run(frames: 3);
+        Assert.That(Localization.Get("Play"), Is.EqualTo("Play"));
+        host.Run(frames: 6);
+        Assert.That((Localization.Get("Play"), Localization.Get("Close")), Is.EqualTo(("Off we go", "Close")));
+    }
+}
