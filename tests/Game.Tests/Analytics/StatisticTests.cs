@@ -17,14 +17,12 @@ public class StatisticTests
 
     [TearDown] public void End() => host.Dispose();
 
-    /// <summary>Ends the run, which writes the rest, and reads what was written.</summary>
-    List<JsonObject> Written()
+    /// <summary>The file is written beside the game: waits for so many events.</summary>
+    static List<JsonObject> Written(int count)
     {
         string file = Path.Combine(Device.DataFolder, "statistics.jsonl");
-        host.Dispose();
-        if (!File.Exists(file)) return [];
-        var lines = File.ReadAllLines(file);
-        host = Host.Headless();
+        string[] lines = [];
+        SpinWait.SpinUntil(() => File.Exists(file) && (lines = File.ReadAllLines(file)).Length >= count, 5000);
         return [.. lines.Select(line => JsonObject.Parse(line)!)];
     }
 
@@ -39,7 +37,7 @@ public class StatisticTests
         DailyQuestCollected.ReportDailyQuestCompleted("second\nline\t\"quoted\"");
         host.Network = Reach.Yes;
         PassGateStat.ReportPassGateStat("7", 5, 0, 5);
-        var events = Written();
+        var events = Written(3);
         Assert.That(Texts(events, "_t"), Is.EqualTo(new[] { "DailyQuestCompleted", "DailyQuestCollected", "PassGateStat" }));
         Assert.That(events[1].GetString("questName"), Is.EqualTo("second\nline\t\"quoted\""));
         Assert.That(events[0].GetString("StatisticEvent"), Is.EqualTo("GameEnded"), "the first of two names for one number");
@@ -68,7 +66,7 @@ public class StatisticTests
         The.setup.levelOfStatistic = 0;
         StatisticCollector.Error(LogKind.Error, "more", null, flush: false);
         StatisticCollector.Error(LogKind.Exception, "worse", null, flush: true);
-        Assert.That(Texts(Written(), "errorType"), Is.EqualTo(new[] { "Error", "Warning", "Exception" }));
+        Assert.That(Texts(Written(3), "errorType"), Is.EqualTo(new[] { "Error", "Warning", "Exception" }));
     }
 
     [Test]
@@ -80,7 +78,7 @@ public class StatisticTests
         Assert.That(The.setup.GetAnalyticsKinds(), Is.EqualTo(new[] { EStatisticEvent.PopupOpenClose, EStatisticEvent.ButtonClick }));
         OpenPopupStat.CollectOpenPopup("LoseLevelPopup");
         GameEnded.GameEndedEvent();
-        Assert.That(Texts(Written(), "_t"), Is.EqualTo(new[] { "OpenPopupStat", "GameEnded" }));
+        Assert.That(Texts(Written(2), "_t"), Is.EqualTo(new[] { "OpenPopupStat", "GameEnded" }));
     }
 
     [Test]
@@ -89,9 +87,8 @@ public class StatisticTests
         StatisticCollector.Init();
         GameInit.PlayerAuthorized(new AuthData("top-secret"), "a", "b", 3, "Steam");
         SignatureWrongStat.SendSignatureWrong("1", "https://game/login?loginToken=top-secret", "{\"loginToken\":\"top-secret\"}", "none");
-        string file = Path.Combine(Device.DataFolder, "statistics.jsonl");
-        host.Dispose();
-        Assert.That(File.ReadAllText(file), Does.Contain("https://game/login").And.Not.Contain("top-secret"));
+        string written = string.Concat(Written(2));
+        Assert.That(written, Does.Contain("https://game/login").And.Not.Contain("top-secret"));
     }
 
     [TestCase("LevelStart", "level_start")]
