@@ -26,6 +26,7 @@ static class GameWindow
         {
             var read = GameContent.Read();
             read?.Preload("loading");
+            read?.Preload("start");
             read?.Preload("default");
             return read;
         });

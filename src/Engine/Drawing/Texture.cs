@@ -171,7 +171,8 @@ public sealed class Texture : IDisposable
     SKImage Sent(GRContext? context)
     {
         SKImage original = Source();
-        if (context == null || original.ToTextureImage(context, Mipmaps) is not { } sent || sent.Handle == original.Handle) return original;
+        if (context == null || original.ToTextureImage(context, false) is not { } sent || sent.Handle == original.Handle) return original;
+        if (Mipmaps) sent = WithMipmaps(context, sent);
         if (load != null)
         {
             // It can be loaded again.
@@ -179,6 +180,18 @@ public sealed class Texture : IDisposable
             source = null;
         }
         return sent;
+    }
+
+    // The device makes the smaller copies in a tenth of the time that the processor needs, which would hold up a frame.
+    static SKImage WithMipmaps(GRContext context, SKImage flat)
+    {
+        var info = new SKImageInfo(flat.Width, flat.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using SKSurface? copy = SKSurface.Create(context, true, info, 0, GRSurfaceOrigin.TopLeft, null, shouldCreateWithMips: true);
+        if (copy == null) return flat;
+        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
+        copy.Canvas.DrawImage(flat, 0, 0, SKSamplingOptions.Default, replace);
+        flat.Dispose();
+        return copy.Snapshot();
     }
 
     // Pages of letters and moving water change often and little: only that part travels.
