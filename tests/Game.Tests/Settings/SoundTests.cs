@@ -164,5 +164,7 @@ public class SoundTests
         var empty = slots.Where(slot => slot.GetValue(SoundFxManager.instance) == null).Select(slot => slot.Name);
         Assert.That(empty, Is.Empty);
         Assert.That(slots.Select(slot => slot.GetValue(SoundFxManager.instance)), Is.Unique);
+        Entity.Spawn(Assets.Load<SceneObject>("sound/CandySounds")!);
+        Assert.That(SoundCandyManager.instance!.PlayOnKill(ItemKind.Cake, ColorKind.None) && SoundCandyManager.instance.PlayOnCollect(ItemKind.Harvest, ColorKind.Red1));
     }
 }

@@ -18,6 +18,10 @@ public sealed class SoundCandyManager : Component
     public bool PlayOnChange(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingChange);
     public bool PlayOnCollect(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingCollect);
 
+    public bool PlayOnKill(CandyObject? candy) => candy != null && PlayOnKill(candy.GetKind(), candy.GetColor());
+    public bool PlayOnChange(CandyObject? candy) => candy != null && PlayOnChange(candy.GetKind(), candy.GetColor());
+    public bool PlayOnCollect(CandyObject? candy) => candy != null && PlayOnCollect(candy.GetKind(), candy.GetColor());
+
     CandySoundMap? Find(ItemKind itemKind, ColorKind colorKind) => candySounds.Find(map =>
         (itemKind == ItemKind.None || itemKind == map.itemKind)
         && (colorKind == ColorKind.None || map.colorKind == ColorKind.None || map.colorKind == colorKind));
