@@ -1,17 +1,170 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Mirelglow;
 
+// The one way off the board. A locked piece dies when its last lock goes; square and neighbours feel each death once.
 public abstract partial class CandyObject
 {
-    public void CandyKill(bool forced, bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly) => throw new NotImplementedException();
-    public void KillRaw(bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly) => throw new NotImplementedException();
-    public void OnCandyKilled(int comboId, bool killNeighbours, bool prekill, bool killJelly) => throw new NotImplementedException();
-    public void PreKillCandy(int comboId, bool killNeighbours) => throw new NotImplementedException();
-    public void SetSurvivesCombo() => throw new NotImplementedException();
+    const float ShrinkTime = 0.8f;
+    const float ObjectStays = 1;
+
+    /// <summary>After every completed death.</summary>
+    public static event CandyKilldelegate? CandyKillEvent
+    {
+        add => Shared.Killed += value;
+        remove => Shared.Killed -= value;
+    }
+
+    /// <param name="forced">Locks don't count.</param>
+    /// <param name="stopRoutines">Off for a piece that still has something to do.</param>
+    public void CandyKill(bool forced, bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly)
+    {
+        bool isFirst = !killed && !needToKill;
+        willBeKilled = true;
+        if (isFirst) Logic.OnDestroyCandy(this);
+        if (locked == 0 || forced) KillRaw(stopRoutines, effect, comboId, killNeighbours, killJelly);
+        else if (!needToKill)
+        {
+            if (effect) KillEffect();
+            (needToKill, killNeighboursInFuture) = (true, killNeighbours);
+        }
+        SoundCandyManager.instance?.PlayOnKill(GetKind(), GetColor());
+    }
+
+    public void KillRaw(bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly)
+    {
+        willBeKilled = true;
+        if (killed) return;
+        if (!ignoreCellOnKilled) OnCandyKilled(comboId, killNeighbours, prekill: false, killJelly);
+        KillSilent(stopRoutines, effect);
+        Shared.Killed?.Invoke(this);
+    }
+
+    /// <summary>What the death does to its square, the squares beside it and the goals.</summary>
+    public void OnCandyKilled(int comboId, bool killNeighbours, bool prekill, bool killJelly)
+    {
+        if (Cell != null)
+        {
+            if (AllowCellOnCandyKilled()) Cell.OnCandyKilled(prekill, killJelly);
+            if (killNeighbours) Logic.OnNeighbourKilled(Cell.column, Cell.row, comboId);
+        }
+        else Log.Error("Cell was null on Candy Killed ComboId:" + comboId, this);
+        if (CandyMovementSettings.instance is not { } flights) return;
+        if (flights.movementObject != null) flights.CreateMovementObject(this, GetKind(), GetColor());
+        else if (flights.targetObject != null) flights.CreateMovementUIObject(this, GetKind(), GetColor());
+    }
+
+    /// <summary>The effects of a death that is yet to come. In a cage the piece will live: the cage has taken the hit.</summary>
+    public void PreKillCandy(int comboId, bool killNeighbours)
+    {
+        SetSurvivesCombo();
+        ignoreCellOnKilled = true;
+        OnCandyKilled(comboId, killNeighbours, prekill: true, killJelly: true);
+    }
+
+    public void SetSurvivesCombo() => survivesCombo = Cell is { cage: true };
+
+    /// <summary>The match is over and the piece lives: its next death counts in full.</summary>
+    public void Survive() => survivesCombo = ignoreCellOnKilled = false;
+
     public void KillWithoutAnimation() => killWithoutDestroyAnimation = true;
-    public void ClearSelection() => throw new NotImplementedException();
-    public void RemoveSpriteRenderer() => throw new NotImplementedException();
-    public void BurnCoroutine(bool scores, bool lineBurn, int comboId) => throw new NotImplementedException();
-    public void CheckBurn(bool forced) => throw new NotImplementedException();
-    public void ScheduleCheckBurn() => throw new NotImplementedException();
-    public void Harvest() => throw new NotImplementedException();
+
+    /// <summary>Off the board without a trace, whatever holds it.</summary>
+    protected void Vanish() => CandyKill(forced: true, stopRoutines: true, effect: false, Logic.GenerateComboId(), killNeighbours: false, killJelly: true);
+
+    void LeaveBoard(bool stopRoutines, bool effect)
+    {
+        ClearSelection();
+        willBeKilled = true;
+        if (killed || IsDestroyed)
+        {
+            Log.Warning(killed ? "Already killed?" : "Already killed", this);
+            return;
+        }
+        StopAnimating();
+        ClearCell();
+        needToKill = false;
+        if (stopRoutines)
+        {
+            UnlockAll();
+            CheckLocks();
+            StopAllRoutines();
+            TellArrival();
+        }
+        killed = true;
+        StartRoutine(Delete(effect));
+    }
+
+    IEnumerator Delete(bool effect)
+    {
+        if (effect) KillEffect();
+        else Owner.LocalScale = Vector3.Zero;
+        yield return Wait.For(ObjectStays);
+        // What was taken after the death counts too, or nobody would be left to give it back.
+        while (locked > 0 || softLocked > 0 || lockedFall > 0) yield return null;
+        ValueTween.StopAll(Owner);
+        CheckLocks();
+        Destroy(Owner);
+    }
+
+    void ShowDeath()
+    {
+        StopAnimating();
+        if (killEffectPlayed) return;
+        killEffectPlayed = true;
+        squash.Stop();
+        if (internalAnimator == null) internalAnimator = InChildren<Animator>();
+        if (internalAnimator == null || killWithoutDestroyAnimation || useTweenScaleOnDestroy) ValueTween.ScaleTo(Owner, Vector3.Zero, ShrinkTime);
+        else internalAnimator.SetBool("Destroy", true);
+        CallLater(RemoveSpriteRenderer, ShrinkTime);
+        if (CandyEffect.Show(GamePrefabs.instance?.starParticles, Owner.Position) is { } particles)
+            particles.Get<CandyParticlesByColor>()?.SetColorKind(GetColor());
+        UnlockIn(delayBeforeDestory);
+        // After the end nothing waits for sweeps any more.
+        if (!Logic.gameFinished) UnlockFallIn(delayFallAfterKill);
+    }
+
+    public void ClearSelection()
+    {
+        if (selection == null) return;
+        Destroy(selection);
+        selection = null;
+        if (Logic.selectedCandy == this) Logic.selectedCandy = null;
+    }
+
+    /// <summary>Hides what the death has left of the picture.</summary>
+    public void RemoveSpriteRenderer()
+    {
+        if (InChildren<SpriteRenderer>() is { } picture && picture.Owner != Owner) picture.Owner.Active = false;
+    }
+
+    /// <summary>The piece goes off, once in its life.</summary>
+    public void BurnCoroutine(bool scores, bool lineBurn, int comboId)
+    {
+        if (activatedThis || activationDisabled || killed) return;
+        activatedThis = true;
+        StartRoutine(BurnPrivate(scores, lineBurn, comboId));
+    }
+
+    /// <summary>Looks whether the piece is collected or matches; later, when the board is locked.</summary>
+    public void CheckBurn(bool forced)
+    {
+        if (killed) return;
+        if (!forced && !Logic.IsUnlocked()) ScheduleCheckBurn();
+        else if (!CheckHarvest()) CheckBurnPrivate(forced);
+    }
+
+    /// <summary>No loss is declared while a piece still has to look.</summary>
+    public void ScheduleCheckBurn()
+    {
+        checkBurnScheduled = true;
+        Logic.ResetLoseTimer();
+    }
+
+    public void Harvest()
+    {
+        Kill(killNeighbours: false, comboId: null, killJelly: true);
+        Logic.AddScoreNoMult(GetScore(), Owner, GetColor(), useInStreak: true);
+    }
 }

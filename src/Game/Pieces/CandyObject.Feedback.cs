@@ -1,14 +1,109 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Mirelglow;
 
+// How a piece answers touches and shows itself as a hint.
 public abstract partial class CandyObject
 {
-    public void SelectMe() => throw new NotImplementedException();
-    public void UnSelectMe() => throw new NotImplementedException();
-    public void SelectCandy() => throw new NotImplementedException();
-    public void UnSelectCandy() => throw new NotImplementedException();
-    public void AnimateIn(float time) => throw new NotImplementedException();
-    public void Animate() => throw new NotImplementedException();
-    public void StopAnimating() => throw new NotImplementedException();
-    public bool TriggerAnimation(string trigger) => throw new NotImplementedException();
-    public void CheckNeighbourFlowers() => throw new NotImplementedException();
+    const float PulseScale = 1.2f;
+    const float PulseTime = 0.8f;
+
+    RoutineHandle pulse;
+
+    /// <summary>The piece that the player holds shines.</summary>
+    public void SelectMe() => SetTint(new Color(materialTint, materialTint, materialTint, 0.5f));
+    public void UnSelectMe() => SetTint(Color.Grey);
+
+    void SetTint(Color tint)
+    {
+        if (render == null) return;
+        if (material == null)
+        {
+            material = render.Material;
+            material.Kind = GamePrefabs.instance?.ObjectsShader?.Kind ?? MaterialKind.Tinted;
+        }
+        material.SetColor("_TintColor", tint);
+    }
+
+    public void SelectCandy()
+    {
+        if (GamePrefabs.instance?.candySelectMe is { } template) selectMe = AddChild(Owner, template);
+    }
+
+    public void UnSelectCandy()
+    {
+        Destroy(selectMe);
+        selectMe = null;
+    }
+
+    /// <summary>Begins to pulse as a hint after so many seconds.</summary>
+    public void AnimateIn(float time)
+    {
+        if (GameLogic.HintDebug) Log.Info($"{Utils.GetCurrentStringTime()} hint start in {time}");
+        CallLater(Animate, time);
+    }
+
+    public void Animate()
+    {
+        if (GameLogic.HintDebug) Log.Info(Utils.GetCurrentStringTime() + " hint start");
+        Logic.hintTimer = 0;
+        animateInProcess = true;
+        CancelCalls(Animate);
+        pulse.Stop();
+        pulse = StartRoutine(Pulse());
+    }
+
+    IEnumerator Pulse()
+    {
+        Vector3 small = initialScale / PulseScale, big = initialScale * PulseScale;
+        while (true)
+        {
+            for (float passed = 0; passed < PulseTime; passed += Delta)
+            {
+                Owner.LocalScale = Calc.Lerp(small, big, passed / PulseTime);
+                yield return null;
+            }
+            (small, big) = (big, small);
+        }
+    }
+
+    public void StopAnimating()
+    {
+        if (!IsDestroyed)
+        {
+            CancelCalls(Animate);
+            pulse.Stop();
+            // A dying piece's size belongs to its death.
+            if (animateInProcess && !killed && !needToKill) Owner.LocalScale = initialScale;
+        }
+        animateInProcess = false;
+    }
+
+    /// <summary>False when the piece has no animator with such a trigger.</summary>
+    public bool TriggerAnimation(string? trigger)
+    {
+        if (string.IsNullOrEmpty(trigger) || InChildren<Animator>() is not { } animator) return false;
+        foreach (var parameter in animator.Parameters)
+        {
+            if (parameter.Name != trigger || parameter.Kind != ParameterKind.Trigger) continue;
+            animator.SetTrigger(trigger);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Water in this square wakes the dry flowers around it.</summary>
+    public void CheckNeighbourFlowers()
+    {
+        WakeFlower(0, 1);
+        WakeFlower(0, -1);
+        WakeFlower(-1, 0);
+        WakeFlower(1, 0);
+    }
+
+    void WakeFlower(int dx, int dy)
+    {
+        if (GetNeighbour(dx, dy) is { } piece && piece.GetKind() == ItemKind.FlowerDry) piece.OnWaterFlood();
+    }
 }

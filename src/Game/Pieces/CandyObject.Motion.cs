@@ -1,16 +1,232 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
 
+// How a piece is linked to a square and carried there. Speeds are in squares per second.
 public abstract partial class CandyObject
 {
-    public void SetCellRaw(Cell newCell) => throw new NotImplementedException();
-    public void ClearCell() => throw new NotImplementedException();
-    public void SetCell(Cell newCell, Action? onReady, MovementKind movementKind) => throw new NotImplementedException();
-    public void MoveToCell(Cell emptyCell, Action? callback, MovementKind movementKind) => throw new NotImplementedException();
-    public void NormalizePosition(Action? onReady, MovementKind movementKind) => throw new NotImplementedException();
-    public void PlayDropSound() => throw new NotImplementedException();
-    /// <summary>Round the shuffle's centre.</summary>
-    public void FlySpiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos) => throw new NotImplementedException();
-    public void Fly2(float animationTime, Vector3 targetPosition) => throw new NotImplementedException();
+    const float FlightSpeed = 7.5f;
+    const float Gravity = 40;
+    /// <summary>Directions and speeds that differ by less are the same.</summary>
+    const float SameMotion = 0.2f;
+
+    RoutineHandle movement, squash;
+    Action? arrived;
+
+    static float Delta => (float)Clock.ScaledDelta;
+
+    /// <summary>Links piece and square. The old square is not emptied.</summary>
+    public void SetCellRaw(Cell newCell)
+    {
+        if (Cell is { candy: { } other } && other != this) Log.Error($"Replacing candy {other} with {this} at {newCell}", this);
+        Cell = newCell;
+        newCell.candy = this;
+    }
+
+    /// <summary>Leaves the square, unless another piece has taken it already.</summary>
+    public void ClearCell()
+    {
+        if (Cell == null || !ReferenceEquals(Cell.candy, this)) return;
+        for (int column = 0; column < width; column++)
+            for (int row = 0; row < height; row++)
+                if (Logic.GetCell(Cell.column + column, Cell.row + row) is { } part && ReferenceEquals(part.candy, this)) part.candy = null;
+        Cell = null;
+    }
+
+    public void SetCell(Cell newCell, Action? onReady, MovementKind movementKind)
+    {
+        SetCellRaw(newCell);
+        NormalizePosition(onReady, movementKind);
+    }
+
+    public void MoveToCell(Cell emptyCell, Action? callback, MovementKind movementKind)
+    {
+        ClearCell();
+        SetCell(emptyCell, callback, movementKind);
+    }
+
+    /// <summary>Brings the object to its square, and then lets the piece look for matches.</summary>
+    public void NormalizePosition(Action? onReady, MovementKind movementKind)
+    {
+        if (Cell == null) return;
+        if (IsDestroyed)
+        {
+            Log.Error("Transform was NULL while normalizing position of CandyObject");
+            return;
+        }
+        arrived += onReady;
+        var way = Cell.localPosition - Owner.LocalPosition;
+        if (movementKind is MovementKind.None or MovementKind.Ignore || way.Length() <= 0.01f)
+        {
+            Arrive(movementKind);
+            return;
+        }
+        SetReadyFalse();
+        movement.Stop();
+        dropping = false;
+        movement = StartRoutine(movementKind switch
+        {
+            MovementKind.Drop => Drop(bounce: false, way),
+            MovementKind.DropWithBounce => Drop(bounce: true, way),
+            MovementKind.Fly => Fly(way),
+            _ => FlyTo2(Cell.localPosition),
+        });
+    }
+
+    void Arrive(MovementKind movementKind)
+    {
+        if (Cell == null)
+        {
+            if (!killed) Log.Error("Cell was NULL while normalizing position of CandyObject and making a CALLBACK", this);
+            TellArrival();
+            return;
+        }
+        SetReadyTrue();
+        if (movementKind != MovementKind.Ignore) Owner.LocalPosition = Cell.localPosition;
+        if (MaybeWillFallDown() || CanFallDiagonal() || CanFallDown()) ScheduleCheckBurn();
+        else CheckBurn(forced: false);
+        TellArrival();
+    }
+
+    /// <summary>Also for a piece that dies on its way: the board counts arrivals.</summary>
+    void TellArrival()
+    {
+        var waiting = arrived;
+        arrived = null;
+        waiting?.Invoke();
+    }
+
+    IEnumerator Drop(bool bounce, Vector3 way)
+    {
+        dropping = true;
+        ClearSelection();
+        CancelCalls(PlayDropSound);
+        float length = way.Length(), travelled = 0;
+        way /= length;
+        // A fall of many squares is one drop after another: the next one goes on at the same speed.
+        if (lastVecolityFrame + 1 < Clock.Frame) velocity = 0;
+        if (Vector3.Distance(way, lastDirection) > SameMotion) velocity *= 0.25f;
+        lastDirection = way;
+        while ((travelled += velocity * Delta) < length)
+        {
+            Owner.LocalPosition += way * (velocity * Delta);
+            velocity += Gravity * Delta;
+            yield return null;
+        }
+        if (Cell != null)
+        {
+            Owner.LocalPosition = Cell.localPosition;
+            if (!CanFallDiagonal() && !CanFallDown())
+            {
+                CallLater(PlayDropSound, 0.005f);
+                bool hops = bounce && MaybeWillFallDown();
+                // The weight of a column rests on its lowest piece.
+                Squash(hops || Cell.Down is not { } below || !below.CanMove() ? 1 : 0.5f);
+                if (hops)
+                {
+                    velocity *= -Logic.dropVelocity;
+                    for (travelled = velocity * Delta; travelled <= 0; travelled += velocity * Delta)
+                    {
+                        Owner.LocalPosition += way * (velocity * Delta);
+                        velocity += Gravity * Delta;
+                        yield return null;
+                    }
+                }
+            }
+        }
+        lastVecolityFrame = Clock.Frame;
+        dropping = false;
+        Arrive(MovementKind.Drop);
+    }
+
+    /// <summary>Flattens the piece for a moment, the board's full way or a part of it.</summary>
+    void Squash(float part)
+    {
+        float scale = Rng.Effects.Range(0.95f, 1.05f), seconds = Logic.dropScaleLength * Rng.Effects.Range(0.95f, 1.05f);
+        squash.Stop();
+        squash = StartRoutine(Tween(Owner, seconds, scaleInitial * Vector3.Lerp(Vector3.One, Logic.dropScale * scale, part), reset: true));
+    }
+
+    IEnumerator Tween(SceneObject target, float duration, Vector3 scale, bool reset)
+    {
+        var start = target.LocalScale;
+        for (float timer = 0; timer <= duration;)
+        {
+            timer += Delta;
+            target.LocalScale = Calc.Lerp(start, scale, timer / duration);
+            yield return null;
+        }
+        // Back to the piece's own size, not to where a squash before this one stood.
+        if (reset) squash = StartRoutine(Tween(target, duration, scaleInitial, reset: false));
+    }
+
+    IEnumerator Fly(Vector3 way)
+    {
+        float length = way.Length(), travelled = 0;
+        way /= length;
+        (lastDirection, velocity) = (way, FlightSpeed);
+        while ((travelled += FlightSpeed * Delta) < length)
+        {
+            Owner.LocalPosition += way * (FlightSpeed * Delta);
+            yield return null;
+        }
+        lastVecolityFrame = Clock.Frame;
+        velocity = 0;
+        Arrive(MovementKind.Fly);
+    }
+
+    IEnumerator FlyTo2(Vector3 target)
+    {
+        velocity = FlightSpeed;
+        while (true)
+        {
+            Owner.LocalPosition = Calc.Lerp(Owner.LocalPosition, target, velocity * Delta);
+            velocity *= 1.04f;
+            if (Vector3.Distance(Owner.LocalPosition, target) < 0.01f) break;
+            yield return null;
+        }
+        Owner.LocalPosition = target;
+        Owner.LocalScale = scaleInitial;
+        velocity = 0;
+        lastVecolityFrame = Clock.Frame;
+        Arrive(MovementKind.FlyNew);
+    }
+
+    /// <summary>A landing sounds once, however many squares the piece fell.</summary>
+    public void PlayDropSound() => SoundFxManager.instance?.PlayCandyDropSound();
+
+    /// <summary>Round the end point, nearer from one part of the distance to the other. The shuffle sets the piece down.</summary>
+    public void FlySpiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos) => StartRoutine(Spiral(time, fromT, toT, fromPos, toPos));
+
+    IEnumerator Spiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos)
+    {
+        var way = fromPos - toPos;
+        float start = -MathF.Atan2(-way.Y, way.X), radius = new Vector2(way.X, way.Y).Length(), pace = Rng.Effects.Range(1f, 2.25f);
+        for (float passed = 0; passed < time; passed += Delta)
+        {
+            float part = Math.Min(passed / time * pace, 1);
+            float near = Calc.Lerp(fromT, toT, part), turn = 10 * part;
+            var (sin, cos) = MathF.SinCos(start + turn * turn / 6);
+            Owner.LocalPosition = toPos + new Vector3(cos, sin, 0) * (radius * near * near);
+            yield return null;
+        }
+    }
+
+    /// <summary>Waits for up to half the time, then flies faster and faster.</summary>
+    public void Fly2(float animationTime, Vector3 targetPosition) => StartRoutine(FlyLate(animationTime, targetPosition));
+
+    IEnumerator FlyLate(float animationTime, Vector3 target)
+    {
+        var from = Owner.LocalPosition;
+        float wait = Rng.Effects.Range(0, animationTime * 0.5f), time = animationTime - wait;
+        yield return Wait.For(wait);
+        for (float passed = 0; passed < time; passed += Delta)
+        {
+            float part = passed / time;
+            Owner.LocalPosition = Calc.Lerp(from, target, part * part * part);
+            yield return null;
+        }
+        Owner.LocalPosition = target;
+    }
 }

@@ -80,9 +80,6 @@ public abstract partial class CandyObject : Component
     [NotStored] public SceneObject? selectMe;
     [NotStored] public bool dropping;
 
-    /// <summary>After every completed death.</summary>
-    public static event CandyKilldelegate? CandyKillEvent;
-
     /// <summary>Whether a swap with <paramref name="b"/> makes a move.</summary>
     public abstract bool CanCombo(CandyObject b, bool checkReady);
     /// <summary>What a swap is worth, for hints.</summary>
@@ -101,16 +98,30 @@ public abstract partial class CandyObject : Component
     public virtual bool CanExplodeInternal() => false;
     public virtual bool CanExplodeOnSpotInternal() => false;
     /// <summary>Collects the piece where a goal wants it.</summary>
-    public virtual bool CheckHarvest() => throw new NotImplementedException();
-    public virtual void Kill(bool killNeighbours, int? comboId, bool killJelly) => throw new NotImplementedException();
+    public virtual bool CheckHarvest()
+    {
+        if (!Cell!.collector) return false;
+        foreach (var target in Logic.winTargets)
+        {
+            if (target.winCondition != WinCondition.CollectTargetItems || !FitTarget(target.targetPieces, null)) continue;
+            Harvest();
+            return true;
+        }
+        return false;
+    }
+
+    public virtual void Kill(bool killNeighbours, int? comboId, bool killJelly) =>
+        CandyKill(forced: false, stopRoutines: true, effect: true, comboId ?? Logic.GenerateComboId(), killNeighbours, killJelly);
     public virtual bool IsUnlockedAndReadyInProgress() => locked == 0 && (Ready || readyInProgress);
     /// <summary>Whether its death reaches the cage or jelly of its square.</summary>
     public virtual bool AllowCellOnCandyKilled() => true;
-    public virtual void KillSilent(bool stopRoutines, bool effect) => throw new NotImplementedException();
-    public virtual void KillEffect() => throw new NotImplementedException();
+    /// <summary>Leaves the board; its object follows a little later.</summary>
+    public virtual void KillSilent(bool stopRoutines, bool effect) => LeaveBoard(stopRoutines, effect);
+    /// <summary>The visible death, shown once.</summary>
+    public virtual void KillEffect() => ShowDeath();
     public virtual bool SuitableForMovingJelly() => true;
     public virtual bool CanMoveInternal() => !killed && !needToKill;
-    public virtual bool CanMoveUser() => throw new NotImplementedException();
+    public virtual bool CanMoveUser() => CanMoveInternal() && Cell!.CanMoveUser();
     public virtual bool CanShuffle() => true;
     public virtual bool ReplaceOnShuffle() => false;
     /// <summary>What its death is worth, for hints.</summary>
@@ -129,16 +140,82 @@ public abstract partial class CandyObject : Component
     /// <summary>For a line candy its direction too.</summary>
     public virtual ItemKind GetPreciseKind() => GetKind();
 
-    public void ManualStart(Cell cell) => throw new NotImplementedException();
-    public CandyObject? GetNeighbour(int dx, int dy) => throw new NotImplementedException();
-    public bool CanMove() => throw new NotImplementedException();
+    /// <summary>Puts the new piece on its square, to which it may first have to fall.</summary>
+    public void ManualStart(Cell cell)
+    {
+        // Touches belong to the squares.
+        if (Get<SceneCollider>() is { } collider) Destroy(collider);
+        if (campaignRelatedObjects.Count > 0) CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, CurrentCampaign);
+        width = height = CandyHelper.IsMultiCellCandy(GetKind()) ? 2 : 1;
+        render = InChildren<SpriteRenderer>();
+        if (!useTweenScaleOnDestroy) internalAnimator = InChildren<Animator>();
+        // The last look of a longer list is never drawn.
+        if (sprites.Count > 0 && render != null) render.Sprite = sprites[Rng.Effects.Range(0, Math.Max(sprites.Count - 1, 1))];
+        initialScale = scaleInitial = Owner.LocalScale;
+        SetCellRaw(cell);
+        NormalizePosition(null, customMovementKind ?? MovementKind.DropWithBounce);
+        // It joins a falling column at the column's speed.
+        if (GetNeighbour(0, 1) is { } below) velocity = below.velocity;
+        Name = $"{cell} {EnumText.Name(GetKind())} {EnumText.Name(GetColor())} {Shared.NameIndex++}";
+        Logic.OnCreateCandy(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (killed || needToKill || Cell == null) return;
+        if (checkBurnScheduled && locked < 1 && !Logic.shuffling && Logic.IsReady())
+        {
+            checkBurnScheduled = false;
+            if (!CheckHarvest()) CheckBurnPrivate(forced: false);
+        }
+        if (killed || Cell == null || ReferenceEquals(Cell.candy, this)) return;
+        Log.Error("Unknown candy " + this, this);
+        Vanish();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (locked > 0 || softLocked > 0) Log.Warning("Destroying locked candy " + this, this);
+    }
+
+    /// <summary>Rows grow downwards: (0, 1) is the piece below.</summary>
+    public CandyObject? GetNeighbour(int dx, int dy) => Cell == null ? null : Logic.GetCandy(Cell.column + dx, Cell.row + dy);
+
+    public bool CanMove() => CanMoveInternal() && Cell!.CanMove();
     public bool IsLocked() => locked > 0;
     public bool IsLockedSoft() => softLocked > 0;
     public bool WillBeKilled() => willBeKilled;
-    public bool FitAs(ItemKind thisKind, ItemCount target) => throw new NotImplementedException();
+
+    public bool FitAs(ItemKind thisKind, ItemCount target) =>
+        (thisKind == target.ItemKind || (target.ItemKind == ItemKind.AnyChangeling && Logic.IsChangeling(this)))
+        && (target.Color == ColorKind.None || target.Color == GetColor());
+
     /// <summary>Hands the first entry that the piece fits to <paramref name="func"/>.</summary>
-    public bool FitTarget(List<ItemCount?> target, Action<ItemCount>? func) => throw new NotImplementedException();
+    public bool FitTarget(List<ItemCount> target, Action<ItemCount>? func)
+    {
+        foreach (var item in target)
+        {
+            if (!Fit(item)) continue;
+            func?.Invoke(item);
+            return true;
+        }
+        return false;
+    }
+
     public bool ActivateOnSwap(CandyObject b) => ActivateOnSwapPrivate(b);
 
-    protected static void RaiseKilled(CandyObject candy) => CandyKillEvent?.Invoke(candy);
+    GameLogic? logic;
+
+    /// <summary>The board that the piece stands on.</summary>
+    protected GameLogic Logic => logic ??= The.gameLogic ?? throw new InvalidOperationException($"{this} has no board.");
+
+    protected static Campaign CurrentCampaign => The.level?.levelParameters?.campaign ?? Campaign.None;
+
+    static PiecesOfRun Shared => Host.Current.State<PiecesOfRun>();
+
+    sealed class PiecesOfRun
+    {
+        public int NameIndex;
+        public CandyKilldelegate? Killed;
+    }
 }

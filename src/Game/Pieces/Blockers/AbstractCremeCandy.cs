@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>Creme loses a layer when something beside it dies.</summary>
@@ -7,7 +9,37 @@ public abstract class AbstractCremeCandy : Obstacle
     /// <summary>What has hit it already; nothing hits twice.</summary>
     [NotStored] public List<int> combos = [];
 
-    public virtual void ManualStart(Cell cell, ItemKind kind1) => throw new NotImplementedException();
-    public virtual void OnKill(int? comboId) => throw new NotImplementedException();
+    public virtual void ManualStart(Cell cell, ItemKind kind1)
+    {
+        kind = kind1;
+        Logic.TotalNoOfCreme++;
+        ManualStart(cell);
+    }
+
     public override ItemKind GetKind() => kind;
+    /// <summary>A jelly below stays.</summary>
+    public override bool AllowCellOnCandyKilled() => false;
+    public override bool CanBeKilledByMega() => false;
+
+    public override void OnNeighbourKilled(int comboId)
+    {
+        if (killed || Cell!.IsCandyProtected || combos.Contains(comboId)) return;
+        combos.Add(comboId);
+        OnKill(null);
+    }
+
+    public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
+    {
+        OnKill(null);
+        yield break;
+    }
+
+    /// <summary>One hit.</summary>
+    public virtual void OnKill(int? comboId) => SoundUtils.PlaySound(SoundFxManager.instance?.GetCremeDestroySound(CurrentCampaign));
+
+    public override void KillSilent(bool stopRoutines, bool effect)
+    {
+        if (!killed) Logic.TotalNoOfCreme--;
+        base.KillSilent(stopRoutines, effect);
+    }
 }

@@ -11,4 +11,15 @@ public sealed class Creme2Candy : AbstractCremeCandy
         transformToKind = transformToKind1;
         ManualStart(cell, kind1);
     }
+
+    public override void OnKill(int? comboId)
+    {
+        base.OnKill(comboId);
+        var cell = Cell;
+        if (cell == null) Log.Error("Cell = null", this);
+        Kill(killNeighbours: false, comboId: null, killJelly: true);
+        Logic.AddScoreNoMult(ScoresSetup.cremeStateKill, Owner, ColorKind.None, useInStreak: true);
+        cell?.FillCandy(null, null, transformToKind, null, silent: true, initialConfig: null);
+        CandyEffect.Show(GamePrefabs.instance?.cremeParticles, Owner.Position);
+    }
 }

@@ -1,11 +1,119 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Mirelglow;
 
-/// <summary>Turns the eight pieces around it by one place every few moves.</summary>
+/// <summary>Turns the pieces around it by one place every few moves.</summary>
 public sealed class TornadoCandy : Obstacle
 {
-    public TextLabel? text;
-    [NotStored] public int skipMovesConfig, skipMovesLeft;
+    /// <summary>Between the side squares and the corner ones.</summary>
+    const float RotationRadius = 1.2071068f;
+    const float Step1Duration = 0.1f, Step2Duration = 0.3f, Step3Duration = 0.1f;
+    /// <summary>How long a gap in the ring is waited for. At an edge or a hole nothing ever fills it.</summary>
+    const float Patience = 1;
 
-    public new void ManualStart(Cell cell) => throw new NotImplementedException();
+    /// <summary>Clockwise from the square above.</summary>
+    static readonly XY[] ring = [new(0, -1), new(1, -1), new(1, 0), new(1, 1), new(0, 1), new(-1, 1), new(-1, 0), new(-1, -1)];
+
+    public TextLabel? text;
+    /// <summary>Moves between two turns.</summary>
+    [NotStored] public int skipMovesConfig;
+    [NotStored] public int skipMovesLeft;
+
+    readonly record struct Place(CandyObject Candy, int Index, Cell Cell, Vector3 From);
+
+    public new void ManualStart(Cell cell)
+    {
+        base.ManualStart(cell);
+        skipMovesConfig = skipMovesLeft = cell.cellConfig.lives;
+        UpdateText();
+    }
+
     public override ItemKind GetKind() => ItemKind.Tornado;
+
+    public void UpdateText()
+    {
+        if (text == null) return;
+        if (skipMovesConfig != 0)
+        {
+            text.SetText(skipMovesLeft + 1);
+            return;
+        }
+        text.Disable();
+        text = null;
+    }
+
+    public override void AfterMove()
+    {
+        base.AfterMove();
+        if (--skipMovesLeft < 0)
+        {
+            skipMovesLeft = skipMovesConfig;
+            StartRoutine(Rotate());
+        }
+        UpdateText();
+    }
+
+    public IEnumerator Rotate()
+    {
+        Lock();
+        var patience = new Timer(Patience);
+        List<Place> places;
+        while ((places = TakeRing(out bool isBusy)).Count < ring.Length && !patience.IsEnded || isBusy) yield return null;
+        // Nothing may take a piece out of the turning ring.
+        foreach (var place in places) place.Candy.LockThis();
+
+        var centre = Owner.LocalPosition;
+        for (float passed = 0; passed < Step1Duration; passed += Delta)
+        {
+            foreach (var (candy, index, _, from) in places) candy.Owner.LocalPosition = Calc.Lerp(from, OnCircle(centre, index), passed / Step1Duration);
+            yield return null;
+        }
+        for (float passed = 0; passed < Step2Duration; passed += Delta)
+        {
+            for (int i = 0; i < places.Count; i++) places[i].Candy.Owner.LocalPosition = OnCircle(centre, places[i].Index + Way(places, i) * passed / Step2Duration);
+            yield return null;
+        }
+        for (float passed = 0; passed < Step3Duration; passed += Delta)
+        {
+            for (int i = 0; i < places.Count; i++)
+                places[i].Candy.Owner.LocalPosition = Calc.Lerp(OnCircle(centre, places[i].Index + Way(places, i)), Next(places, i).From, passed / Step3Duration);
+            yield return null;
+        }
+        foreach (var place in places) place.Candy.ClearCell();
+        for (int i = 0; i < places.Count; i++)
+        {
+            places[i].Candy.UnlockThis();
+            places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
+        }
+        Unlock();
+    }
+
+    List<Place> TakeRing(out bool isBusy)
+    {
+        isBusy = false;
+        var places = new List<Place>();
+        for (int i = 0; i < ring.Length; i++)
+        {
+            if (GetNeighbour(ring[i].x, ring[i].y) is not { width: 1 } candy) continue;
+            isBusy |= !candy.IsUnlockedAndReadyInProgress();
+            places.Add(new(candy, i, candy.Cell!, candy.Owner.LocalPosition));
+        }
+        return places;
+    }
+
+    static Place Next(List<Place> places, int i) => places[(i + 1) % places.Count];
+
+    /// <summary>Eighths of the circle to the next piece's place: one, unless there are gaps.</summary>
+    static int Way(List<Place> places, int i)
+    {
+        int way = Next(places, i).Index - places[i].Index;
+        return way > 0 ? way : way + ring.Length;
+    }
+
+    static Vector3 OnCircle(Vector3 centre, float eighths)
+    {
+        var (sin, cos) = MathF.SinCos(eighths * MathF.PI / 4);
+        return centre + new Vector3(sin, cos, 0) * RotationRadius;
+    }
 }

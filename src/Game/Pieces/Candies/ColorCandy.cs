@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>A piece with one colour.</summary>
 public abstract class ColorCandy : BaseColorCandy
 {
+    const int FrontOrder = 10;
+
     [NotStored] public ColorKind Color;
 
     public void ManualStart(Cell cell, ColorKind color)
@@ -13,11 +15,16 @@ public abstract class ColorCandy : BaseColorCandy
 
     public override ColorKind GetColor() => Color;
     public override bool FitColor(ColorKind checkColor) => !killed && !needToKill && checkColor == Color;
-    public override void CheckBurnPrivate(bool forced) => throw new NotImplementedException();
-    public override bool CanBurn() => throw new NotImplementedException();
+    public override void CheckBurnPrivate(bool forced) => CheckBurnPrivateWithColor(Color, forced);
+    public override bool CanBurn() => CanBurnWithColor(Color, checkReady: false);
     public override bool CanBurnLine(bool checkReady) => GetBurnLineLength(checkReady) > 2;
-    public override int GetBurnLineLength(bool checkReady) => throw new NotImplementedException();
-    public override List<CandyObject> GetBurnAffectedPieces() => throw new NotImplementedException();
+    public override int GetBurnLineLength(bool checkReady) => GetMaxLine(Color, checkReady) + 1;
+    public override List<CandyObject> GetBurnAffectedPieces() => [.. GetMaxLinePieces(Color, checkReady: true), this];
     public override bool ActivateOnSwapPrivate(CandyObject b) => false;
-    public void BringToFrontRenderer() => throw new NotImplementedException();
+
+    /// <summary>A piece that goes off is drawn over the others.</summary>
+    public void BringToFrontRenderer()
+    {
+        if (InParents<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (SortingLayer.Effects, FrontOrder);
+    }
 }

@@ -7,10 +7,16 @@ public sealed class GoldCandy : ColorCandy
 
     public void ManualStart(Cell cell, ItemKind kind)
     {
-        ManualStart(cell);
         itemKind = kind;
+        ManualStart(cell);
     }
 
     public override ItemKind GetKind() => itemKind;
     public override ColorKind GetColor() => ColorKind.Special + (int)itemKind;
+
+    public override void KillSilent(bool stopRoutines, bool effect)
+    {
+        if (!killed) RewardHelper.Process(RewardType.GOLD, TransactionType.BonusIncome, 1, SpellKind.None, ArtifactKind.None, 0, null);
+        base.KillSilent(stopRoutines, effect);
+    }
 }

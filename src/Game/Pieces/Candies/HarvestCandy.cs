@@ -20,8 +20,18 @@ public sealed class HarvestCandy : CandyObject
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId) { yield break; }
     public override bool CanBurn() => false;
     public override void CheckBurnPrivate(bool forced) { }
+
+    public override bool CheckHarvest()
+    {
+        if (Cell is not { collector: true }) return false;
+        Harvest();
+        SoundUtils.PlaySound(SoundFxManager.instance?.collectedHarvest);
+        return true;
+    }
+
     public override bool SuitableForMovingJelly() => false;
     public override bool CanShuffle() => false;
     public override int GetEstimatedScore() => 10000;
+    public override int GetScore() => ScoresSetup.harvestCandyCollect;
     public override bool CanPassWater() => true;
 }

@@ -1,15 +1,42 @@
 namespace Mirelglow;
 
-/// <summary>Counts as any colour.</summary>
+/// <summary>Counts as any colour, and tries those of its neighbours.</summary>
 public sealed class JokerCandy : BaseColorCandy
 {
     public override ItemKind GetKind() => ItemKind.Joker;
     public override ColorKind GetColor() => ColorKind.None;
     public override bool FitColor(ColorKind checkColor) => true;
     public override bool ActivateOnSwapPrivate(CandyObject b) => false;
-    public override bool CanBurn() => throw new NotImplementedException();
-    public override void CheckBurnPrivate(bool forced) => throw new NotImplementedException();
+
+    public override void CheckBurnPrivate(bool forced)
+    {
+        foreach (var (x, y) in GameLogic.Neighbours4)
+            if (GetNeighbour(x, y) is ColorCandy neighbour) CheckBurnPrivateWithColor(neighbour.Color, forced);
+    }
+
+    public override bool CanBurn()
+    {
+        foreach (var (x, y) in GameLogic.Neighbours4)
+            if (GetNeighbour(x, y) is ColorCandy neighbour && CanBurnWithColor(neighbour.Color, checkReady: false)) return true;
+        return false;
+    }
+
     public override bool CanBurnLine(bool checkReady) => GetBurnLineLength(checkReady) > 2;
-    public override int GetBurnLineLength(bool checkReady) => throw new NotImplementedException();
-    public override List<CandyObject> GetBurnAffectedPieces() => throw new NotImplementedException();
+
+    /// <summary>The last neighbour with a run counts, not the one with the longest.</summary>
+    public override int GetBurnLineLength(bool checkReady)
+    {
+        int length = 0;
+        foreach (var (x, y) in GameLogic.Neighbours4)
+            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLine(neighbour.Color, checkReady: true) is >= 2 and var line) length = line + 1;
+        return length;
+    }
+
+    public override List<CandyObject> GetBurnAffectedPieces()
+    {
+        List<CandyObject> pieces = [];
+        foreach (var (x, y) in GameLogic.Neighbours4)
+            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLinePieces(neighbour.Color, checkReady: true) is { Count: > 1 } line) pieces = [.. line, this];
+        return pieces;
+    }
 }

@@ -7,8 +7,8 @@ public sealed class NegativeCandy : ColorCandy
 
     public void ManualStart(Cell cell, ItemKind kind)
     {
-        ManualStart(cell);
         itemKind = kind;
+        ManualStart(cell);
     }
 
     public override ItemKind GetKind() => itemKind;

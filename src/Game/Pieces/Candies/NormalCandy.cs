@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>The plain candy that fills the board.</summary>
@@ -15,8 +17,16 @@ public class NormalCandy : ColorCandy
     }
 
     public override ItemKind GetKind() => ItemKind.Normal;
-    public override int GetScore() => throw new NotImplementedException();
+    public override int GetScore() => doubleScore * ScoresSetup.normalCandyKill;
     public override int GetEstimatedScore() => 10;
     public override void SetDoubleScore(bool active) => doubleScore = active ? 2 : 1;
+    /// <summary>A colour that the level asks for stays.</summary>
     public override bool ReplaceOnShuffle() => initialConfig == null || initialConfig.startColor == ColorKind.None;
+
+    public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
+    {
+        Burn(scores, comboId);
+        if (doubleScore > 1) Logic.AddScore(ScoresSetup.normalCandyKill, Owner, GetColor());
+        yield break;
+    }
 }

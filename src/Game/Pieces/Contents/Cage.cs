@@ -5,5 +5,9 @@ public sealed class Cage : Component
 {
     public List<CampaignRelatedObject> campaignRelatedObjects = [];
 
-    public void ManualStart(Cell cell) => throw new NotImplementedException();
+    public void ManualStart(Cell cell)
+    {
+        if (campaignRelatedObjects.Count > 0)
+            CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, The.level?.levelParameters?.campaign ?? Campaign.None);
+    }
 }

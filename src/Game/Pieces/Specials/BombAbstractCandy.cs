@@ -8,7 +8,26 @@ public abstract class BombAbstractCandy : ColorCandy
     /// <summary>0 before the first look.</summary>
     [NotStored] public int currentLevel;
 
-    public new void ManualStart(Cell cell, ColorKind color) => throw new NotImplementedException();
-    public void SetLevel1() => throw new NotImplementedException();
-    public void SetLevel2() => throw new NotImplementedException();
+    public new void ManualStart(Cell cell, ColorKind color)
+    {
+        base.ManualStart(cell, color);
+        SetLevel1();
+    }
+
+    public void SetLevel1() => SetLevel(1);
+    public void SetLevel2() => SetLevel(2);
+
+    void SetLevel(int level)
+    {
+        if (currentLevel == level) return;
+        currentLevel = level;
+        Show(Level1Particles, Level1TweenRotation, level == 1);
+        Show(Level2Particles, Level2TweenRotation, level == 2);
+    }
+
+    static void Show(ParticleEffect? particles, TweenRotation? turn, bool on)
+    {
+        if (particles != null) particles.Owner.Active = on;
+        if (turn != null) turn.Enabled = on;
+    }
 }

@@ -2,19 +2,58 @@ using System.Collections;
 
 namespace Mirelglow;
 
-/// <summary>Takes a colour off the board, or everything.</summary>
-public class MegaCandy : CandyObject
+/// <summary>Takes a colour off the board, or everything, one arc after another.</summary>
+public partial class MegaCandy : CandyObject
 {
-    public void ManualStart(Cell cell, bool silent) => throw new NotImplementedException();
+    const float BirthTime = 0.1f;
+
+    public void ManualStart(Cell cell, bool silent)
+    {
+        ManualStart(cell);
+        LockThis();
+        if (!silent)
+        {
+            if (GamePrefabs.instance?.megaCandyCreation is { } template)
+            {
+                var effect = AddChild(Owner, template);
+                (effect.Get<CandyEffect>() ?? effect.Add<CandyEffect>()).ManualStart(null);
+            }
+            SoundUtils.PlaySound(SoundFxManager.instance?.spawnMega);
+        }
+        StartRoutine(WaitForUnlock());
+    }
+
+    IEnumerator WaitForUnlock()
+    {
+        yield return Wait.For(BirthTime);
+        UnlockThis();
+    }
+
     public override ItemKind GetKind() => ItemKind.Mega;
     public override ColorKind GetColor() => ColorKind.None;
-    public override bool CanCombo(CandyObject b, bool checkReady) => b is NormalCandy or MegaCandy or WrappedCandy or LineCandy or JokerCandy;
-    public override bool ActivateOnSwapPrivate(CandyObject b) => throw new NotImplementedException();
-    public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId) => throw new NotImplementedException();
+    /// <summary>A colourless partner lets the board choose.</summary>
+    public ColorKind GetColor(ColorKind color) => color != ColorKind.None ? color : Logic.GetRandomColorFromField();
     public override bool CanBurn() => false;
     public override void CheckBurnPrivate(bool forced) { }
     public override bool CanExplodeInternal() => true;
     public override int GetEstimatedScore() => 150;
+    public override int GetScore() => ScoresSetup.universalCandyActivate;
     public override bool CanBeKilledByMega() => false;
     public override bool CanPassWater() => true;
+
+    public override bool CanCombo(CandyObject b, bool checkReady) => b is NormalCandy or MegaCandy or WrappedCandy or LineCandy or JokerCandy;
+
+    public override bool ActivateOnSwapPrivate(CandyObject b)
+    {
+        CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
+        int comboId = Logic.GenerateComboId();
+        switch (b)
+        {
+            case NormalCandy normal: StartRoutine(BurnNormal(normal.Color, comboId)); break;
+            case JokerCandy or MegaCandy: StartRoutine(BurnMega(b, comboId)); break;
+            case LineCandy line: StartRoutine(BurnLine(line.Color, line, comboId)); break;
+            case WrappedCandy wrapped: StartRoutine(BurnWrapped(wrapped.Color, wrapped.Cell!, comboId)); break;
+        }
+        return true;
+    }
 }

@@ -1,12 +1,33 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
-/// <summary>The water as a picture over the board.</summary>
+/// <summary>The water as a picture over the board, one pixel for each small field.</summary>
 public sealed class WaterFlowShader : WaterFlow
 {
     public SceneObject? planeTemplate;
-    public Color waterColor;
+    public Color waterColor = Color.White;
 
-    protected override void FillCellFull(int x, int y) => throw new NotImplementedException();
-    protected override void FillCellPartially(int x, int y, float t) => throw new NotImplementedException();
+    [NotStored] public Texture? texture;
+    [NotStored] public MeshRenderer? meshRenderer;
+
+    public override void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1, Func<int, int, bool> isAvailableCallback)
+    {
+        base.ManualStart(width1, height1, beforex1, beforey1, afterx1, aftery1, isAvailableCallback);
+        texture = new Texture(widthScaled, heightScaled) { Name = "water", Mipmaps = false };
+        var middle = Cell.GetTargetPosition(width1 * 0.5f - 0.5f, height1 * 0.5f - 0.5f) - new Vector3(0, (aftery1 - beforey1) * 0.5f, 0);
+        if (Logic.AddChild(planeTemplate, middle) is not { } plane) return;
+        // Upside down, because the texture begins at the bottom and the board at the top.
+        plane.LocalScale = new Vector3(width, Cell.height * -height, 0);
+        meshRenderer = plane.InChildren<MeshRenderer>();
+        if (meshRenderer == null) return;
+        meshRenderer.Material.MainTexture = texture;
+        meshRenderer.Material.SetVector("Scale", new Vector4(width, height, 0, 0));
+    }
+
+    protected override void FillCellFull(int x, int y) => texture!.SetPixel(x, y, waterColor.WithAlpha(1));
+    protected override void FillCellPartially(int x, int y, float t) => texture!.SetPixel(x, y, waterColor.WithAlpha(t));
     protected override void OnFilledBigCell(int i, int j) { }
+
+    protected override void OnDestroyed() => texture?.Dispose();
 }

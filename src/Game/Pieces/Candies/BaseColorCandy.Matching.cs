@@ -1,0 +1,201 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Mirelglow;
+
+// The match rule. Every piece measures the runs through itself; the best placed one resolves them and leaves a special.
+public abstract partial class BaseColorCandy
+{
+    /// <summary>Seconds that four or more candies take to melt together.</summary>
+    public const float MergeTime = 0.4f;
+    /// <summary>How far a better placed piece is looked for.</summary>
+    const int LeaderDistance = 3;
+
+    /// <param name="forced">After a swap: the piece looks even though it has just arrived.</param>
+    public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
+    {
+        if (!forced && (!Ready || CanFallDown())) return;
+        int a = GetMaxLineSegment(color, 1, 0, true), b = GetMaxLineSegment(color, -1, 0, true);
+        int d = GetMaxLineSegment(color, 0, 1, true), u = GetMaxLineSegment(color, 0, -1, true);
+        int h = a + b + 1, v = d + u + 1;
+        if (h <= 2 && v <= 2) return;
+        if (a < 0 || b < 0 || d < 0 || u < 0 || !IsLeader(color))
+        {
+            ScheduleCheckBurn();
+            return;
+        }
+        int comboId = Logic.GenerateComboId();
+        if (h >= 5)
+        {
+            if (v >= 3)
+            {
+                Resolve(ActivateLine(0, 1, -u, -1, color, kill: false, comboId));
+                Resolve(ActivateLine(0, 1, 1, d, color, kill: false, comboId));
+            }
+            Resolve(ActivateLine(1, 0, -b, a, color, kill: true, comboId));
+        }
+        else if (v >= 5)
+        {
+            if (h >= 3)
+            {
+                Resolve(ActivateLine(1, 0, -b, -1, color, kill: false, comboId));
+                Resolve(ActivateLine(1, 0, 1, a, color, kill: false, comboId));
+            }
+            Resolve(ActivateLine(0, 1, -u, d, color, kill: true, comboId));
+        }
+        else if (h >= 3 && v >= 3) Resolve(ActivateWrapped(-b, a, -u, d, color, comboId));
+        else if (h >= 3) Resolve(ActivateLine(1, 0, -b, a, color, kill: true, comboId));
+        else Resolve(ActivateLine(0, 1, -u, d, color, kill: true, comboId));
+    }
+
+    // On the board: the match goes on when the piece is gone.
+    void Resolve(IEnumerator match) => Logic.StartRoutine(match);
+
+    /// <summary>Whether no piece nearby is placed better. Those that are will look for themselves.</summary>
+    bool IsLeader(ColorKind color)
+    {
+        int own = GetBurnEstimation(color), best = own;
+        for (int distance = 1; distance <= LeaderDistance; distance++)
+            foreach (var (x, y) in GameLogic.Neighbours4)
+            {
+                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy other) continue;
+                int rank = other.GetBurnEstimation(color);
+                if (rank <= best) continue;
+                other.ScheduleCheckBurn();
+                best = rank;
+            }
+        return own == best;
+    }
+
+    /// <summary>Burns a straight run from <paramref name="a"/> to <paramref name="b"/>, counted from this piece, which leads it.</summary>
+    public IEnumerator ActivateLine(int dx, int dy, int a, int b, ColorKind color, bool kill, int comboId)
+    {
+        var home = Cell!;
+        var held = Hold();
+        int total = b - a + 1;
+        var merging = new List<CandyObject>();
+        for (int i = a; i <= b; i++)
+            if (At(home, dx * i, dy * i) is NormalCandy candy && !candy.IsLocked()) merging.Add(candy);
+        PreKillCandy(comboId, killNeighbours: true);
+        foreach (var candy in merging) candy.PreKillCandy(comboId, killNeighbours: true);
+        Logic.KillNeighbours();
+        if (total >= 4)
+        {
+            var locks = HoldAll(merging);
+            for (var timer = new Timer(MergeTime); !timer.IsEnded;)
+            {
+                Merge(merging, home, GetMergeT(timer));
+                yield return null;
+            }
+            ReleaseAll(locks);
+        }
+        for (int i = a; i <= b; i++)
+            if (At(home, dx * i, dy * i) is { survivesCombo: false } candy && !candy.IsLocked()) candy.BurnCoroutine(scores: false, lineBurn: true, comboId);
+        foreach (var candy in merging)
+            if (candy.survivesCombo) candy.Survive();
+        LeaveSpecial(home, total, color, isColumn: dy != 0);
+        held.Release();
+        if (killed) yield break;
+        if (survivesCombo)
+        {
+            // The new special stands in its place.
+            if (!ReferenceEquals(home.candy, this)) Vanish();
+            else if (kill) Survive();
+        }
+        else if (kill) BurnCoroutine(scores: false, lineBurn: true, comboId);
+    }
+
+    void LeaveSpecial(Cell home, int total, ColorKind color, bool isColumn)
+    {
+        if (total < 4)
+        {
+            Logic.AddScore(GetScore(), Owner, GetColor());
+            return;
+        }
+        Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
+        if (!IsRealColor(color)) return;
+        if (total == 4)
+            PerformInSpecificCell(home, cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
+        else
+            PerformInSpecificCell(home, cell => cell.AddMegaCandy());
+    }
+
+    /// <summary>Burns two runs that cross in this piece.</summary>
+    public IEnumerator ActivateWrapped(int x1, int x2, int y1, int y2, ColorKind color, int comboId)
+    {
+        var home = Cell!;
+        List<CandyObject> burning = [], merging = [];
+        List<Cell> possibleCells = [home];
+        Gather(this);
+        for (int x = x1; x <= x2; x++)
+            if (x != 0) Gather(At(home, x, 0));
+        for (int y = y1; y <= y2; y++)
+            if (y != 0) Gather(At(home, 0, y));
+
+        foreach (var candy in burning) candy.PreKillCandy(comboId, killNeighbours: true);
+        var locks = HoldAll(burning);
+        Logic.KillNeighbours();
+        for (var timer = new Timer(MergeTime); !timer.IsEnded;)
+        {
+            Merge(merging, home, GetMergeT(timer));
+            yield return null;
+        }
+        ReleaseAll(locks);
+        foreach (var candy in burning)
+        {
+            if (candy == this) continue;
+            if (!candy.survivesCombo) candy.BurnCoroutine(scores: false, lineBurn: true, comboId);
+            else candy.Survive();
+        }
+        BurnCoroutine(scores: false, lineBurn: true, comboId);
+        if (IsRealColor(color))
+            PerformAtAnyCell(possibleCells, cell =>
+            {
+                if (Logic.useWrappedBombs) cell.AddWrappedBomb();
+                else cell.AddWrappedCandy(color);
+            });
+        Logic.AddScore(ScoresSetup.wrappedCandyActivate, Owner, GetColor());
+
+        void Gather(CandyObject? candy)
+        {
+            if (candy == null) return;
+            burning.Add(candy);
+            if (candy is NormalCandy && !candy.IsLocked()) merging.Add(candy);
+            if (candy != this) possibleCells.Add(candy.Cell!);
+        }
+    }
+
+    /// <summary>Slow at first, then ever faster.</summary>
+    public float GetMergeT(Timer t) => MathF.Pow(t.GetCompletePercent(), 3);
+
+    static void Merge(List<CandyObject> merging, Cell target, float part)
+    {
+        foreach (var candy in merging)
+            if (candy is { IsDestroyed: false, survivesCombo: false, Cell: { } own })
+                candy.Owner.LocalPosition = Vector3.Lerp(own.localPosition, target.localPosition, part);
+    }
+
+    static List<HeldLock> HoldAll(List<CandyObject> candies) => candies.ConvertAll(candy => candy.Hold());
+
+    static void ReleaseAll(List<HeldLock> locks)
+    {
+        foreach (var held in locks) held.Release();
+    }
+
+    CandyObject? At(Cell home, int dx, int dy) => Logic.GetCandy(home.column + dx, home.row + dy);
+
+    /// <summary>Colourless runs leave nothing.</summary>
+    static bool IsRealColor(ColorKind color) => color is > ColorKind.None and < ColorKind.Special;
+
+    /// <summary>Acts on the square unless something other than a plain candy stands there.</summary>
+    public void PerformInSpecificCell(Cell cell, Action<Cell> action)
+    {
+        if (cell.candy is null or NormalCandy or JokerCandy) action(cell);
+    }
+
+    /// <summary>Acts on the first square that is free or holds a plain candy.</summary>
+    public void PerformAtAnyCell(List<Cell> possibleCells, Action<Cell> action)
+    {
+        if (possibleCells.Find(cell => cell.candy is null or NormalCandy) is { } free) action(free);
+    }
+}

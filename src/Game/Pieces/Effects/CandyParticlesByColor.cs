@@ -1,0 +1,24 @@
+namespace Mirelglow;
+
+/// <summary>One set of particles for each colour, of which one is shown.</summary>
+public sealed class CandyParticlesByColor : Component
+{
+    public List<CandyParticlesByColorKind> particles = [];
+
+    public void SetColorKind(ColorKind color)
+    {
+        foreach (var entry in particles)
+        {
+            if (entry.particles == null) continue;
+            entry.particles.Active = false;
+            if (entry.colorKind == color) entry.particles.Active = true;
+        }
+    }
+}
+
+[Data]
+public sealed class CandyParticlesByColorKind
+{
+    public SceneObject? particles;
+    public ColorKind colorKind;
+}
