@@ -14,7 +14,7 @@ public abstract partial class CandyObject
     RoutineHandle movement, squash;
     Action? arrived;
 
-    static float Delta => (float)Clock.ScaledDelta;
+    protected static float Delta => (float)Clock.ScaledDelta;
 
     /// <summary>Links piece and square. The old square is not emptied.</summary>
     public void SetCellRaw(Cell newCell)

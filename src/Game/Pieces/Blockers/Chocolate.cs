@@ -73,7 +73,9 @@ public class Chocolate : Obstacle
         grown.Owner.LocalPosition = Owner.LocalPosition;
         grown.SetCell(cell, TargetReached, MovementKind.Fly);
         victim.KillWithoutAnimation();
-        victim.Kill(killNeighbours: false, comboId: null, killJelly: false);
+        // A wrapped candy would only arm itself.
+        if (victim is WrappedCandy) victim.CandyKill(forced: false, stopRoutines: true, effect: true, Logic.GenerateComboId(), killNeighbours: false, killJelly: false);
+        else victim.Kill(killNeighbours: false, comboId: null, killJelly: false);
     }
 
     public void TargetReached() => Logic.Unlock();
@@ -81,8 +83,8 @@ public class Chocolate : Obstacle
     /// <summary>Crumbs in the colour of the eaten candy.</summary>
     public void SpawnColor(int color)
     {
-        if (Owner.Find("spawn_particles")?.Get<ParticleEffect>() is not { } crumbs) return;
-        crumbs.StartColor = crumbs.StartColor2 = CandyColors.Main((ColorKind)color);
+        if (Owner.Child("spawn_particles")?.Get<ParticleEffect>() is not { } crumbs) return;
+        crumbs.StartColor = crumbs.StartColor2 = CandyColors.Of((ColorKind)color);
         crumbs.Emit(Crumbs);
     }
 

@@ -1,0 +1,11 @@
+namespace Mirelglow;
+
+/// <summary>The tones that effects take from a piece's colour.</summary>
+public static class CandyColors
+{
+    static readonly Color[] main =
+        [Color.White, Color.Parse("#46CC2D"), Color.Parse("#F7304A"), Color.Parse("#259FFD"), Color.Parse("#B251F6"), Color.Parse("#FF8E1C"), Color.Parse("#FFD520")];
+
+    /// <summary>White for whatever has no colour.</summary>
+    public static Color Of(ColorKind color) => (uint)color < (uint)main.Length ? main[(int)color] : Color.White;
+}
