@@ -14,7 +14,7 @@ static class GameWindow
         using var platform = Open(out var store);
         using var host = new Host(platform, seed: Environment.TickCount) { Store = store };
         Opening.Begin(host, options);
-        new WindowLoop(platform, host) { FirstPictureShown = () => SetIcon(platform) }.Run();
+        new WindowLoop(platform, host) { FirstPictureShown = () => FinishStart(platform) }.Run();
         return 0;
     }
 
@@ -36,8 +36,10 @@ static class GameWindow
         return platform;
     }
 
-    static void SetIcon(DesktopPlatform platform)
+    // What the first picture need not wait for.
+    static void FinishStart(DesktopPlatform platform)
     {
+        _ = Audio.IsPaused;                                            // the sound device takes a moment to open: better now than at the first click
         if (Assets.Load<Texture>("icon256") is not { } icon) return;
         using var picture = SKBitmap.Decode(icon.ToPng());
         platform.SetIcon(picture);
