@@ -2,19 +2,117 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>Takes the presses on one square.</summary>
+/// <summary>Takes the presses on one square: drag a piece to its neighbour, or tap one and then the other.</summary>
 public sealed class CandyObjectTouch : Component
 {
-    [NotStored] public Cell? cell;
-    /// <summary>The press has chosen its direction.</summary>
-    [NotStored] public bool choosen;
-    /// <summary>The press has selected the piece here.</summary>
-    [NotStored] public bool selected;
+    /// <summary>In squares: from here a drag has a direction, and from here its release swaps.</summary>
+    const float directionDistance = 0.2f, swapDistance = 0.1f;
+
+    Cell? cell;
+    /// <summary>The press has selected the piece here; it has chosen its direction.</summary>
+    bool selected, choosen;
     /// <summary>The chosen direction, in columns and rows.</summary>
-    [NotStored] public int sx, sy;
+    XY side;
     /// <summary>Where the press began, in squares.</summary>
-    [NotStored] public Vector3 originPosition;
+    Vector3 originPosition;
+
+    static GameLogic? Board => The.gameLogic;
 
     public void ManualStart(Cell cell) => this.cell = cell;
-    public void UnselectCandy() => throw new NotImplementedException();
+
+    protected override void OnPointerPress()
+    {
+        if (Board is not { } board || cell == null) return;
+        if ((board.IsInputLocked() || IngamePopupGeneral.PopupsShown()) && !CanTriggerCandyWhileFalling()) return;
+        if (board.CustomTouch(cell)) UnselectCandy(board);
+        else if (cell.candy?.CanMoveUser() == true) ObjectSelected(board, cell);
+    }
+
+    /// <summary>A bomb at rest can be set off while others fall.</summary>
+    bool CanTriggerCandyWhileFalling() => cell?.candy is { dropping: false } candy && candy.CanExplodeOnSpot();
+
+    void ObjectSelected(GameLogic board, Cell cell)
+    {
+        if (board.selectedCandy is { } before && before != null)
+        {
+            UnselectCandy(board);
+            if (cell.candy == before && board.ExplodeOnSpot(cell)) return;
+            if (cell.candy != before && board.Swap(cell.candy!, before)) return;
+        }
+        SelectCandy(board, cell);
+        if (cell.candy is not { } candy || !candy.CanMoveUser()) return;
+        originPosition = GetMousePosition(board);
+        SoundUtils.PlaySound(SoundFxManager.instance?.selectingAnObject);
+        candy.SelectMe();
+        selected = true;
+        board.CancelHint();
+    }
+
+    static void SelectCandy(GameLogic board, Cell cell)
+    {
+        if (GamePrefabs.instance?.candySelection is { } template)
+            board.selection = cell.candy!.selection = board.AddChild(template, cell.localPosition);
+        else Log.Error("GamePrefabs.instance.candySelection is null!");
+        board.selectedCandy = cell.candy;
+    }
+
+    public static void UnselectCandy(GameLogic board)
+    {
+        board.selectedCandy = null;
+        if (board.selection != null) Destroy(board.selection);
+    }
+
+    protected override void OnPointerDrag()
+    {
+        if (!selected || Board is not { } board || cell?.candy is not { } candy || board.IsInputLocked() || !candy.CanMoveUser()) return;
+        Vector3 offset = GetMousePosition(board) - originPosition;
+        if (!choosen)
+        {
+            if (offset.Length() <= directionDistance) return;
+            UnselectCandy(board);
+            choosen = true;
+            side = MathF.Abs(offset.X) > MathF.Abs(offset.Y) ? new(offset.X > 0 ? 1 : -1, 0) : new(0, offset.Y < 0 ? 1 : -1);
+        }
+        if (candy.GetNeighbour(side.x, side.y) is { } neighbour && neighbour.CanMoveUser() && board.AreNeighbours(candy, neighbour))
+            SwapTween(candy, neighbour, Progress(offset));
+    }
+
+    /// <summary>How far the drag has gone along its direction, in squares.</summary>
+    float Progress(Vector3 offset) => offset.X * side.x - offset.Y * side.y;
+
+    // Both follow the finger and meet half way.
+    static void SwapTween(CandyObject a, CandyObject b, float f)
+    {
+        Vector3 from = a.Cell!.localPosition, to = b.Cell!.localPosition;
+        a.Owner.LocalPosition = Calc.Lerp(from, to, f);
+        b.Owner.LocalPosition = Calc.Lerp(from, to, 1 - f);
+    }
+
+    protected override void OnPointerRelease(bool over)
+    {
+        if (!selected) return;
+        if (Board is { } board && cell?.candy is { } candy)
+        {
+            candy.UnSelectMe();
+            if (choosen) Release(board, candy);
+        }
+        selected = choosen = false;
+    }
+
+    void Release(GameLogic board, CandyObject candy)
+    {
+        var neighbour = candy.GetNeighbour(side.x, side.y);
+        if (neighbour != null && Progress(GetMousePosition(board) - originPosition) > swapDistance && board.Swap(candy, neighbour))
+        {
+            SoundUtils.PlaySound(SoundFxManager.instance?.swapObjects);
+            return;
+        }
+        candy.NormalizePosition(null, CandyObject.MovementKind.Fly);
+        neighbour?.NormalizePosition(null, CandyObject.MovementKind.Fly);
+        board.ResetHintTimer();
+        SoundUtils.PlaySound(SoundFxManager.instance?.wrongMove);
+    }
+
+    static Vector3 GetMousePosition(GameLogic board) =>
+        Camera.Main is { } camera ? board.PiecesHolder!.ToLocal(camera.ScreenToWorld(new(Pointer.Position, 0))) with { Z = 0 } : default;
 }

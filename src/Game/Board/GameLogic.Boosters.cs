@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Mirelglow;
 
 public partial class GameLogic
@@ -12,29 +10,111 @@ public partial class GameLogic
     [NotStored] public bool jokerActivated, killerActivated;
 
     public override void CastBooster(SpellKind spell) => CastBooster(spell, charged: false);
-    public void CastBooster(SpellKind spellKind, bool charged) => throw new NotImplementedException();
-    public override void OnBoosterUsed(SpellKind spellKind) => throw new NotImplementedException();
+
+    public void CastBooster(SpellKind spellKind, bool charged)
+    {
+        if (!charged && GlobalLogic.GetBoosterCount(spellKind) < 1) return;
+        chargedBooster = charged ? spellKind : SpellKind.None;
+        castingBooster = true;
+        switch (spellKind)
+        {
+            case SpellKind.TimeFreeze: BoosterTimeFreeze(); break;
+            case SpellKind.Shuffle: BoosterShuffle(); break;
+            case SpellKind.Joker: BoosterJoker(jokerCount); break;
+            case SpellKind.Mega: BoosterMegaCandy(consume: true); break;
+            case SpellKind.Killer: BoosterKillerCandy(); break;
+            case SpellKind.AddMoves: BoosterAddMoves(GetRewardAmountPerCast(SpellKind.AddMoves)); break;
+            case SpellKind.AddTime: BoosterAddTime(GetRewardAmountPerCast(SpellKind.AddTime)); break;
+            case SpellKind.BestHint: BoosterBestHint(); break;
+            default: Log.Error("Unknown booster " + EnumText.Name(spellKind)); break;
+        }
+        CheckBoosterTutorialAfterCast(spellKind);
+    }
+
+    public void BoosterTimeFreeze()
+    {
+        timerScale = 0.5f;
+        OnBoosterUsed(SpellKind.TimeFreeze);
+    }
+
+    // The shuffle reports its use when it ends.
+    public void BoosterShuffle() => Shuffle(ShuffleReason.Booster);
+
+    public void BoosterAddTime(int seconds)
+    {
+        AddTime(seconds);
+        adShown = false;
+        OnBoosterUsed(SpellKind.AddTime);
+    }
+
+    public void BoosterAddMoves(int moves)
+    {
+        AddMoves(moves);
+        adShown = false;
+        OnBoosterUsed(SpellKind.AddMoves);
+    }
+
+    public void BoosterBestHint()
+    {
+        if (CheckPossibleMoves(forceBest: true)) OnBoosterUsed(SpellKind.BestHint);
+        else GiveBack(SpellKind.BestHint);
+    }
+
+    /// <summary>The booster could do nothing: the player keeps it.</summary>
+    void GiveBack(SpellKind spell)
+    {
+        castingBooster = false;
+        if (chargedBooster != SpellKind.None) BoosterPanel.GetBoosterButton(spell)?.RestoreChargedBooster();
+        chargedBooster = SpellKind.None;
+        BoosterPanel.SetBoosterActiveState(spell, false);
+        BoosterPanel.EnableAllButtons();
+    }
+
+    public override void OnBoosterUsed(SpellKind spellKind)
+    {
+        int amount = chargedBooster == SpellKind.None ? 1 : 0;
+        chargedBooster = SpellKind.None;
+        GlobalLogic.ConsumeBoosterCount(spellKind, amount, out bool fromTemp, saveProgress: true);
+        OnBoosterUsed(spellKind, fromTemp);
+        castingBooster = false;
+        if (GameGui.instance?.KillerHelper.Alive() is { } helper) helper.Active = false;
+        BoosterPanel.SetBoosterActiveState(spellKind, false);
+        tutorial!.CheckNextOnBoosterCast(spellKind);
+        UpdateGoal();
+        if (!The.config.HasFlag(Flag.Mirelglow)) BoosterPanel.ClearAllBoosters();
+        The.gameEventManager.Fire(new GameEventBoosterUsed(spellKind));
+        CheckPossibleMoves(forceBest: false);
+    }
+
     public void OnBoosterUsedPublic(SpellKind spellKind) => OnBoosterUsed(spellKind);
-    public void CheckBoosterTutorialAfterCast(SpellKind spellKind) => throw new NotImplementedException();
-    public override int GetRewardAmountPerCast(SpellKind kind) => throw new NotImplementedException();
+
+    public void CheckBoosterTutorialAfterCast(SpellKind spellKind)
+    {
+        bool keepsButtons = The.config.HasFlag(Flag.Mirelglow);
+        if (!keepsButtons) BoosterPanel.ClearHighlightForAllButtons();
+        if (!castingBooster || !IsBoosterTutorialActive()) return;
+        if (!keepsButtons) BoosterPanel.DisableAllButtons();
+        tutorial!.ShowFingerForBooster(spellKind);
+    }
+
+    /// <summary>Moves or seconds. An advertisement pays for fewer moves than rubies do.</summary>
+    public override int GetRewardAmountPerCast(SpellKind kind)
+    {
+        switch (kind)
+        {
+            case SpellKind.AddTime: return 30;
+            case SpellKind.AddMoves: return adShown && The.config.HasFlag(Flag.Mirelglow) ? 5 : 10;
+            default:
+                Log.Warning("GameLogic: Not handling reward amount for spell: " + EnumText.Name(kind));
+                return 0;
+        }
+    }
+
     public override int GetRewardAmountPerCast(SpellKind kind, bool forVideoAds) => GetRewardAmountPerCast(kind);
-    public override void ClearAllBoosters() => jokerActivated = killerActivated = false;
-    public void BoosterJoker(int count) => throw new NotImplementedException();
-    public void BoosterKillerCandy() => throw new NotImplementedException();
-    public void ChangeJokerBoosterButtonActiveState(bool active) => throw new NotImplementedException();
-    public void ChangeKillerBoosterButtonActiveState(bool active) => throw new NotImplementedException();
-    /// <summary>A waiting booster takes the touch.</summary>
-    public bool CustomTouch(Cell cell) => throw new NotImplementedException();
-    public void JokerAnimation(Cell cell) => throw new NotImplementedException();
-    public void KillerAnimation(Cell cell) => throw new NotImplementedException();
-    public void AnimateBoosterPlacement(BoosterButton button, List<Cell>? cells) => throw new NotImplementedException();
-    public IEnumerator PlaceJokerAsync(BaseColorCandy victim, int index, BoosterButton button) => throw new NotImplementedException();
-    public void BoosterMegaCandy(bool consume) => throw new NotImplementedException();
-    public void BoosterTimeFreeze() => throw new NotImplementedException();
-    public void BoosterShuffle() => throw new NotImplementedException();
-    public void BoosterAddTime(int seconds) => throw new NotImplementedException();
-    public void BoosterAddMoves(int moves) => throw new NotImplementedException();
-    public void BoosterBestHint() => throw new NotImplementedException();
-    public static bool IsBoosterTutorialActive() => throw new NotImplementedException();
-    public static bool IsTutorialActive() => throw new NotImplementedException();
+
+    public static bool IsTutorialActive() => The.gameLogic?.tutorial.Alive() is { tutorialStep: not null };
+
+    public static bool IsBoosterTutorialActive() =>
+        The.gameLogic?.tutorial.Alive() is { tutorialStep: { } step } && The.level is { } level
+        && step >= 0 && step < level.tutorial.Count && level.tutorial[step]?.tutorialKind == TutorialKind.BoosterTutorial;
 }

@@ -6,8 +6,49 @@ public partial class GameLogic
     [NotStored] public HashSet<CandyObject> changelingPieces = [];
     [NotStored] public int lastNumberOfChangeling, totalChangelingWeight;
 
-    public void AddChangeling(CandyObject? candy) => throw new NotImplementedException();
-    public void SetChangeling(CandyObject candy, Changeling changeling) => throw new NotImplementedException();
-    public void StartChangeColor(CandyObject candy) => throw new NotImplementedException();
-    public CandyWeight GenerateNewChangelingObject() => throw new NotImplementedException();
+    public void AddChangeling(CandyObject? candy)
+    {
+        if (candy == null || GamePrefabs.instance?.changeling is not { } template) return;
+        SetChangeling(candy, AddChild(candy.Owner, template).GetOrAdd<Changeling>());
+    }
+
+    public void SetChangeling(CandyObject candy, Changeling changeling)
+    {
+        changelingPieces.Add(candy);
+        changeling.Owner.SetParent(candy.Owner);
+        (changeling.candy, candy.changeling) = (candy, changeling);
+    }
+
+    // The end of the marker's animation replaces the piece and gives the lock back.
+    void ChangeChangelings()
+    {
+        if (changelingPieces.Count == 0) return;
+        CandyObject[] carriers = [.. changelingPieces];
+        changelingPieces.Clear();
+        foreach (var candy in carriers)
+        {
+            if (candy == null || candy.killed || candy.Cell == null) continue;
+            Lock();
+            StartChangeColor(candy);
+        }
+    }
+
+    public void StartChangeColor(CandyObject candy)
+    {
+        var marker = candy.changeling!.Owner;
+        marker.SetParent(null);
+        marker.Get<Animator>()!.SetTrigger("Changed");
+    }
+
+    /// <summary>What a changeling turns into.</summary>
+    public CandyWeight GenerateNewChangelingObject()
+    {
+        if (totalChangelingWeight > 0)
+        {
+            int draw = RandomRange(0, totalChangelingWeight);
+            foreach (CandyWeight? entry in The.level!.ChangelingWeights)
+                if (entry != null && (draw -= entry.weight) < 0) return entry;
+        }
+        return new CandyWeight { candy = ItemKind.Normal, color = (ColorKind)RandomRange(1, The.level!.numberOfColours + 1) };
+    }
 }

@@ -1,7 +1,87 @@
+using System.Collections;
+
 namespace Mirelglow;
 
+// For developers: the keys work only with GlobalSetup.cheats.
 public partial class GameLogic
 {
-    void Cheats() => throw new NotImplementedException();
-    void WinWithRewards() => throw new NotImplementedException();
+    void Cheats()
+    {
+        GlobalLogic.Cheats();
+        if (!GlobalSetup.cheats) return;
+        if (Utils.GetKeyDown(Key.F10)) Shuffle(ShuffleReason.Test);
+        if (Utils.GetKeyDown(Key.F11)) WinNow();
+        if (Utils.GetKeyDown(Key.F6)) StartLocked(BoosterMegaCandyCoroutine(consume: false));
+        if (Utils.GetKeyDown(Key.F6, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddMegaCandy()));
+        if (Utils.GetKeyDown(Key.F6, control: true)) StartLocked(PlaceAnywhere(static cell => cell.AddWrappedBomb()));
+        if (Utils.GetKeyDown(Key.F6, alt: true)) StartLocked(PlaceAnywhere(static cell => cell.AddLineCandy(null)));
+        if (Utils.GetKeyDown(Key.F6, control: true, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddWrappedBomb()));
+        if (Utils.GetKeyDown(Key.F6, alt: true, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddLineCandy(null)));
+        if (Utils.GetKeyDown(Key.F11, alt: true)) Lose(LostCondition.MovesOut, null);
+        if (Utils.GetKeyDown(Key.F11, shift: true))
+        {
+            (moves, passedTime) = (MoveLimit, TimeLimit);
+            GameGui.Sync();
+        }
+        if (Utils.GetKeyDown(Key.F12))
+        {
+            CheatsAi = !CheatsAi;
+            MoveLimit = 1_000_000;
+            CheckPossibleMoves(forceBest: false);
+        }
+        if (Utils.GetKeyDown(Key.F8)) Wealth.AddLocally(WealthType.RUBIES, 1000, TransactionType.Cheats, Clock.UtcNow);
+        if (Utils.GetKeyDown(Key.F7))
+        {
+            CheckPossibleMoves(forceBest: true);
+            OnBoosterUsed(SpellKind.BestHint);
+        }
+    }
+
+    // The routine gives the lock back.
+    void StartLocked(IEnumerator routine)
+    {
+        Lock();
+        StartRoutine(routine);
+    }
+
+    void WinNow()
+    {
+        Win();
+        LevelComplete();
+    }
+
+    /// <summary>The developers' button: much for the village, stars, and the level.</summary>
+    void WinWithRewards()
+    {
+        foreach (var element in new[] { CollectibleKind.StoneElement, CollectibleKind.WaterElement, CollectibleKind.AirElement, CollectibleKind.FireElement })
+            CitybuilderInterface.AddCollectible(element, 100);
+        foreach (var thing in new[] { CollectibleKind.MagicBeast, CollectibleKind.MagicBook, CollectibleKind.KeyGreen, CollectibleKind.KeyRed,
+                     CollectibleKind.KeyYellow, CollectibleKind.KeyViolet, CollectibleKind.KeyOrange, CollectibleKind.KeyBlue })
+            CitybuilderInterface.AddCollectible(thing, 50);
+        RewardHelper.Process(new BonusResponse { rewardType = RewardType.STARS, amount = 25 });
+        Saves.SaveProgressToServer();
+        WinNow();
+    }
+
+    IEnumerator PlaceAnywhere(Action<Cell> place)
+    {
+        yield return WaitForPopupsRoutine();
+        Unlock();
+        if (PickPlainCandy() is { } victim) Replace(victim, place);
+        else Log.Error("No space for Mega candy");
+    }
+
+    IEnumerator PlaceInSelectedCell(Action<Cell> place)
+    {
+        yield return WaitForPopupsRoutine();
+        Unlock();
+        if (selectedCandy is { Cell: { IsCandyProtected: false } } victim && selectedCandy != null) Replace(victim, place);
+    }
+
+    static void Replace(CandyObject victim, Action<Cell> place)
+    {
+        Cell cell = victim.Cell!;
+        victim.Kill(killNeighbours: true, null, killJelly: true);
+        place(cell);
+    }
 }

@@ -3,17 +3,61 @@ namespace Mirelglow;
 // Every choice that can change play goes through RandomRange.
 public partial class GameLogic
 {
-    [NotStored] public List<int>? allowedColors;
+    /// <summary>The level's colours; found anew when their number changes.</summary>
+    List<ColorKind>? allowedColors;
     /// <summary>Tutorials draw from a sequence of their own, so that the board is the one they speak of.</summary>
-    [NotStored] public bool fixedRandomSeed;
     SeededSequence? fixedRandom;
 
     /// <summary>From <paramref name="min"/> up to, but not including, <paramref name="max"/>.</summary>
     public int RandomRange(int min, int max) => fixedRandom?.Range(min, max) ?? Rng.Rules.Range(min, max);
-    public void SetFixedRandom(int randomSeed1) => (fixedRandomSeed, fixedRandom) = (true, new SeededSequence(randomSeed1));
+    public void SetFixedRandom(int randomSeed1) => fixedRandom = new SeededSequence(randomSeed1);
 
-    public ColorKind GetRandomColor(List<ColorKind>? excludedColors = null) => throw new NotImplementedException();
-    public void SetNumberOfColours(int count) => throw new NotImplementedException();
-    public ColorKind GetRandomColorFromField() => throw new NotImplementedException();
+    public ColorKind GetRandomColor(params ReadOnlySpan<ColorKind> excludedColors)
+    {
+        allowedColors ??= FindAllowedColors();
+        int count = 0;
+        foreach (ColorKind colour in allowedColors)
+            if (!excludedColors.Contains(colour)) count++;
+        if (count > 0)
+        {
+            int index = RandomRange(0, count);
+            foreach (ColorKind colour in allowedColors)
+                if (!excludedColors.Contains(colour) && index-- == 0) return colour;
+        }
+        Log.Error("All colors exluded - throwing green one!");
+        return ColorKind.Green0;
+    }
+
+    static List<ColorKind> FindAllowedColors()
+    {
+        var colours = new List<ColorKind>();
+        for (int colour = 1; colour <= The.level!.numberOfColours; colour++)
+            if (GamePrefabs.instance?.IsExcluded((ColorKind)colour) != true) colours.Add((ColorKind)colour);
+        return colours;
+    }
+
+    public void SetNumberOfColours(int count)
+    {
+        if (The.level!.numberOfColours == count) return;
+        The.level.numberOfColours = count;
+        allowedColors = null;
+    }
+
+    /// <summary>What a mega candy picks: any colour on the board but the rarest.</summary>
+    public ColorKind GetRandomColorFromField()
+    {
+        var counts = new OrderedDictionary<ColorKind, int>();
+        foreach (Cell cell in cells)
+            if (cell.GetColor() is var colour and not ColorKind.None) counts[colour] = counts.GetValueOrDefault(colour) + 1;
+        int index = RandomRange(1, counts.Count);
+        var fewestFirst = counts.OrderBy(static entry => entry.Value).Select(static entry => entry.Key).ToList();
+        return fewestFirst.Count switch
+        {
+            0 => ColorKind.Green0,
+            1 => fewestFirst[0],
+            _ => fewestFirst[index],
+        };
+    }
+
     public ColorKind GetRandomHarvestColor() => (ColorKind)RandomRange(1, 3);
 }

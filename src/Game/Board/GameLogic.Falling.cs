@@ -7,8 +7,81 @@ public partial class GameLogic
     /// <summary>Pieces that generators have made.</summary>
     [NotStored] public int generated;
 
-    public void Fall() => throw new NotImplementedException();
-    public void AddNewCandy(Cell cell, bool tryGenerateBestCandy, Vector3? targetPosition) => throw new NotImplementedException();
-    public bool NoMovesFound() => throw new NotImplementedException();
-    public bool CanPossiblyFallDown() => throw new NotImplementedException();
+    readonly List<Cell> emptyGenerators = [];
+
+    /// <summary>One step of everything that can fall: out of teleports, new pieces, straight down, and only then aside.</summary>
+    public void Fall()
+    {
+        if (!FallThroughTeleports()) FillGenerators();
+        // From the bottom up, so that a square is free before the piece above asks for it.
+        for (int row = Rows - 1; row >= 0; row--)
+            for (int column = 0; column < Columns; column++)
+                if (cells[row, column].candy is { } candy && candy.CanFallDown() && candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
+        for (int row = Rows - 1; row >= 0; row--)
+            for (int column = 0; column < Columns; column++)
+                if (cells[row, column].candy is { } candy && !candy.CanFallDown() && candy.CanFallDiagonal() && candy.IsUnlockedAndReadyInProgress())
+                    candy.CheckFallDiagonal();
+    }
+
+    /// <summary>Answers whether a piece still waits in front of a teleport: then no new ones come.</summary>
+    bool FallThroughTeleports()
+    {
+        bool isBusy = false;
+        for (int row = Rows - 1; row >= 0; row--)
+            for (int column = 0; column < Columns; column++)
+            {
+                Cell cell = cells[row, column];
+                if (!cell.TeleportEnabled() || cell.candy is not { } candy || !candy.CanFallDown()) continue;
+                if (candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
+                else isBusy = true;
+            }
+        return isBusy;
+    }
+
+    void FillGenerators()
+    {
+        emptyGenerators.Clear();
+        for (int column = 0; column < Columns; column++)
+            for (int row = 0; row < Rows; row++)
+                if (cells[row, column] is { IsGenerator: true, candy: null } cell && cell.CanMove()) emptyGenerators.Add(cell);
+        if (emptyGenerators.Count == 0) return;
+        bool tryGenerateBestCandy = NoMovesFound();
+        foreach (Cell cell in emptyGenerators) AddNewCandy(cell, tryGenerateBestCandy, null);
+    }
+
+    /// <summary>A generator makes a piece, which enters against the gravity of its square.</summary>
+    public void AddNewCandy(Cell cell, bool tryGenerateBestCandy, Vector3? targetPosition)
+    {
+        cell.cellConfig.gravity.GetOffset(out int dx, out int dy);
+        if (!gameEnded && FindDueGenerator() is { } due)
+        {
+            cell.FillCandy(-dx, -dy, due.ItemKind, due.ColorKind, silent: true, null);
+            due.Count--;
+            return;
+        }
+        if (The.level!.doNotGenerateNormalPieces) return;
+        ColorKind colour = gameEnded ? cell.GetPossibleTargetCellForCandy().GetColorWithoutBestCombo()
+            : tryGenerateBestCandy ? cell.GetPossibleTargetCellForCandy().GetColorForBestMatch()
+            : ColorKind.None;
+        if (colour == ColorKind.None) colour = GetRandomColor();
+        cell.AddNormalCandy(colour, targetPosition ?? Cell.GetTargetPosition(cell.column - dx, cell.row - dy));
+    }
+
+    ItemGeneratorConfig? FindDueGenerator()
+    {
+        generated++;
+        foreach (ItemGeneratorConfig? generator in The.level!.ItemGenerator)
+            if (generator is { Count: >= 1 } && generated % Math.Max(1, generator.Interval) == 0) return generator;
+        return null;
+    }
+
+    /// <summary>False when an empty generator would stay empty for ever.</summary>
+    bool CanGenerate() => !The.level!.doNotGenerateNormalPieces || The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 });
+
+    public bool CanPossiblyFallDown()
+    {
+        foreach (Cell cell in cells)
+            if (cell.candy is { } candy && candy.CanPossiblyFallDown()) return true;
+        return false;
+    }
 }

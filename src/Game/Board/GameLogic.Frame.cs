@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Mirelglow;
 
+// The order of a frame is the order of play: change it, and cascades end differently.
 public partial class GameLogic
 {
     /// <summary>The last move's cascade has been brought to its end.</summary>
@@ -14,17 +15,159 @@ public partial class GameLogic
     /// <summary>Of the level's clocks; a booster halves it.</summary>
     [NotStored] public float timerScale = 1;
 
-    protected override void OnFrame() => throw new NotImplementedException();
-    public virtual void AfterMove() => throw new NotImplementedException();
+    int totalNoOfJelliesPrev, totalNoOfChocolatePrev;
+    double[] lastLineEffectAtRow = [], lastLineEffectAtColumn = [];
 
-    public void OnNeighbourKilled(int column, int row, int comboId) => throw new NotImplementedException();
-    public void KillNeighbours() => throw new NotImplementedException();
-    public void CheckBurn() => throw new NotImplementedException();
-    public bool WrappedsPendingDestroy() => throw new NotImplementedException();
-    public void CheckChocolate() => throw new NotImplementedException();
-    public IEnumerator CheckMovingJelly() => throw new NotImplementedException();
-    public void OnUnlock() => throw new NotImplementedException();
-    public void CheckJelly() => throw new NotImplementedException();
-    /// <summary>Waves on one row or column come at most every half second.</summary>
-    public bool IsLineEffectAllowed(int column, int row, LineCandyOrientation orientation) => throw new NotImplementedException();
+    protected override void OnFrame()
+    {
+        SyncCounters();
+        if (!gameStarted || The.level is not { } level) return;
+        if (waterFlow != null && scrollState is ScrollState.WaterDemo or ScrollState.Default or ScrollState.WaterOutro) waterFlow.ManualUpdate();
+        RunLevelTime();
+        if (level.IsChocolateTimer && chocolateNextSpawnTimer > level.ChocolateSpawnDelay)
+        {
+            chocolateNextSpawnTimer = 0;
+            Chocolate.EatNeighnour();
+        }
+        if (hintShow && hintTimer > GetHintShowTime()) ResetHintTimer();
+        Cheats();
+        if (lockedFall < 1) Fall();
+
+        if (inputIsBlocked >= 1 || !IsReady() || shuffling) return;
+        if (!afterMoveCalled)
+        {
+            afterMoveCalled = true;
+            AfterMove();
+        }
+        else if (killedNeighbours.Count > 0 && !WrappedsPendingDestroy()) KillNeighbours();
+        if (IsReady()) OnUnlock();
+    }
+
+    void SyncCounters()
+    {
+        if (TotalNoOfJellies != totalNoOfJelliesPrev)
+        {
+            totalNoOfJelliesPrev = TotalNoOfJellies;
+            GameGui.Sync();
+        }
+        if (TotalNoOfChocolate != totalNoOfChocolatePrev)
+        {
+            totalNoOfChocolatePrev = TotalNoOfChocolate;
+            GameGui.Sync();
+        }
+        if (locked == 0 && changelingPieces.Count != lastNumberOfChangeling)
+        {
+            lastNumberOfChangeling = changelingPieces.Count;
+            GameGui.Sync();
+        }
+    }
+
+    // Time passes only while the player could act.
+    void RunLevelTime()
+    {
+        if (gameEnded || timerLock >= 1 || inputIsBlocked >= 1 || IngamePopupGeneral.PopupsShown() || !IsReady()) return;
+        float time = (float)Clock.ScaledDelta * timerScale;
+        passedTime += time;
+        chocolateNextSpawnTimer += time;
+        hintTimer += time;
+        if (resetScoreMultTime < passedTime) ResetScoreMult();
+    }
+
+    /// <summary>Once for each move, on the first frame on which the board stands still.</summary>
+    public virtual void AfterMove()
+    {
+        var streak = scheduledstreakScireAction;
+        scheduledstreakScireAction = null;
+        streak?.Invoke();
+        KillNeighbours();
+        CheckBurn();
+        if (TotalNoOfMovingJellies > 0) StartRoutine(CheckMovingJelly());
+        CheckChocolate();
+        CheckWin();
+        CheckLose();
+        ScheduleResetScoreMove();
+        foreach (Cell cell in visibleCells) cell.candy?.AfterMove();
+        ChangeChangelings();
+        tutorial!.CheckNextOnCandyMove();
+        CheckHintIfUnlocked();
+        CheckTargetPieces();
+        ScheduleCheckPossibleMoves();
+    }
+
+    /// <summary>What happens on every frame of a board at rest.</summary>
+    public void OnUnlock()
+    {
+        BeginShift();
+        if (lockedFall >= 1) return;
+        if (!initialReset)
+        {
+            initialReset = true;
+            ScheduleResetScoreMove();
+        }
+        CheckHintIfUnlocked();
+        CheckWin();
+        CheckLoseTimeLimit();
+        OnNotProcessing();
+    }
+
+    /// <summary>A piece was destroyed: its four neighbours will hear of it.</summary>
+    public void OnNeighbourKilled(int column, int row, int comboId)
+    {
+        foreach (XY side in Neighbours4)
+            if (GetCell(column + side.x, row + side.y) is { IsVisible: true } cell) killedNeighbours.Add(cell);
+    }
+
+    /// <summary>All squares that wait are hit once, however many pieces died beside them.</summary>
+    public void KillNeighbours()
+    {
+        int id = GenerateComboId();
+        if (killedNeighbours.Count == 0) return;
+        Cell[] waiting = [.. killedNeighbours];
+        foreach (Cell cell in waiting) cell.OnNeighbourKilled(id);
+        killedNeighbours.Clear();
+    }
+
+    /// <summary>Every piece in view looks whether it matches.</summary>
+    public void CheckBurn()
+    {
+        foreach (Cell cell in visibleCells) cell.candy?.CheckBurn(forced: false);
+    }
+
+    /// <summary>A wrapped candy has still to explode.</summary>
+    public bool WrappedsPendingDestroy()
+    {
+        foreach (Cell cell in visibleCells)
+            if (cell.candy is WrappedCandy { PendingDestroy: true }) return true;
+        return false;
+    }
+
+    public IEnumerator CheckMovingJelly()
+    {
+        while (WrappedsPendingDestroy()) yield return null;
+        MovingJelly.CheckMovingJelly();
+    }
+
+    public void CheckChocolate()
+    {
+        if (!anyChocolateKilled && !The.level!.IsChocolateTimer) Chocolate.EatNeighnour();
+        anyChocolateKilled = false;
+    }
+
+    /// <summary>Finds a jelly that was lost or counted twice.</summary>
+    public void CheckJelly()
+    {
+        int count = 0;
+        foreach (Cell cell in cells)
+            if (cell.content is AbstractJelly) count++;
+        if (count != TotalNoOfJellies) Log.Error($"{count} {TotalNoOfJellies}");
+    }
+
+    /// <summary>Waves on one row or column need half a second between them, and asking counts as one.</summary>
+    public bool IsLineEffectAllowed(int column, int row, LineCandyOrientation orientation)
+    {
+        ref double last = ref orientation == LineCandyOrientation.Horizontal ? ref lastLineEffectAtRow[row] : ref lastLineEffectAtColumn[column];
+        bool isAllowed = last == 0 || Clock.Scaled > last + 0.5;
+        last = Clock.Scaled;
+        return isAllowed;
+    }
 }

@@ -2,36 +2,129 @@ namespace Mirelglow;
 
 public partial class GameLogic
 {
+    /// <summary>The level's own goal, then the others.</summary>
     [NotStored] public List<WinTargetInternal> winTargets = [];
     /// <summary>What the level's own goal wants; the records count down.</summary>
     [NotStored] public List<ItemCount> targetPieces = [];
     /// <summary>What the view of a high level follows.</summary>
     [NotStored] public List<ItemKind> follows = [];
-    [NotStored] public Dictionary<CollectibleKind, int> collectiblesOldCount = [];
-    [NotStored] public Dictionary<ColorKind, int> collectedColorStats = [];
 
     /// <summary>The goal that can't be reached any more, for the popup that tells.</summary>
     [NotStored] public int lostHarvestNeeded, lostHarvestLeft;
     [NotStored] public ItemKind lostHarvestKind;
     [NotStored] public ColorKind lostHarvestColor;
 
-    int totalNoOfJellies, totalNoOfCreme, totalNoOfMovingJellies, totalNoOfCakes;
-
-    public int TotalNoOfJellies { get => totalNoOfJellies; set => totalNoOfJellies = value; }
-    public int TotalNoOfCreme { get => totalNoOfCreme; set => totalNoOfCreme = value; }
-    public int TotalNoOfMovingJellies { get => totalNoOfMovingJellies; set => totalNoOfMovingJellies = value; }
-    public int TotalNoOfCakes { get => totalNoOfCakes; set => totalNoOfCakes = value; }
+    // The pieces count themselves.
+    [NotStored] public int TotalNoOfJellies, TotalNoOfCreme, TotalNoOfMovingJellies, TotalNoOfCakes;
     public int TotalNoOfChocolate => Chocolate.Instances.Count;
     public int TotalNoOfChangelings => lastNumberOfChangeling;
 
-    void PrepareWinTargets() => throw new NotImplementedException();
-    void PrepareCollectibles() => throw new NotImplementedException();
-    public override int GetCollectiblesOld(CollectibleKind kind) => collectiblesOldCount.GetValueOrDefault(kind);
-    public List<ColorKind> GetCollectibleColorKinds() => throw new NotImplementedException();
-    public bool IsCandyInTarget(CandyObject candy) => throw new NotImplementedException();
-    public void OnDestroyCandy(CandyObject candy) => throw new NotImplementedException();
-    public void OnCreateCandy(CandyObject candy) => throw new NotImplementedException();
+    void PrepareWinTargets()
+    {
+        winTargets = [];
+        var followed = new List<ItemKind>();
+        foreach (WinTarget target in The.level!.allWinTargets)
+        {
+            List<ItemCount> items = [.. target.TargetPieces.OfType<ItemCount>()];
+            winTargets.Add(new WinTargetInternal(items, target.WinCondition));
+            followed.AddRange(FollowedBy(target.WinCondition, items));
+        }
+        follows = The.level.followCustom.Count > 0 ? The.level.followCustom : [.. followed.Distinct()];
+    }
+
+    static IEnumerable<ItemKind> FollowedBy(WinCondition condition, List<ItemCount> items)
+    {
+        switch (condition)
+        {
+            case WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems: return items.Select(static item => item.ItemKind);
+            case WinCondition.DestroyAllJelly: return [ItemKind.Jelly];
+            case WinCondition.DestroyAllChocolate: return [ItemKind.Chocolate];
+            case WinCondition.DestroyAllMovingJelly: return [ItemKind.MovingJelly];
+            case WinCondition.DestroyAllCakeCandy: return [ItemKind.Cake];
+            case WinCondition.DestroyAllCreme: return [ItemKind.Creme1, ItemKind.Creme2, ItemKind.Creme3, ItemKind.Creme4];
+            case WinCondition.DestroyAllChangeling: return [ItemKind.AnyChangeling];
+            case WinCondition.WaterReachFinish: return IsWaterMechanics ? [ItemKind.Water_OnlyFollow] : [];
+            case WinCondition.Scores or WinCondition.ShowTargetItems: return [];
+            default:
+                Log.Error("WinCondition " + condition);
+                return [];
+        }
+    }
+
+    public bool IsCandyInTarget(CandyObject candy) => winTargets.Exists(target => target.targetPieces.Exists(candy.Fit));
+
+    /// <summary>Once for each piece that is destroyed.</summary>
+    public void OnDestroyCandy(CandyObject candy)
+    {
+        if (hint.Contains(candy))
+        {
+            CancelHint();
+            ResetHintTimer();
+        }
+        foreach (var target in winTargets)
+            if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems)
+                foreach (ItemCount item in target.targetPieces)
+                {
+                    if (!candy.Fit(item)) continue;
+                    item.Count += target.winCondition == WinCondition.ShowTargetItems ? 1 : -1;
+                    UpdateGoal();
+                }
+        CheckTargetPieces();
+        CountCollected(candy);
+    }
+
+    /// <summary>Once for each piece that comes onto the board.</summary>
+    public void OnCreateCandy(CandyObject candy) => CountShown(candy, -1);
+
+    /// <summary>The piece was only tried and nobody has seen it.</summary>
+    public void ForgetCreated(CandyObject candy) => CountShown(candy, 1);
+
+    void CountShown(CandyObject candy, int change)
+    {
+        foreach (var target in winTargets)
+            if (target.winCondition == WinCondition.ShowTargetItems)
+                foreach (ItemCount item in target.targetPieces)
+                {
+                    if (!candy.Fit(item)) continue;
+                    item.Count += change;
+                    Log.Info("Left " + item);
+                    UpdateGoal();
+                }
+    }
+
     public void UpdateGoal() => GameGui.Sync();
-    public void CheckTargetPieces() => throw new NotImplementedException();
-    public virtual bool IsWin() => throw new NotImplementedException();
+
+    /// <summary>Loses the level when the pieces that a goal wants can't come any more.</summary>
+    public void CheckTargetPieces()
+    {
+        if (gameEnded) return;
+        foreach (var target in winTargets)
+            if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)
+                foreach (ItemCount item in target.targetPieces)
+                {
+                    if (item.Count < 1 || item.ItemKind is ItemKind.Mega or ItemKind.Chocolate || IsMadeByBoard(item)) continue;
+                    int left = CountReachable(item);
+                    if (left >= item.Count) continue;
+                    (lostHarvestNeeded, lostHarvestLeft, lostHarvestKind, lostHarvestColor) = (item.Count, left, item.ItemKind, item.Color);
+                    Log.Error($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
+                    Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
+                    return;
+                }
+    }
+
+    // Ordinary refill and the player's matches bring these in every colour of the level.
+    static bool IsMadeByBoard(ItemCount item) =>
+        item.ItemKind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.LineHorizontal or ItemKind.LineVertical
+        && ((int)item.Color <= The.level!.numberOfColours
+            || The.level.ItemGenerator.Exists(generator => generator is { ItemKind: ItemKind.Normal } && generator.ColorKind == item.Color));
+
+    int CountReachable(ItemCount item)
+    {
+        int count = 0;
+        foreach (ItemGeneratorConfig? generator in The.level!.ItemGenerator)
+            if (generator != null && Fit(generator, item)) count += generator.Count;
+        foreach (Cell cell in cells)
+            if (cell.candy is { } candy && candy.CanFit(item)) count++;
+        return count;
+    }
 }

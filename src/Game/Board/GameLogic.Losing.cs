@@ -2,23 +2,147 @@ using System.Collections;
 
 namespace Mirelglow;
 
+// A limit has run out: the board comes to rest, may still win, and the player may go on with a booster.
 public partial class GameLogic
 {
     /// <summary>The level may be lost, or an offer to go on is open.</summary>
     [NotStored] public bool checkLoseStarted;
     Timer checkLoseTimer = new();
 
-    public bool IsGameEndedByMoveLimit() => throw new NotImplementedException();
-    public bool IsGameEndedByTimeLimit() => throw new NotImplementedException();
+    public bool IsGameEndedByMoveLimit() => The.level is { IsMoveLimit: true } && moves >= MoveLimit;
+    public bool IsGameEndedByTimeLimit() => The.level is { IsTimeLimit: true } && passedTime >= TimeLimit;
     public bool IsGameEnded() => IsGameEndedByMoveLimit() || IsGameEndedByTimeLimit();
-    public void CheckLose() => throw new NotImplementedException();
-    public void CheckLoseTimeLimit() => throw new NotImplementedException();
-    public virtual IEnumerator CheckLoseCoroutine() => throw new NotImplementedException();
-    public void PreLose(Action onIfNotWin) => throw new NotImplementedException();
-    public void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster) => throw new NotImplementedException();
-    public override void Lose(LostCondition lostCondition, Action? closeButtonAction) => throw new NotImplementedException();
+
+    /// <summary>Nothing is decided before a second has passed since input was last held back.</summary>
     public void ResetLoseTimer() => checkLoseTimer = new Timer(1);
-    public void AddMoves(int movesToAdd) => throw new NotImplementedException();
-    public void AddTime(int seconds) => throw new NotImplementedException();
-    public void OnNotProcessing() => throw new NotImplementedException();
+
+    public void CheckLose()
+    {
+        if (CanLose && IsGameEnded()) StartRoutine(CheckLoseCoroutine());
+    }
+
+    public void CheckLoseTimeLimit()
+    {
+        if (CanLose && IsGameEndedByTimeLimit()) StartRoutine(CheckLoseCoroutine());
+    }
+
+    bool CanLose => gameStarted && !gameEnded && !CheatsAi && !checkLoseStarted;
+
+    public virtual IEnumerator CheckLoseCoroutine()
+    {
+        if (checkLoseStarted) yield break;
+        checkLoseStarted = true;
+        BlockInput();
+        while (IsGameEnded())
+        {
+            if (CanPossiblyFallDown())
+            {
+                yield return null;
+                continue;
+            }
+            if (!checkLoseTimer.IsEnded)
+            {
+                yield return Wait.For(1);
+                continue;
+            }
+            UnblockInput();
+            if (IsWin())
+            {
+                checkLoseStarted = false;
+                CheckWin();
+            }
+            else if (IsGameEndedByMoveLimit()) PreLose(() => OfferToGoOn(IsGameEndedByMoveLimit, SpellKind.AddMoves, LostCondition.MovesOut));
+            else PreLose(() => OfferToGoOn(IsGameEndedByTimeLimit, SpellKind.AddTime, LostCondition.TimeOut));
+            yield break;
+        }
+        UnblockInput();
+        checkLoseStarted = false;
+    }
+
+    /// <summary>The last chance to win.</summary>
+    public void PreLose(Action onIfNotWin)
+    {
+        if (!CheckWin()) onIfNotWin();
+    }
+
+    void OfferToGoOn(Func<bool> isOver, SpellKind spell, LostCondition condition)
+    {
+        if (isOver()) MayLose(spell, Decline, GoOn);
+        else GoOn();
+
+        void GoOn() => checkLoseStarted = false;
+        void Decline()
+        {
+            if (isOver()) Lose(condition, null);
+            else GoOn();
+        }
+    }
+
+    /// <summary>Offers the booster that extends the limit: from the player's stock, else to buy.</summary>
+    public void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster)
+    {
+        Lock();
+        if (CanCastNow(spell))
+            SpellPopup.ShowPopup(spell, AfterUse, showBuyPopup: false, instantCast: false, castDialogAfterBuy: true, onlyUse: true, showFinger: false, spellLevel: -1);
+        else
+            BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: false, AfterPurchase, onlyUse: false, showFinger: false, onLose: true);
+
+        void AfterUse()
+        {
+            Unlock();
+            (IsGameEnded() ? onNotBuyBooster : onBuyBooster)();
+        }
+
+        void AfterPurchase()
+        {
+            Unlock();
+            if (!CanCastNow(spell))
+            {
+                onNotBuyBooster();
+                return;
+            }
+            CastBooster(spell, charged: false);
+            onBuyBooster();
+        }
+    }
+
+    public override void Lose(LostCondition lostCondition, Action? closeButtonAction)
+    {
+        if (gameEnded)
+        {
+            Log.Info("Game already Ended!");
+            if (!IngamePopupGeneral.PopupsShown()) LiveLostPopup.ShowPopup(lostCondition, closeButtonAction);
+            return;
+        }
+        gameEnded = gameFinished = true;
+        base.Lose(lostCondition, closeButtonAction);
+        SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);
+        DailyQuestHandler.UpdateProgressInDatabase();
+        EndCollecting();
+        if (LevelFailedPopup.PopupExists()) LevelFailedPopup.ShowPopup(closeButtonAction, lostCondition);
+        else LiveLostPopup.ShowPopup(lostCondition, closeButtonAction);
+    }
+
+    public void AddMoves(int movesToAdd)
+    {
+        MoveLimit += movesToAdd;
+        Log.Info("Now moves: " + MoveLimit);
+        GameGui.Sync();
+    }
+
+    public void AddTime(int seconds)
+    {
+        TimeLimit += seconds;
+        Log.Info("Now time: " + TimeLimit);
+        GameGui.Sync();
+    }
+
+    /// <summary>A board at rest looks for moves once, and lets a script or the bot play.</summary>
+    public void OnNotProcessing()
+    {
+        if (testRunner.Alive() is { } runner && (runner.WaitAfter() || runner.CheckFinishTest())) return;
+        if (!gameEnded) CheckPossibleMovesOnce();
+        if (testRunner.Alive()?.RunNextTest() == true || !GlobalSetup.bot || IngamePopupGeneral.PopupsShown()) return;
+        if (!IsBotResting) CheckPossibleMoves(forceBest: false);       // it would look and then not move
+    }
 }

@@ -5,31 +5,131 @@ public readonly record struct PossibleMove(CandyObject First, CandyObject Second
 
 public partial class GameLogic
 {
-    /// <summary>The pieces of the present hint: the one to move, then its partner.</summary>
-    [NotStored] public List<CandyObject> hint = [];
-    [NotStored] public bool hintShow;
-    [NotStored] public float hintTimer;
-    [NotStored] public bool shuffling, forceShuffle, possibleMoveCheckedOnce, CheatsAi;
+    /// <summary>No move is left although none of the reasons for a shuffle holds: the second time all locks are lifted.</summary>
+    [NotStored] public bool forceShuffle;
+    [NotStored] public bool possibleMoveCheckedOnce;
     Timer checkMovesTimer = new();
 
-    public List<PossibleMove> GetPossibleMoves(bool checkReady) => throw new NotImplementedException();
-    public PossibleMove? GetBestMove(List<PossibleMove> hints) => throw new NotImplementedException();
-    public int GetComboScore(CandyObject a, CandyObject b) => throw new NotImplementedException();
-    public PossibleMove GetRandomMove(List<PossibleMove> hints) => throw new NotImplementedException();
+    /// <summary>All swaps, in the order in which the squares are read; one that works from both sides comes twice.</summary>
+    public List<PossibleMove> GetPossibleMoves(bool checkReady)
+    {
+        var moves = new List<PossibleMove>();
+        foreach (Cell cell in visibleCells)
+        {
+            if (cell.candy is not { } candy || !candy.CanMoveUser()) continue;
+            foreach (XY side in Neighbours4)
+                if (GetCandy(cell.column + side.x, cell.row + side.y) is { } neighbour && CanCombo(candy, neighbour, checkReady))
+                    moves.Add(new(candy, neighbour));
+        }
+        return moves;
+    }
+
+    /// <summary>Half the search is enough for this: what can be swapped can be swapped from either side.</summary>
+    public bool NoMovesFound()
+    {
+        foreach (Cell cell in visibleCells)
+        {
+            if (cell.candy is not { } candy) continue;
+            if (GetCandy(cell.column + 1, cell.row) is { } right && CanCombo(candy, right, checkReady: false)) return false;
+            if (GetCandy(cell.column, cell.row + 1) is { } below && CanCombo(candy, below, checkReady: false)) return false;
+        }
+        return true;
+    }
+
+    public int GetComboScore(CandyObject a, CandyObject b) => a.GetEstimatedScore() + b.GetEstimatedScore() + a.GetSwapEstimation(b);
+
+    /// <summary>The first of those that are worth most.</summary>
+    public PossibleMove? GetBestMove(List<PossibleMove> hints)
+    {
+        PossibleMove? best = null;
+        int bestScore = int.MinValue;
+        foreach (var move in hints)
+            if (GetComboScore(move.First, move.Second) is var score && score > bestScore) (best, bestScore) = (move, score);
+        return best;
+    }
+
+    // Only a hint: it must not change what the board draws next.
+    public PossibleMove GetRandomMove(List<PossibleMove> hints) => hints[Rng.Effects.Range(0, hints.Count)];
+
+    /// <summary>Half a second after the end of a move.</summary>
     public void ScheduleCheckPossibleMoves() => (checkMovesTimer, possibleMoveCheckedOnce) = (new Timer(0.5f), false);
-    public void CheckPossibleMovesOnce() => throw new NotImplementedException();
-    /// <summary>Answers whether a hint was chosen.</summary>
-    public bool CheckPossibleMoves(bool forceBest) => throw new NotImplementedException();
-    public void CheckHintIfUnlocked() => throw new NotImplementedException();
-    public void CheckHint() => throw new NotImplementedException();
-    public void UpdateHint() => throw new NotImplementedException();
-    public void CancelHint() => throw new NotImplementedException();
-    public void ResetHintTimer() => (hintShow, hintTimer) = (false, 0);
-    public float GetDelayBeforeHint() => throw new NotImplementedException();
-    public float GetHintShowTime() => 8;
-    public void ProcessAI(List<PossibleMove> hints) => throw new NotImplementedException();
-    public bool IsShuffleNeeded() => throw new NotImplementedException();
-    public void Shuffle(ShuffleReason shuffleReason) => throw new NotImplementedException();
-    public bool EnoughColorsToShuffle() => throw new NotImplementedException();
-    public bool IsSomethingFalling() => throw new NotImplementedException();
+
+    public void CheckPossibleMovesOnce()
+    {
+        if (possibleMoveCheckedOnce || !checkMovesTimer.IsEnded) return;
+        possibleMoveCheckedOnce = true;
+        CheckPossibleMoves(forceBest: false);
+    }
+
+    /// <summary>Finds the next hint, or that there is no move. Answers whether there is a hint now.</summary>
+    public bool CheckPossibleMoves(bool forceBest)
+    {
+        if (test) return false;
+        var before = hint;
+        CancelHint();
+        CheckBurn();
+        if (IsBoosterTutorialActive())
+        {
+            ResetHintTimer();
+            return false;
+        }
+        if (!IsReady() || IsFallLocked() || WrappedsPendingDestroy() || IsSomethingFalling() || gameEnded)
+        {
+            Log.Warning("Game is not ready for checking possible moves!");
+            ResetHintTimer();
+            return false;
+        }
+        var hints = GetPossibleMoves(checkReady: false);
+        if (hints.Count == 0)
+        {
+            OnNoMoves();
+            return false;
+        }
+        PossibleMove chosen = ChooseHint(hints, before, forceBest);
+        hint = [chosen.First, chosen.Second];
+        if (inputIsBlocked < 1 && IsReady()) UpdateHint();
+        ProcessAI(hints);
+        return true;
+    }
+
+    void OnNoMoves()
+    {
+        if (tutorial!.IsActive) tutorial.DisableTutorial();
+        else if (IsShuffleNeeded())
+        {
+            SoundUtils.PlaySound(SoundFxManager.instance?.noPossibleMoves);
+            Shuffle(ShuffleReason.Lose);
+        }
+        else if (forceShuffle)
+        {
+            forceShuffle = false;
+            foreach (Cell cell in visibleCells) cell.candy?.UnlockAll();
+        }
+        else forceShuffle = true;
+    }
+
+    PossibleMove ChooseHint(List<PossibleMove> hints, List<CandyObject> before, bool forceBest)
+    {
+        if (GlobalSetup.developer || forceBest || tutorial!.IsActive) return GetBestMove(hints)!.Value;
+        return before.Count == 2 && new PossibleMove(before[0], before[1]) is var same && hints.Contains(same) ? same : GetRandomMove(hints);
+    }
+
+    /// <summary>Something in view still moves, or will.</summary>
+    public bool IsSomethingFalling()
+    {
+        bool canGenerate = CanGenerate();
+        foreach (Cell cell in visibleCells)
+        {
+            if (cell.candy is not { } candy)
+            {
+                if (cell.IsGenerator && canGenerate && cell.CanMove()) return true;
+                continue;
+            }
+            bool isLocked = candy.IsLocked(), canFall = candy.CanPossiblyFallDown(), canSlide = candy.CanFallDiagonal();
+            if (!isLocked && !canFall && !canSlide) continue;
+            Log.Info($"Candy can fall down:{cell} {isLocked} {canFall} {canSlide}");
+            return true;
+        }
+        return false;
+    }
 }

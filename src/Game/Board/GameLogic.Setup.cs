@@ -1,18 +1,211 @@
 namespace Mirelglow;
 
+// From the level to a board that can be played.
 public partial class GameLogic
 {
-    protected override void OnCreated() => throw new NotImplementedException();
-    protected override void OnSceneStart() => throw new NotImplementedException();
-    void InitStrategies() => throw new NotImplementedException();
+    // Below this many pieces of chance a board without a move is meant to be so.
+    const int fewRandomPieces = 9;
+    const int fillAttempts = 100;
 
-    public void CreateField() => throw new NotImplementedException();
-    public void SetupCellGenerators() => throw new NotImplementedException();
-    public void FillPieces() => throw new NotImplementedException();
-    public int GetCandyCountOnStart(ItemCount itemCount) => throw new NotImplementedException();
-    public void SetupSectionArt() => throw new NotImplementedException();
+    protected override void OnCreated()
+    {
+        if (botButton != null && GlobalSetup.cheats) botButton.OnClick.Set(WinWithRewards);
+        tutorial = Owner.Add<Tutorial>();
+        if (test) testRunner = Owner.Add<TestRunner>();
+        base.OnCreated();
+        if (The.level is not { } level) return;
 
-    public virtual void BeginMission(bool showTutorialPopupAtStart) => throw new NotImplementedException();
-    public virtual void StartGame() => throw new NotImplementedException();
-    public void StartTutorial(bool shouldGiveFreeBoosters) => throw new NotImplementedException();
+        PrefabLibrary.Add(prefabConfig);
+        (hintTimer, moves) = (0, 0);
+        TotalNoOfJellies = TotalNoOfCreme = TotalNoOfMovingJellies = TotalNoOfCakes = 0;
+        Chocolate.Instances.Clear();
+        targetPieces = [.. level.TargetPieces.OfType<ItemCount>()];
+        PrepareWaterGates();
+        PrepareWinTargets();
+        PrepareCollectibles();
+
+        if (PiecesHolder == null)
+        {
+            if (IsScrollMechanics) Log.Error("GameLogic.PiecesHolder not set");
+            else PiecesHolder = Board;
+        }
+        if (PiecesHolder != null) originalPiecesHolderPosition = PiecesHolder.LocalPosition;
+        shuffleStrategy = shuffleStrategy.Alive() ?? Owner.Add<SpiralShuffleStrategy>();
+    }
+
+    protected override void OnSceneStart()
+    {
+        if (The.level is not { } level) return;
+        base.OnSceneStart();
+        if (The.gameKind == GameKind.Campaign && !Wealth.HasUnlimitedLives())
+            Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        GameGui.SetWinCondition(winTargets);
+        ResetScoreMult();
+        BoosterPanel.UpdateBoosterButtons();
+
+        minVisibleRow = 0;
+        maxVisibleRow = Math.Min(level.numberOfRows, MaxVerticalVisibleRows) - 1;
+        CreateField();
+        CalculateBounds();
+        if (IsScrollMechanics || IsWaterMechanics) PrepareScroll();
+        else scrollState = ScrollState.None;
+
+        BlockInput();
+        bool showTutorial = IsTutorialWanted(level) && tutorial!.ShowTutorialAtStart();
+        if (!test && winTargets.TrueForAll(static target => target.winCondition == WinCondition.None)) Log.Error("No win condition");
+        Lock();
+        if (PreloadScreen.IsShown()) UIUtils.SetTimeout(() => BeginMission(showTutorial), 1000, "BeginMission");
+        else BeginMission(showTutorial);
+        BackgroundSettings.instance?.SetBackground(level.backgroundKind);
+    }
+
+    bool IsTutorialWanted(LevelConfig level) => The.config.HasFlag(Flag.ShowTutorial) && (alwaysShowTutorial || TimesCompleted(level) == 0);
+
+    static int TimesCompleted(LevelConfig level) =>
+        level.levelParameters is { } place && The.progress != null ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0 : 0;
+
+    /// <summary>Tells what the level wants, and lets the player begin.</summary>
+    public virtual void BeginMission(bool showTutorialPopupAtStart)
+    {
+        if (missionPopupAtStart)
+            UIUtils.SetTimeout(() => MissionPopup.ShowPopup(The.level, Begin, instantAppear: false), 1000, "MissionPopupShowPopup");
+        else Begin();
+
+        void Begin()
+        {
+            StartGame();
+            if (showTutorialPopupAtStart) StartTutorial(shouldGiveFreeBoosters: true);
+        }
+    }
+
+    public void StartTutorial(bool shouldGiveFreeBoosters)
+    {
+        if (tutorial!.CreateTutorial(shouldGiveFreeBoosters)) TutorialStat.CollectStat(false, The.level);
+        else Log.Warning("Tutorial failed to start!");
+    }
+
+    public virtual void StartGame()
+    {
+        gameStarted = true;
+        Unlock();
+        passedTime = chocolateNextSpawnTimer = 0;
+        ResetHintTimer();
+        UnblockInput();
+        GameGui.Sync();
+        SoundUtils.PlaySound(SoundFxManager.instance?.gameStart);
+        if (The.level?.levelParameters is { } place) Shared.StartLevel?.Invoke(place.campaign, place.index);
+    }
+
+    /// <summary>Builds the squares and their first pieces.</summary>
+    public void CreateField()
+    {
+        var level = The.level!;
+        lastLineEffectAtRow = new double[level.numberOfRows];
+        lastLineEffectAtColumn = new double[level.numberOfColumns];
+        cells = new Cell[level.numberOfRows, level.numberOfColumns];
+        for (int column = 0; column < Columns; column++)
+            for (int row = 0; row < Rows; row++)
+                cells[row, column] = new Cell(this, column, row);
+        SetupCellGenerators();
+        foreach (Cell cell in cells) cell.PostInitialize();
+        FillPieces();
+        foreach (var target in winTargets)
+            foreach (ItemCount item in target.targetPieces)
+                if (item.Count < 0) item.Count = GetCandyCountOnStart(item);
+        SetupSectionArt();
+        testRunner.Alive()?.ManualStart();
+    }
+
+    /// <summary>Pieces come out where the level says so, and at the open ends of every lane in view.</summary>
+    public void SetupCellGenerators()
+    {
+        foreach (Cell cell in cells) cell.IsGenerator = cell.cellConfig.generator == GeneratorState.ForceEnabled;
+        bool isWhole = The.level!.disableDynamicBorderGenerators;
+        int top = isWhole ? 0 : Math.Max(0, minVisibleRow), bottom = isWhole ? Rows - 1 : maxVisibleRow;
+        for (var direction = GravityDirection.Down; direction <= GravityDirection.Left; direction++)
+        {
+            // Lanes run along the direction: columns for up and down, rows for the others.
+            bool isVertical = direction.Vertical();
+            (int firstLane, int lastLane) = isVertical ? (0, Columns - 1) : (top, bottom);
+            (int firstStep, int lastStep) = isVertical ? (top, bottom) : (0, Columns - 1);
+            for (int lane = firstLane; lane <= lastLane; lane++)
+                for (int step = firstStep; step <= lastStep; step++)
+                {
+                    direction.TransposeIndeces(lane, step, Columns - 1, top, top + bottom, out int x, out int y);
+                    Cell cell = cells[y, x];
+                    if (!cell.cellConfig.isAvalable && cell.cellConfig.isPassable) continue;
+                    if (cell.cellConfig.isAvalable && cell.cellConfig.gravity == direction && cell.cellConfig.generator != GeneratorState.ForceDisabled)
+                        cell.IsGenerator = true;
+                    break;
+                }
+        }
+    }
+
+    /// <summary>Lays the first pieces, again and again until there is a move.</summary>
+    public void FillPieces()
+    {
+        totalChangelingWeight = The.level!.ChangelingWeights.Sum(static entry => entry?.weight ?? 0);
+        int randomPieces = 0;
+        foreach (Cell cell in cells)
+            if (cell.CanFill && CandyHelper.HasColor(cell.cellConfig.startItem) && cell.cellConfig.startColor == ColorKind.None) randomPieces++;
+
+        var view = (minVisibleRow, maxVisibleRow);
+        (minVisibleRow, maxVisibleRow) = (0, Rows - 1);
+        for (int attempt = 0; attempt < fillAttempts; attempt++)
+        {
+            if (attempt > 0)
+            {
+                Log.Info("Retry fill " + attempt);
+                RemoveFirstPieces();
+            }
+            FillPass(withColour: true);
+            FillPass(withColour: false);
+            if (randomPieces <= fewRandomPieces || !NoMovesFound() || !IsAnyPieceLaid() || CanPossiblyFallDown()) break;
+        }
+        (minVisibleRow, maxVisibleRow) = view;
+        CheckTargetPieces();
+        ResetHintTimer();
+    }
+
+    void FillPass(bool withColour)
+    {
+        foreach (Cell cell in cells)
+        {
+            ColorKind colour = cell.cellConfig.startColor;
+            if (!cell.CanFill || (colour != ColorKind.None) != withColour) continue;
+            try
+            {
+                cell.FillCandy(null, null, cell.cellConfig.startItem, withColour ? colour : null, silent: true, cell.cellConfig);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, this);     // one faulty piece does not cost the level
+            }
+        }
+    }
+
+    void RemoveFirstPieces()
+    {
+        foreach (Cell cell in cells)
+            if (cell.CanFill && cell.candy is { } candy)
+            {
+                ForgetCreated(candy);
+                candy.KillSilent(stopRoutines: true, effect: false);
+            }
+    }
+
+    bool IsAnyPieceLaid()
+    {
+        foreach (Cell cell in cells)
+            if (cell.CanFill && cell.candy != null) return true;
+        return false;
+    }
+
+    public int GetCandyCountOnStart(ItemCount itemCount)
+    {
+        int count = 0;
+        foreach (Cell cell in cells)
+            if (cell.candy is { } candy && candy.FitOnStart(itemCount)) count++;
+        return count;
+    }
 }

@@ -2,17 +2,159 @@ using System.Collections;
 
 namespace Mirelglow;
 
+// After the last goal: a moment of joy, the specials that are left, and a line candy for each move that was saved.
 public partial class GameLogic
 {
-    [NotStored] public int movesLeftWhenWon, movesLeftBeforeWin;
+    const int mostBonusCandies = 27, secondsPerBonusCandy = 3, pointsPerSkippedMove = 50;
+    const int mostScans = 1000;
+
+    /// <summary>Saved moves; 0 on levels without a move limit.</summary>
+    [NotStored] public int movesLeftBeforeWin;
     /// <summary>Between the water's last way and the result.</summary>
     [NotStored] public float levelFinishTimer = 1;
+    RoutineHandle winSequence;
 
     /// <summary>Wins the level when all goals are met.</summary>
-    public bool CheckWin() => throw new NotImplementedException();
-    public override void Win() => throw new NotImplementedException();
-    public IEnumerator WaitForCrash() => throw new NotImplementedException();
-    public void SkipWinSequence() => throw new NotImplementedException();
-    public void LevelComplete() => throw new NotImplementedException();
-    public virtual void LevelCompleteFinish(WinLevelModel winLevelModel) => throw new NotImplementedException();
+    public bool CheckWin()
+    {
+        if (!gameStarted || gameEnded || CheatsAi || !IsWin()) return false;
+        Win();
+        return true;
+    }
+
+    public override void Win()
+    {
+        if (gameEnded) return;
+        base.Win();
+        gameEnded = true;
+        movesLeftBeforeWin = The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
+        winSequence = StartRoutine(WinRoutine());
+    }
+
+    IEnumerator WinRoutine()
+    {
+        Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        BlockInput();
+        BoosterPanel.DisableAllButtons();
+        GameGui.DisableGameUI();
+        yield return Wait.For(0.55);
+        if (!SoundUtils.IsVoicesMuted()) SoundUtils.PlaySound(SoundFxManager.instance?.gameGoalComplete);
+        if (GameGui.instance?.TaskCompleteEffect.Alive() is { } effect)
+        {
+            effect.Active = true;
+            Pause();
+            for (var timer = new RealTimer(taskCompleteEffectWaitTime); !timer.IsEnded;) yield return null;
+            UIUtils.SetTimeout(OfferSkip, 1000);
+            Unpause();
+            effect.Active = false;
+        }
+        SetNumberOfColours(Math.Max(The.level!.numberOfColours, 5));
+        yield return WaitForCrash();
+
+        for (int bonus = CountBonusCandies(); bonus >= 1;)
+        {
+            int placed = 0;
+            for (double delay = 0.1; placed < mostBonusCandies && bonus > 0; delay *= 0.75)
+            {
+                if (PickPlainCandy() is not { } victim) break;
+                SpendBonusTime();
+                bonus--;
+                placed++;
+                MakeMove();
+                PlaceBonusCandy(victim);
+                yield return Wait.For(delay);
+            }
+            if (placed == 0) break;
+            yield return WaitForCrash();
+        }
+        yield return Wait.For(0.5);
+
+        if (waterReachedFinish)
+        {
+            LevelShiftSpeed += 10;
+            scrollState = ScrollState.WaterOutro;
+            StartRoutine(ShiftLevel());
+            yield return Wait.For(levelFinishTimer);
+        }
+        LevelComplete();
+    }
+
+    int CountBonusCandies() =>
+        The.level!.IsMoveLimit ? LeftMoves
+        : The.level.IsTimeLimit ? TimeLeft / secondsPerBonusCandy
+        : 0;
+
+    void SpendBonusTime()
+    {
+        if (The.level is not { IsTimeLimit: true, IsMoveLimit: false }) return;
+        passedTime += secondsPerBonusCandy;
+        if (TimeLeft < secondsPerBonusCandy) passedTime += TimeLeft;
+    }
+
+    void PlaceBonusCandy(NormalCandy victim)
+    {
+        Cell cell = victim.Cell!;
+        ColorKind colour = victim.Color;
+        victim.KillSilent(stopRoutines: true, effect: false);
+        cell.AddLineCandy(colour, orientation: (LineCandyOrientation)RandomRange(0, 2));
+    }
+
+    /// <summary>Sets off the specials that are left, one after another. What a goal wants to be seen stays.</summary>
+    public IEnumerator WaitForCrash()
+    {
+        if (winTargets.Exists(static target => target.winCondition == WinCondition.ShowTargetItems)) yield break;
+        double start = Clock.Scaled;
+        int colours = The.level!.numberOfColours;
+        bool hasExploded = ExplodeOne();
+        for (int scans = 1; ;)
+        {
+            // A crash that goes on and on gets more colours, so that fewer new lines form.
+            if (Clock.Scaled - start > 5)
+            {
+                double haste = Math.Clamp(Math.Pow(1.05, Clock.Scaled - start - 5), 0, 100);
+                Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+                SetNumberOfColours(Math.Min(6, colours + (int)haste / 4));
+            }
+            yield return null;
+            if (gameFinished) yield break;                             // skipped
+            if (!IsReady()) continue;
+            if (!hasExploded || scans >= mostScans) break;
+            hasExploded = ExplodeOne();
+            scans++;
+        }
+        Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        SetNumberOfColours(colours);
+        CheckPossibleMoves(forceBest: false);
+    }
+
+    bool ExplodeOne()
+    {
+        foreach (Cell cell in visibleCells)
+            if (cell.CanExplode && cell.candy is { } candy && candy.CanExplode())
+            {
+                candy.BurnCoroutine(scores: true, lineBurn: false, GenerateComboId());
+                return true;
+            }
+        return false;
+    }
+
+    void OfferSkip()
+    {
+        if (gameFinished || GameGui.instance?.skipButton.Alive() is not { } button) return;
+        button.OnClick.Set(SkipWinSequence);
+        button.Owner.Active = true;
+    }
+
+    /// <summary>The player has seen enough: the saved moves count as they are.</summary>
+    public void SkipWinSequence()
+    {
+        if (gameFinished) return;
+        winSequence.Stop();
+        Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        Lock();
+        LockFall();                                                    // for good: the board stays as it is
+        Pause();
+        AddScoreNoMult(movesLeftBeforeWin * pointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
+        LevelComplete();
+    }
 }

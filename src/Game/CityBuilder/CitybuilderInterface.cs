@@ -7,4 +7,11 @@ public static partial class CitybuilderInterface
     {
         if (The.progress is { } progress) progress.citybuilderProgress.blueprintCount += inc;
     }
+
+    public static void AddCollectible(CollectibleKind kind, int amount)
+    {
+        if (amount == 0 || The.progress is not { } progress) return;
+        progress.AddCollectible(kind, amount);
+        Saves.SaveProgress();
+    }
 }

@@ -2,9 +2,48 @@ namespace Mirelglow;
 
 public sealed partial class Cell
 {
-    /// <summary>The square in which a piece that comes in here will rest.</summary>
-    public Cell GetPossibleTargetCellForCandy() => throw new NotImplementedException();
-    /// <summary>A colour that completes a line here, or none.</summary>
-    public ColorKind GetColorForBestMatch() => throw new NotImplementedException();
-    public ColorKind GetColorWithoutBestCombo() => throw new NotImplementedException();
+    /// <summary>Two neighbours that would make a line of three with a piece here.</summary>
+    static readonly (XY First, XY Second)[] linePairs =
+    [
+        (new(-2, 0), new(-1, 0)), (new(-1, 0), new(1, 0)), (new(1, 0), new(2, 0)),
+        (new(0, -2), new(0, -1)), (new(0, -1), new(0, 1)), (new(0, 1), new(0, 2)),
+    ];
+
+    /// <summary>The square in which a piece that comes in here will rest, once all before it have landed.</summary>
+    public Cell GetPossibleTargetCellForCandy()
+    {
+        List<Cell> way = [this];
+        int dropping = candy?.dropping == true ? 1 : 0;
+        for (Cell? next = Down; next != null && !way.Contains(next); next = next.Down)
+        {
+            if (next.candy is { dropping: false }) break;
+            if (next.candy != null) dropping++;
+            way.Add(next);
+        }
+        return way[Math.Clamp(way.Count - 1 - dropping, 0, way.Count - 1)];
+    }
+
+    /// <summary>The colour that completes most lines here, or none.</summary>
+    public ColorKind GetColorForBestMatch()
+    {
+        ColorKind best = ColorKind.None;
+        int most = 0;
+        for (int i = 0; i < linePairs.Length; i++)
+        {
+            if (ColourOf(linePairs[i]) is not (var colour and not ColorKind.None)) continue;
+            int count = 0;
+            foreach (var pair in linePairs)
+                if (ColourOf(pair) == colour) count++;
+            if (count > most) (best, most) = (colour, count);
+        }
+        return best;
+    }
+
+    ColorKind ColourOf((XY First, XY Second) pair)
+    {
+        ColorKind colour = GetNeighbourCell(pair.First.x, pair.First.y)?.GetColor() ?? ColorKind.None;
+        return colour == GetNeighbourCell(pair.Second.x, pair.Second.y)?.GetColor() ? colour : ColorKind.None;
+    }
+
+    public ColorKind GetColorWithoutBestCombo() => board.GetRandomColor(GetColorForBestMatch());
 }

@@ -1,13 +1,108 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 public sealed partial class Cell
 {
-    public void AddJelly(int layers) => throw new NotImplementedException();
-    public void AddMovingJelly() => throw new NotImplementedException();
-    public void AddCage() => throw new NotImplementedException();
-    public void AddCreme1Jelly2() => throw new NotImplementedException();
-    public void AddJelly4() => throw new NotImplementedException();
-    public void RotateUsingGravity(SceneObject? child) => throw new NotImplementedException();
-    public void SetTutorial(bool canMove, bool visible) => throw new NotImplementedException();
-    public void SetFade(bool needFade) => throw new NotImplementedException();
+    static GamePrefabs? Prefabs => GamePrefabs.instance;
+
+    void FillContent()
+    {
+        switch (cellConfig.cellKind)
+        {
+            case CellKind.Jelly1: AddJelly(1); break;
+            case CellKind.Jelly2: AddJelly(2); break;
+            case CellKind.Jelly3: AddJelly(3); break;
+            case CellKind.Jelly4: AddJelly(4); break;
+            case CellKind.MovingJelly: AddMovingJelly(); break;
+        }
+        if (cellConfig.cage) AddCage();
+        if (cellConfig.wall) wall = AddMarker(Prefabs?.wall, "No wall prefab!");
+        if (cellConfig.wallHorizontal) wallHorizontal = AddMarker(Prefabs?.wallHorizontal, "No wall wallHorizontal!");
+        if (cellConfig.collector)
+        {
+            RotateUsingGravity(board.AddChild(Prefabs?.Collector, localPosition));
+            collector = true;
+        }
+    }
+
+    bool AddMarker(SceneObject? template, string problem)
+    {
+        if (template != null && board.AddChild(template, localPosition) != null) return true;
+        Log.Error(problem);
+        return false;
+    }
+
+    public void AddJelly(int layers)
+    {
+        CellKind? kind = layers switch { 1 => CellKind.Jelly1, 2 => CellKind.Jelly2, 3 => CellKind.Jelly3, 4 => CellKind.Jelly4, _ => null };
+        var template = kind == null ? null : Prefabs?.GetPrefab(kind.Value, assert: true);
+        if (template == null)
+        {
+            Log.Error("No jelly prefab " + layers);
+            template = Prefabs?.GetPrefab(CellKind.Jelly2, assert: true);
+        }
+        if (board.AddChild(template, localPosition)?.GetOrAdd<Jelly>() is not { } jelly) return;
+        content = jelly;
+        jelly.ManualStart(this, layers);
+    }
+
+    public void AddMovingJelly()
+    {
+        if (board.AddChild(Prefabs?.movingJellyPrefab, localPosition) is not { } made)
+        {
+            Log.Error("movin jelly not found!");
+            return;
+        }
+        movingJelly = made.GetOrAdd<MovingJelly>();
+        movingJelly.ManualStart(this);
+    }
+
+    public void AddCage()
+    {
+        cageObject = board.AddChild(Prefabs?.cagePrefab, localPosition);
+        cageObject?.GetOrAdd<Cage>().ManualStart(this);
+        cage = true;
+    }
+
+    void AddTeleports()
+    {
+        AddTeleportMark(this, Prefabs?.teleportIn, "Teleport Enterance not found!");
+        if (GetTeleportTarget() is { } exit) AddTeleportMark(exit, Prefabs?.teleportOut, "Teleport Exit not found!");
+        else Log.Error($"Invalid teleport exit in {cellConfig.teleport?.column}x{cellConfig.teleport?.row}");
+    }
+
+    static void AddTeleportMark(Cell cell, SceneObject? template, string problem)
+    {
+        if (cell.board.AddChild(template, cell.localPosition) is { } mark) cell.RotateUsingGravity(mark);
+        else Log.Error(problem);
+    }
+
+    /// <summary>Turns the mark towards where pieces fall.</summary>
+    public void RotateUsingGravity(SceneObject? child)
+    {
+        if (child == null || cellConfig.gravity == GravityDirection.Down) return;
+        child.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (int)cellConfig.gravity * MathF.PI / 2);
+    }
+
+    public void SetTutorial(bool canMove, bool visible)
+    {
+        (this.canMove, isVisible) = (canMove, visible);
+        SetFade(!visible);
+    }
+
+    /// <summary>Darkens the square while a lesson does not speak of it.</summary>
+    public void SetFade(bool needFade)
+    {
+        if (needFade && tutorialFade == null)
+        {
+            if (Prefabs?.tutorialFade is { } template) tutorialFade = board.AddChild(template, localPosition);
+            else Log.Error("Tutorial fade = null");
+        }
+        else if (!needFade && tutorialFade != null)
+        {
+            Entity.Destroy(tutorialFade);
+            tutorialFade = null;
+        }
+    }
 }

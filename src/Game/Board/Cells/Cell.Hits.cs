@@ -2,13 +2,66 @@ namespace Mirelglow;
 
 public sealed partial class Cell
 {
-    /// <summary>The piece here was destroyed.</summary>
-    public void OnCandyKilled(bool prekill, bool killJelly) => throw new NotImplementedException();
+    /// <summary>The piece here was destroyed. A cage takes the blow in place of the jelly.</summary>
+    public void OnCandyKilled(bool prekill, bool killJelly)
+    {
+        if (killJelly && !(prekill && cage)) movingJelly?.OnCandyKilled();
+        if (cage) RemoveCage();
+        else if (killJelly) content?.OnCandyKilled();
+    }
+
     /// <summary>A piece beside this square was destroyed.</summary>
-    public void OnNeighbourKilled(int comboId) => throw new NotImplementedException();
+    public void OnNeighbourKilled(int comboId)
+    {
+        if (candy is { } piece) piece.OnNeighbourKilled(comboId);
+        else if (cage) return;
+        else if (movingJelly is { } moving) moving.OnNeighbourKilled(comboId);
+        else content?.OnNeighbourKilled(comboId);
+    }
+
     /// <summary>A blast without a piece to hit takes the cage, else a layer of jelly. Answers whether there was anything.</summary>
-    public bool ClearContent(int comboId) => throw new NotImplementedException();
-    public void RemoveCage() => throw new NotImplementedException();
-    public void ActivateKiller() => throw new NotImplementedException();
-    public void ActivateJoker() => throw new NotImplementedException();
+    public bool ClearContent(int comboId)
+    {
+        if (cage)
+        {
+            RemoveCage();
+            if (content != null) content.ignoreCombo = comboId;        // one blast does not reach through the cage
+            return true;
+        }
+        if (content == null || content.ignoreCombo == comboId) return content != null;
+        content.ClearContent();
+        return true;
+    }
+
+    public void RemoveCage()
+    {
+        cage = false;
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetCageDestroySound(The.level?.levelParameters?.campaign ?? Campaign.None));
+        if (cageObject == null) return;
+        cageObject.InChildren<Animator>()?.SetTrigger("Destroy");
+        Entity.Destroy(cageObject, 1);
+        board.AddScoreNoMult(ScoresSetup.cageKill, cageObject, ColorKind.None, useInStreak: false);
+    }
+
+    /// <summary>The killer strikes: whatever is here is hit once.</summary>
+    public void ActivateKiller()
+    {
+        SoundUtils.PlaySound(SoundFxManager.instance?.killerActivated);
+        candy?.BurnCoroutine(scores: true, lineBurn: false, board.GenerateComboId());
+        KillContents();
+    }
+
+    /// <summary>Makes room for a joker.</summary>
+    public void ActivateJoker()
+    {
+        candy?.Kill(killNeighbours: true, board.GenerateComboId(), killJelly: true);
+        KillContents();
+    }
+
+    void KillContents()
+    {
+        if (cage) RemoveCage();
+        movingJelly?.Kill();
+        content?.Kill();
+    }
 }

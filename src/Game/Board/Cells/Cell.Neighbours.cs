@@ -3,12 +3,56 @@ namespace Mirelglow;
 public sealed partial class Cell
 {
     /// <summary>None when a wall stands between.</summary>
-    public Cell? GetNeighbourCell(int dx, int dy) => throw new NotImplementedException();
+    public Cell? GetNeighbourCell(int dx, int dy)
+    {
+        if (board.GetCell(column + dx, row + dy) is not { } neighbour) return null;
+        bool isWalled = dx switch { -1 => neighbour.wall, 1 => wall, _ => false }
+            || dy switch { -1 => neighbour.wallHorizontal, 1 => wallHorizontal, _ => false };
+        return isWalled ? null : neighbour;
+    }
+
     public CandyObject? GetNeighbour(int dx, int dy) => GetNeighbourCell(dx, dy)?.candy;
-    public Cell? GetDownCellRaw() => throw new NotImplementedException();
-    public Cell? GetTeleportTarget() => throw new NotImplementedException();
+
+    /// <summary>The next square of the field along this one's gravity, across holes that let pieces pass.</summary>
+    public Cell? GetDownCellRaw()
+    {
+        cellConfig.gravity.GetOffset(out int dx, out int dy);
+        Cell before = this;
+        for (int i = 1; i < The.level!.MaxSize; i++)
+        {
+            if (dy > 0 && before.wallHorizontal || dx > 0 && before.wall) return null;
+            if (board.GetCell(column + dx * i, row + dy * i) is not { } next) return null;
+            if (dy < 0 && next.wallHorizontal || dx < 0 && next.wall) return null;
+            if (next.cellConfig.isAvalable) return next;
+            if (!next.cellConfig.isPassable) return null;
+            before = next;
+        }
+        return null;
+    }
+
     public bool TeleportEnabled() => cellConfig.TeleportEnabled();
+
+    public Cell? GetTeleportTarget() =>
+        cellConfig.teleport is { } exit && board.GetCell(exit.column, exit.row) is { cellConfig.isAvalable: true } target ? target : null;
+
     /// <summary>A piece waits to come out of a teleport here, and <paramref name="candidate"/> is another way in.</summary>
-    public bool FallBusyByTeleport(Cell candidate) => throw new NotImplementedException();
-    void FillNeighbours() => throw new NotImplementedException();
+    public bool FallBusyByTeleport(Cell candidate)
+    {
+        if (teleportsToHere.Count == 0 || teleportsToHere.Contains(candidate)) return false;
+        foreach (Cell entrance in teleportsToHere)
+            if (entrance.candy?.CanFallDown() == true) return true;
+        return false;
+    }
+
+    void FillNeighbours()
+    {
+        if (!TeleportEnabled()) Down = GetDownCellRaw();
+        else
+        {
+            Down = GetTeleportTarget();
+            Down?.AddTeleportToHere(this);
+        }
+    }
+
+    void AddTeleportToHere(Cell entrance) => teleportsToHere.Add(entrance);
 }

@@ -2,6 +2,8 @@ namespace Mirelglow;
 
 public sealed partial class Cell
 {
+    const int cageWeight = 300;
+
     public bool IsAvailable => cellConfig.isAvalable && canMove;
     /// <summary>The first pieces come only here.</summary>
     public bool CanFill => cellConfig.isAvalable;
@@ -12,15 +14,30 @@ public sealed partial class Cell
     public bool CanExplode => !IsCandyProtected;
 
     /// <summary>Nothing here holds a piece back.</summary>
-    public bool CanMove() => throw new NotImplementedException();
-    public bool CanMoveUser() => throw new NotImplementedException();
-    public bool CanBurnCandy() => throw new NotImplementedException();
-    public bool CanShuffle() => throw new NotImplementedException();
-    public bool CanProtectorOrCandyBeRemovedByKillerBooster() => throw new NotImplementedException();
-    public bool CanJokerBePlaced() => throw new NotImplementedException();
-    public bool CanPassWater() => throw new NotImplementedException();
+    public bool CanMove()
+    {
+        if (!cellConfig.isAvalable && !cellConfig.isPassable || cage || candy is { } piece && !piece.CanMoveInternal()) return false;
+        return movingJelly?.CanMove() ?? content?.CanMove() ?? true;
+    }
+
+    public bool CanMoveUser() => cellConfig.isAvalable && canMove && IsVisible && CanMove();
+    public bool CanBurnCandy() => IsVisible && !cage && (content?.CanMove() ?? true);
+    public bool CanShuffle() => candy is { } piece && CanMove() && piece.CanShuffle();
+
+    public bool CanProtectorOrCandyBeRemovedByKillerBooster() =>
+        IsVisible && IsAvailable && (IsCandyProtected || candy?.GetKind() is not (null or ItemKind.Harvest or ItemKind.ChocolateGenerator));
+
+    // Of the plain candies only those without a task of their own.
+    public bool CanJokerBePlaced() => IsVisible && candy?.GetType() == typeof(NormalCandy);
+
+    public bool CanPassWater() =>
+        cellConfig.isAvalable && (content?.GetCellKind() ?? CellKind.Normal) == CellKind.Normal && (candy?.CanPassWater() ?? true);
+
     public ColorKind GetColor() => candy?.GetColor() ?? ColorKind.None;
-    /// <summary>How much a hint gains by hitting this square.</summary>
-    public int GetEstimatedScore() => throw new NotImplementedException();
+
+    /// <summary>What a hint gains by hitting this square. Lower squares weigh more: more falls.</summary>
+    public int GetEstimatedScore() =>
+        row + (content?.GetEstimatedScore() ?? 0) + (cage ? cageWeight : 0) + (movingJelly?.GetEstimatedScore() ?? 0);
+
     public int GetNeighbourEstimatedScore() => content?.GetNeighbourEstimatedScore() ?? 0;
 }

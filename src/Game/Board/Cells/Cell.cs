@@ -42,12 +42,39 @@ public sealed partial class Cell
 
     readonly GameLogic board;
 
-    public Cell(GameLogic board, int column, int row) => (this.board, this.column, this.row, cellConfig) = (board, column, row, The.level!.GetCell(column, row)!);
+    /// <summary>Also a hole in the field takes touches.</summary>
+    public Cell(GameLogic board, int column, int row)
+    {
+        (this.board, this.column, this.row) = (board, column, row);
+        cellConfig = The.level!.GetCell(column, row)!;
+        checkpoint = cellConfig.checkpoint;
+        localPosition = GetTargetPosition(column, row);
+
+        var touch = new SceneObject(ToString(), board.PiecesHolder) { LocalPosition = localPosition };
+        touch.Add<CandyObjectTouch>().ManualStart(this);
+        touch.Add<BoxCollider>().Size = Vector2.One;
+
+        if (!cellConfig.isAvalable) return;
+        if (GamePrefabs.instance?.playingObjectBackPrefab is { Length: > 0 } tiles
+            && board.AddChild(tiles[Rng.Effects.Range(0, tiles.Length)], localPosition + Vector3.UnitZ) is { } tile)
+            tile.Add<PlaygroundBack>();
+        FillContent();
+    }
 
     /// <summary>Links the square, when all others exist.</summary>
-    public void PostInitialize() => throw new NotImplementedException();
+    public void PostInitialize()
+    {
+        FillNeighbours();
+        if (TeleportEnabled()) AddTeleports();
+    }
 
-    public static Vector3 GetTargetPosition(float column, float row) => throw new NotImplementedException();
+    /// <summary>The centre of a square, also outside the board. Lower rows lie nearer; high levels and water begin at the top.</summary>
+    public static Vector3 GetTargetPosition(float column, float row)
+    {
+        var level = The.level!;
+        if (!GameLogic.IsScrollMechanics && !GameLogic.IsWaterMechanics) row -= (level.numberOfRows - 1) / 2f;
+        return new(column - (level.numberOfColumns - 1) / 2f, -row, row / -100);
+    }
 
     public override string ToString() => $"{column}x{row}";
 }

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+public partial class GameLogic
+{
+    /// <summary>The frame around the field, and the gates of the water.</summary>
+    public void SetupSectionArt()
+    {
+        var level = The.level!;
+        if (level.levelParameters is { } place)
+        {
+            if (place.index == 1) waterAddYbefore = initialScrollShift = 15;
+            if (place.index == The.campaigns.GetLevelCount(place.campaign)) (levelFinishTimer, waterAddYafter, outroScrollOffset) = (5, 17, 7);
+        }
+        if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } frame)
+            frame.corners.FillCorners(Columns, Rows, IsAvailableForCorners, AddCorner, frame.invert);
+        if (waterFlow != null && IsWaterMechanics) BeginWater(level);
+    }
+
+    // A corner point lies at the upper left of its square.
+    void AddCorner(int column, int row, SceneObject template) => AddChild(template, Cell.GetTargetPosition(column, row) + new Vector3(-0.5f, 0.5f, 0));
+
+    void BeginWater(LevelConfig level)
+    {
+        waterFlow!.ManualStart(Columns, Rows, waterAddXbefore, waterAddYbefore, waterAddXafter, waterAddYafter, IsWaterPassable);
+        foreach (Gate? gate in level.gate)
+        {
+            if (gate == null) continue;
+            gate.GetShiftedCoords(Columns, Rows, waterAddXbefore, waterAddYbefore, out int x, out int y);
+            if (IsInputGate(gate))
+            {
+                waterFlow.Add(x, y, gate.side);
+                inputGateGO = AddGate(GamePrefabs.instance?.inputGate, x, y, gate);
+                if (inputGateGO != null) inputGateGO.LocalPosition -= new Vector3(0, waterAddYbefore, 0);
+            }
+            else outputGateGO = AddGate(GamePrefabs.instance?.outputGate, x, y, gate);
+        }
+    }
+
+    SceneObject? AddGate(SceneObject? template, int x, int y, Gate gate)
+    {
+        var made = AddChild(template, Cell.GetTargetPosition(x, y));
+        if (made != null) made.LocalRotation = gate.GetRotation();
+        return made;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Mirelglow;
+
+// A hint waits eight seconds, pulses for eight, and begins anew.
+public partial class GameLogic
+{
+    /// <summary>The pieces of the present hint: the one to move, then its partner.</summary>
+    [NotStored] public List<CandyObject> hint = [];
+    /// <summary>A hint was chosen and waits or pulses.</summary>
+    [NotStored] public bool hintShow;
+    /// <summary>Level time since the hint was chosen or began to pulse.</summary>
+    [NotStored] public float hintTimer;
+
+    public void CheckHintIfUnlocked()
+    {
+        if (locked == 0) CheckHint();
+    }
+
+    public void CheckHint()
+    {
+        if (hintShow) return;
+        (hintShow, hintTimer) = (true, 0);
+        CheckPossibleMoves(forceBest: false);
+    }
+
+    /// <summary>Lets the hint's pieces pulse after a while.</summary>
+    public void UpdateHint()
+    {
+        foreach (var candy in hint)
+        {
+            candy.StopAnimating();
+            candy.AnimateIn(GetDelayBeforeHint());
+        }
+        tutorial!.CheckFinger(hint);
+    }
+
+    public void CancelHint()
+    {
+        foreach (var candy in hint)
+            if (candy != null) candy.StopAnimating();
+        hint = [];
+        foreach (Cell cell in cells) cell.candy?.StopAnimating();
+    }
+
+    public void ResetHintTimer() => (hintShow, hintTimer) = (false, 0);
+    public float GetDelayBeforeHint() => tutorial!.IsActive ? 0 : 8;
+    public float GetHintShowTime() => 8;
+}

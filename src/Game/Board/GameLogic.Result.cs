@@ -1,0 +1,50 @@
+namespace Mirelglow;
+
+public partial class GameLogic
+{
+    /// <summary>Records the won level and rewards the player, once.</summary>
+    public void LevelComplete()
+    {
+        if (gameFinished || The.level is not { } level) return;
+        winSequence.Stop();
+        gameFinished = true;
+        if (GameGui.instance?.skipButton.Alive() is { } button) button.Owner.Active = false;
+        var model = new WinLevelModel(level, 0, 0, score, false);
+        if (The.gameKind == GameKind.Campaign)
+        {
+            if (The.progress != null) model = RecordWin(level);
+            GlobalLogic.ApplyReward(level, model.firstCompletion);
+        }
+        EndCollecting();
+        SoundUtils.PlaySound(SoundFxManager.instance?.gameWon);
+        LevelCompleteFinish(model);
+    }
+
+    WinLevelModel RecordWin(LevelConfig level)
+    {
+        bool wasCompleted = ProgressLogic.IsLevelCompleted(level);
+        level.firstCompletion = !wasCompleted;
+        int oldStars = wasCompleted ? ProgressLogic.GetCurrentStars(level) : 0;
+        var place = level.levelParameters!;
+        ProgressLogic.SetLevelCompleted(place.campaign, place.index, score);
+        int newStars = ProgressLogic.CalculateStars(level);
+        int rubies = GoldSetup.GetRubyRewardForCompletion(newStars) - GoldSetup.GetRubyRewardForCompletion(oldStars);
+        if (rubies > 0)
+        {
+            Wealth.Add(WealthType.RUBIES, rubies, TransactionType.BonusIncome);
+            GuiBase.UpdateResourceListeners(ResourceType.Ruby, "WinReward");
+        }
+        ReportResult(newStars, "", win: true, wasCompleted);
+        return new WinLevelModel(level, oldStars, newStars, score, !wasCompleted);
+    }
+
+    public virtual void LevelCompleteFinish(WinLevelModel winLevelModel)
+    {
+        WinLevelPopup.ShowPopup(winLevelModel, null);
+        var (campaign, index) = winLevelModel.level.levelParameters is { } place ? (place.campaign, place.index) : default;
+        Shared.FinishLevel?.Invoke(campaign, index);
+        The.gameEventManager.Fire(new GameEventLevelWin());
+        The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, ProgressLogic.CalculateStars(winLevelModel.level), score, movesLeftBeforeWin, true));
+        DailyQuestHandler.UpdateProgressInDatabase();
+    }
+}
