@@ -29,7 +29,17 @@ public partial class GameLogic
 
     /// <summary>One of the pool's objects below any parent.</summary>
     /// <param name="layer">-1: the parent's; outside 0 to 31: the template's own.</param>
-    public SceneObject? AddChild(SceneObject? parent, SceneObject template, int layer) => throw new NotImplementedException();
+    public SceneObject AddChild(SceneObject? parent, SceneObject template, int layer)
+    {
+        var made = ObjectPoolManager.Singleton?.CreateInstance(template) ?? Spawn(template);
+        made.SetParent(parent, keepWorld: false);
+        made.Name = template.Name;
+        if (layer == -1 && parent != null) made.Layer = parent.Layer;
+        else if (layer is >= 0 and < 32) made.Layer = layer;
+        (made.LocalPosition, made.LocalRotation, made.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        made.Active = true;
+        return made;
+    }
 
     public Vector3 GetGlobalPositionFromLocal(Vector3 position) => PiecesHolder!.ToWorld(position);
 

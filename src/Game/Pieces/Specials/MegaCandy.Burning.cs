@@ -83,7 +83,7 @@ public partial class MegaCandy
         Lock();
         cellObj.candy?.CandyKill(forced: true, stopRoutines: true, effect: true, comboId, killNeighbours: true, killJelly: true);
         var converted = new List<Cell>();
-        yield return StartRoutine(Convert(color, cell => cell.AddWrappedBomb(silent: true), converted));
+        yield return StartRoutine(Convert(color, cell => cell.AddWrappedBomb(), converted));
         UnlockThis();
         Die(comboId);
         SetOff(converted, comboId);
