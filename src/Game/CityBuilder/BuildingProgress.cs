@@ -31,6 +31,19 @@ public sealed partial class BuildingProgress : IRecord
     [Json] public List<RecipeProgress>? productions;
     [Json] public ConstructionScenario constructionScenario = ConstructionScenario.Free;
 
+    public delegate void StateChangeHandler(int slotId, BuildingKind buildingKind, BuildingStateKind newState, BuildingStateKind oldState);
+
+    sealed class Events
+    {
+        public StateChangeHandler? BuildingStateChange;
+    }
+
+    public static event StateChangeHandler OnBuildingStateChange
+    {
+        add => Host.Current.State<Events>().BuildingStateChange += value;
+        remove => Host.Current.State<Events>().BuildingStateChange -= value;
+    }
+
     public BuildingProgress() { }
 
     public BuildingProgress(int slotId, BuildingKind buildingKind, int level)

@@ -3,15 +3,33 @@ namespace Mirelglow;
 /// <summary>What the rest of the game may do in the village.</summary>
 public static partial class CitybuilderInterface
 {
+    public static int GetCollectibleCount(CollectibleKind kind)
+    {
+        if (The.progress is { } progress) return progress.GetCollectiblesCount(kind);
+        Log.Error("Possible NULLReference The.progress is null while  GetCollectibleCount");
+        return 0;
+    }
+
+    /// <summary>Gives, or takes when the amount is negative, and saves at once.</summary>
+    public static void AddCollectible(CollectibleKind collectibleKind, int amount)
+    {
+        if (amount == 0) return;
+        The.progress?.AddCollectible(collectibleKind, amount);
+        RefreshResources(collectibleKind, amount);
+    }
+
+    /// <summary>Tells all that show or wait for this collectible to look again.</summary>
+    public static void RefreshResources(CollectibleKind collectibleKind, int amount)
+    {
+        The.gameEventManager.Fire(new GameEventCollectiblesAmountChanged(collectibleKind));
+        CitybuilderSaver.SaveProgress(forced: true);
+    }
+
     public static void IncBlueprint(int inc)
     {
         if (The.progress is { } progress) progress.citybuilderProgress.blueprintCount += inc;
     }
 
-    public static void AddCollectible(CollectibleKind kind, int amount)
-    {
-        if (amount == 0 || The.progress is not { } progress) return;
-        progress.AddCollectible(kind, amount);
-        Saves.SaveProgress();
-    }
+    /// <summary>The key itself where its text is only a dash.</summary>
+    public static string GetText(string textId) => Localization.Get(textId) is var text && text == "-" ? textId : text;
 }

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A quest that was started: how far it and each of its conditions are.</summary>
-public sealed partial class QuestProgress : IRecord
+public sealed class QuestProgress : IRecord
 {
     [Json] public EQuestType questType;
     [Json] public QuestConditionState state;
@@ -18,12 +18,38 @@ public sealed partial class QuestProgress : IRecord
         this.state = state;
         this.conditions = [.. conditions];
     }
-}
 
-/// <summary>How often a quest was done.</summary>
-public sealed class QuestStats : IRecord
-{
-    [Json] public int doneCount;
-    /// <summary>Unix seconds of the last time.</summary>
-    [Json] public int doneTimestamp;
+    public QuestConditionState GetState() => state;
+    public void SetState(QuestConditionState newState) => state = newState;
+
+    /// <summary>Also while it waits for its results.</summary>
+    public bool IsDone() => state is QuestConditionState.Finished or QuestConditionState.FinishedAndResulted;
+
+    /// <summary>None for a quest that this version no longer has.</summary>
+    public QuestConfig? GetConfig() => The.questSetup.GetQuestConfig(questType);
+
+    /// <summary>Whether all conditions are met now, whatever is remembered of them.</summary>
+    public bool IsFinished()
+    {
+        int count = GetConfig()?.conditions.Length ?? 0;
+        for (int i = 0; i < count; i++)
+            if (!IsFinishedCondition(i)) return false;
+        return true;
+    }
+
+    public bool IsFinishedCondition(int index) =>
+        GetConfig() is { } config && index >= 0 && index < config.conditions.Length
+        && config.conditions[index].GetCurrentState(conditions.ElementAtOrDefault(index)) == QuestConditionState.Finished;
+
+    public override string ToString() => GetConfig()?.ToString() ?? "";
+
+    /// <summary>Writes to the log how far everything is.</summary>
+    public void DumpState()
+    {
+        Logger.d(LogPrefixKind.CityBuilder, $"{this}: {state}");
+        var configured = GetConfig()?.conditions ?? [];
+        for (int i = 0; i < Math.Min(conditions.Count, configured.Length); i++)
+            Logger.d(LogPrefixKind.CityBuilder, $"{configured[i]} processed by {conditions[i]}: {configured[i].GetCurrentState(conditions[i])}");
+        Logger.d(LogPrefixKind.CityBuilder, "______");
+    }
 }

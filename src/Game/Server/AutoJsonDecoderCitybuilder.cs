@@ -2,7 +2,11 @@ namespace Mirelglow;
 
 /// <summary>Rebuilds the village's and the story's records of the save by the class names that they carry.</summary>
 public sealed class AutoJsonDecoderCitybuilder() : RecordDecoder(
-    typeof(TaskProcess), typeof(TaskBuildingGotoState),
+    typeof(TaskWait), typeof(TaskParallel), typeof(TaskProcess), typeof(TaskSequence), typeof(TaskQuestConditionProduce), typeof(TaskBuildingGotoState),
+    typeof(GameEventVillageMapOpen), typeof(GameEventWorldMapOpen), typeof(GameEventWorldMapOpenLocal), typeof(GameEventQuestConditionDone),
+    typeof(GameEventBuildingClickActive), typeof(GameEventBuildingClickInactive), typeof(GameEventBuildingClickNotReached), typeof(GameEventBuildingState),
+    typeof(GameEventResourceLimit), typeof(GameEventLevelClick), typeof(GameEventLevelStart), typeof(GameEventLevelWin), typeof(GameEventSlotUsed),
+    typeof(GameEventMatch), typeof(GameEventCollectiblesAmountChanged), typeof(VillageOpenedWithQuestCompleted), typeof(VillageOpenedWithConditionCompleted),
     typeof(QuestConditionProgressSimple), typeof(QuestConditionProgressAnd), typeof(QuestConditionProgressQuestDone),
     typeof(QuestConditionProgressLevelDone), typeof(QuestConditionProgressLevelFinish), typeof(QuestConditionProgressBuildingState),
     typeof(QuestConditionProgressSlotUsed), typeof(QuestConditionProgressResourceGather), typeof(QuestConditionProgressProduce),

@@ -6,6 +6,14 @@ public sealed class CampaignMapEngine : Component
     sealed class Place
     {
         public CampaignMapEngine? Instance;
+        public Action<Campaign, int>? SelectLevel;
+    }
+
+    /// <summary>A level button was pressed: the campaign, and the level's number in it.</summary>
+    public static event Action<Campaign, int> OnSelectLevel
+    {
+        add => Host.Current.State<Place>().SelectLevel += value;
+        remove => Host.Current.State<Place>().SelectLevel -= value;
     }
 
     /// <summary>Holds the level buttons.</summary>

@@ -6,6 +6,28 @@ public sealed class WorldMapLogic : Component
     sealed class Place
     {
         public WorldMapLogic? Instance;
+        public Action<Campaign, int>? WorldMapShow, WorldMapShowLocal, PressPlay;
+    }
+
+    /// <summary>The map is set up: its campaign, and the next level's total number.</summary>
+    public static event Action<Campaign, int> OnWorldMapShow
+    {
+        add => Host.Current.State<Place>().WorldMapShow += value;
+        remove => Host.Current.State<Place>().WorldMapShow -= value;
+    }
+
+    /// <summary>The same with the next level's number within the campaign, if it has one.</summary>
+    public static event Action<Campaign, int> OnWorldMapShowLocal
+    {
+        add => Host.Current.State<Place>().WorldMapShowLocal += value;
+        remove => Host.Current.State<Place>().WorldMapShowLocal -= value;
+    }
+
+    /// <summary>The play button: the campaign and number of the current level.</summary>
+    public static event Action<Campaign, int> OnPressPlay
+    {
+        add => Host.Current.State<Place>().PressPlay += value;
+        remove => Host.Current.State<Place>().PressPlay -= value;
     }
 
     /// <summary>None without a map.</summary>

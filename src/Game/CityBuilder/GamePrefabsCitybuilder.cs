@@ -1,0 +1,31 @@
+namespace Mirelglow;
+
+public enum QuestInfoKind
+{
+    None = 0,
+    QuestInfo = 1,
+    QuestInfoCondition = 2,
+    QuestInfoReward = 3,
+    QuestInfoHeader = 4,
+    QuestInfoHeaderReward = 5,
+    QuestRewardList = 6,
+    QuestInfoConfirm = 7,
+}
+
+/// <summary>The village's templates and pictures. Lists of quests are made of its lines.</summary>
+public sealed class GamePrefabsCitybuilder : Component
+{
+    sealed class Place
+    {
+        public GamePrefabsCitybuilder? Instance;
+    }
+
+    /// <summary>None outside the scenes of the story.</summary>
+    public static GamePrefabsCitybuilder? instance => Host.Current.State<Place>().Instance.Alive();
+
+    protected override void OnAttached() => Host.Current.State<Place>().Instance = this;
+
+    public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => null;
+
+    public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress, string? spriteName, QuestInfoKind kind, bool check) => null;
+}

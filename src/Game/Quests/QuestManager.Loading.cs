@@ -1,0 +1,92 @@
+namespace Mirelglow;
+
+// Between the loading of two saves the conditions of running quests listen.
+public sealed partial class QuestManager
+{
+    /// <summary>A save was loaded.</summary>
+    public void Init()
+    {
+        if (isInitialized) return;
+        isInitialized = true;
+        if (GetAllQuestProgresses() is not { } active) return;
+        ValidateProgresses();
+        // A copy: a condition that is met may end its quest and start the next.
+        foreach (var quest in active.Values.ToArray())
+            if (!quest.IsDone()) InitConditions(quest);
+    }
+
+    /// <summary>Another save will be loaded, or the same again.</summary>
+    public void Reset()
+    {
+        if (!isInitialized) return;
+        isInitialized = false;
+        foreach (var quest in The.progress?.citybuilderProgress.activeQuests.Values.ToArray() ?? [])
+            if (!quest.IsDone())
+                foreach (var condition in quest.GetConfig()?.conditions ?? []) condition.Free();
+    }
+
+    /// <summary>Brings saved quests in line with the quest table of this version.</summary>
+    public void ValidateProgresses()
+    {
+        if (GetAllQuestProgresses() is not { } active) return;
+        foreach (var (questType, quest) in active.ToArray())
+        {
+            if (GetQuestConfig(questType) is { } config)
+            {
+                Repair(questType, quest, config.conditions);
+                continue;
+            }
+            active.Remove(questType);
+            Log.Error("Removing old quest: " + EnumText.Name(questType));
+        }
+    }
+
+    static void Repair(EQuestType questType, QuestProgress quest, QuestCondition[] conditions)
+    {
+        if (quest.conditions.Count > conditions.Length) quest.conditions.RemoveRange(conditions.Length, quest.conditions.Count - conditions.Length);
+        for (int i = 0; i < conditions.Length; i++)
+        {
+            if (i == quest.conditions.Count)
+            {
+                quest.conditions.Add(conditions[i].CreateProgressInstance(questType));
+                Log.Error($"Adding new condition progress for quest {EnumText.Name(questType)} with index {i}");
+            }
+            else if (!conditions[i].IsCompatibleWithProgress(quest.conditions[i]))
+            {
+                var old = quest.conditions[i];
+                var made = quest.conditions[i] = conditions[i].CreateProgressInstance(questType);
+                Log.Error($"Changing condition progress type from {old?.GetType().Name} to {made.GetType().Name} for index {i}");
+            }
+        }
+    }
+
+    /// <summary>Catches up on conditions that were met unnoticed. For repairs only: quests get on without it.</summary>
+    public void RecheckActiveQuests()
+    {
+        var changed = new List<EQuestType>();
+        foreach (var (questType, quest) in GetAllQuestProgresses() ?? [])
+            if (quest.GetState() == QuestConditionState.Active && Recheck(questType, quest)) changed.Add(questType);
+        foreach (var questType in changed) OnQuestUpdate(questType);
+    }
+
+    static bool Recheck(EQuestType questType, QuestProgress quest)
+    {
+        bool isChanged = false;
+        var conditions = quest.GetConfig()?.conditions ?? [];
+        int count = conditions.Length - Math.Abs(conditions.Length - quest.conditions.Count);
+        for (int i = 0; i < count; i++)
+        {
+            string place = $"Recheck: quest {EnumText.Name(questType)}, condition ";
+            if (quest.conditions[i] is not { } condition)
+            {
+                condition = quest.conditions[i] = conditions[i].CreateProgressInstance(questType);
+                Logger.e(LogPrefixKind.CityBuilder, $"{place}progress {i}: was null!");
+            }
+            if (condition.GetState() != QuestConditionState.Active || !quest.IsFinishedCondition(i)) continue;
+            condition.SetState(QuestConditionState.Finished);
+            Logger.e(LogPrefixKind.CityBuilder, $"{place}{i}: {condition}");
+            isChanged = true;
+        }
+        return isChanged;
+    }
+}

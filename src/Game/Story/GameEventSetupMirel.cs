@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>The first chapter.</summary>
+public sealed class GameEventSetupMirel(GameEventHandlerContainer gameEventHandlerContainer) : GameEventSetupCitybuilder(gameEventHandlerContainer);
