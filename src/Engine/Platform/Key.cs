@@ -11,5 +11,5 @@ public enum Key : byte
     Left, Right, Up, Down,
     Minus, Equals, Comma, Period, Slash, Backslash, Semicolon, Apostrophe, Grave, LeftBracket, RightBracket,
     Pad0, Pad1, Pad2, Pad3, Pad4, Pad5, Pad6, Pad7, Pad8, Pad9, PadPlus, PadMinus, PadMultiply, PadDivide, PadPeriod,
-    LeftControl, RightControl, LeftShift, RightShift, LeftAlt, RightAlt,
+    LeftControl, RightControl, LeftShift, RightShift, LeftAlt, RightAlt, ScrollLock,
 }

@@ -26,6 +26,7 @@ static class KeyNames
         SDLK_RETURN or SDLK_KP_ENTER => Key.Return,
         SDLK_SPACE => Key.Space,
         SDLK_TAB => Key.Tab,
+        SDLK_SCROLLLOCK => Key.ScrollLock,
         SDLK_BACKSPACE => Key.Backspace,
         SDLK_DELETE => Key.Delete,
         SDLK_INSERT => Key.Insert,

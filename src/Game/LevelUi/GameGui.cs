@@ -24,4 +24,8 @@ public class GameGui : Component
     public static void Sync() { }
     public static void SetWinCondition(List<WinTargetInternal> winTargets) { }
     public static void DisableGameUI() { }
+
+    /// <summary>Moves it out of sight and back, in so many seconds.</summary>
+    public static void HideUI(float time) { }
+    public static void UnhideUI(float time) { }
 }

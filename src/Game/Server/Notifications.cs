@@ -4,4 +4,7 @@ namespace Mirelglow;
 public static class Notifications
 {
     public static void Initialize() { }
+
+    /// <summary>The player is back, so nothing needs to call him.</summary>
+    public static void RemoveAllLocalNotifications() { }
 }

@@ -5,4 +5,6 @@ public sealed class GiftResponse : IRecord
 {
     [Json] public string? id;
     [Json] public GiftType type;
+    /// <summary>The words of a message.</summary>
+    [Json] public string? data;
 }

@@ -1,13 +1,9 @@
 namespace Mirelglow;
 
+// The counters on the screen.
 public static partial class GuiBase
 {
-    sealed class Counters
-    {
-        public readonly List<IResourcesListener> All = [];
-    }
-
-    public static List<IResourcesListener> ResourceListeners => Host.Current.State<Counters>().All;
+    public static List<IResourcesListener> ResourceListeners => Shared.ResourceListeners;
 
     public static void AddResourceListener(IResourcesListener resourcesListener) => ResourceListeners.Add(resourcesListener);
     public static void RemoveResourceListener(IResourcesListener resourcesListener) => ResourceListeners.Remove(resourcesListener);
@@ -16,7 +12,15 @@ public static partial class GuiBase
     /// <param name="note">Why; for whoever traces it.</param>
     public static void UpdateResourceListeners(ResourceType type, string note)
     {
-        foreach (IResourcesListener listener in ResourceListeners.ToArray())
+        foreach (var listener in ResourceListeners.ToArray())
             if (listener.GetResourceType() == type) listener.UpdateResources();
     }
+
+    public static void UpdateAllResourceListeners()
+    {
+        foreach (var listener in ResourceListeners.ToArray()) listener.UpdateResources();
+    }
+
+    public static SceneObject? GetResourceListener(ResourceType type) =>
+        ResourceListeners.ToArray().FirstOrDefault(listener => listener.GetResourceType() == type)?.GetResourceObject();
 }

@@ -1,27 +1,101 @@
 namespace Mirelglow;
 
-/// <summary>The looks and templates that the interface of a scene uses.</summary>
+/// <summary>The looks, sounds and templates that the interface of a scene uses. The scene's popups become known here.</summary>
 [HookOrder(-300)]
-public sealed class GuiSettings : Component
+public sealed partial class GuiSettings : Component
 {
     sealed class Place
     {
         public GuiSettings? Instance;
     }
 
-    /// <summary>What covers the screen while a scene changes.</summary>
-    public PreloadScreen? preloadScreenPrefab;
+    public Atlas? objectsAtlas;
+    public Font? objectsFont, objectsFontHeader;
+    public FontByLanguage? fontsByLanguage;
+
     /// <summary>Made on first use.</summary>
     public Music? prefabMusic;
     public VolumeSettings? prefabVolumeSettings;
-    public MusicManager? musicManager;
+
+    /// <summary>The dark background of popups fades in and out.</summary>
+    public bool BackgroundAlphaAnimation = true;
     /// <summary>Shows all texts in upper case.</summary>
     public bool uppercaseLocalizationTextes;
+    /// <summary>What covers the screen while a scene changes.</summary>
+    public PreloadScreen? preloadScreenPrefab;
+    public ProgressBar? smallProgressBarPrefab;
+    /// <summary>Older popups stand aside instead of below.</summary>
+    public bool EnablePopupTiles;
+
+    public ParticleEffect? starParticles;
+    /// <summary>The blur behind popups needs both.</summary>
+    public string postEffectShader = "";
+    public Material? blurMaterial;
+
+    public AudioClip? starReceivedSound;
+    /// <summary>By the star's number.</summary>
+    public List<AudioClip> starReceivedSounds = [];
+    public AudioClip? uiButtonPressSound, openPopupSound, closePopupSound;
+    /// <summary>Preferred to the plain clips: each time a little different.</summary>
+    public SoundSettings? popupOpenSound, popupCloseSound;
+
+    public Sprite? UnknownFaceTexture, AdminFaceTexture;
+    public PopupManager? popupManager;
+    public MusicManager? musicManager;
+
+    /// <summary>Searched in this order.</summary>
+    public Atlas? atlasForChildren, atlasForChildren2, atlasForChildren3;
+    public FriendButton? friendPickPrefab;
+    public FriendScore? friendScorePrefab;
+
+    public static GuiSettings? instance => Host.Current.State<Place>().Instance.Alive();
 
     /// <summary>The scene's settings, if it has any.</summary>
-    public static GuiSettings? GetInstance() => Host.Current.State<Place>().Instance.Alive();
+    public static GuiSettings? GetInstance() => instance;
 
-    protected override void OnAttached() => Host.Current.State<Place>().Instance = this;
+    public void SetInstance(GuiSettings inst) => Host.Current.State<Place>().Instance = inst;
+    public bool IsMainThread() => Engine.IsMainThread;
 
-    protected override void OnCreated() => musicManager?.ManualAwake();
+    protected override void OnAttached() => SetInstance(this);
+
+    protected override void OnCreated()
+    {
+        SetInstance(this);
+        LanguageUtils.onLanguageChange += UpdateLanguage;
+        popupManager.Alive()?.ManualAwake();
+        musicManager.Alive()?.ManualAwake();
+    }
+
+    protected override void OnSceneStart() => UpdateLanguage();
+
+    protected override void OnDestroyed()
+    {
+        LanguageUtils.onLanguageChange -= UpdateLanguage;
+        var place = Host.Current.State<Place>();
+        if (ReferenceEquals(place.Instance, this)) place.Instance = null;
+    }
+
+    public void UpdateLanguage()
+    {
+        if (fontsByLanguage.Alive() is not { } fonts) return;
+        fonts.SetFonts(objectsFont, objectsFontHeader);
+        fonts.UpdateLanguage();
+    }
+
+    static bool HasBounce => The.config?.HasFlag(Flag.GUIBounceButtons) == true;
+
+    /// <summary>Buttons bounce in when their screen opens.</summary>
+    public static bool HasButtonStartBounceAnimation() => HasBounce;
+    public static bool HasPopupScaleAnimation() => HasBounce;
+    public static bool UpdateButtonScale() => false;
+    public static bool AlphaAnimationsPopups() => true;
+    public static bool HasBackgroundAlphaAnimation() => instance?.BackgroundAlphaAnimation == true;
+    public static bool UppercaseLocalizationTextes() => instance?.uppercaseLocalizationTextes == true;
+    public static bool EnabledPopupTiles() => instance?.EnablePopupTiles == true;
+
+    public static SceneObject? GetFriendScorePrefab() => instance?.friendScorePrefab.Alive()?.Owner;
+    public static SceneObject? GetFriendPickPrefab() => instance?.friendPickPrefab.Alive()?.Owner;
+
+    public static List<System.Numerics.Vector2> Makeuv2(List<System.Numerics.Vector3> first, List<System.Numerics.Vector3> second) => [];
+    public static void SetButtonDesign(SpriteWidget sprite) { }
 }

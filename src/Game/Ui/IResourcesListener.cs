@@ -8,5 +8,7 @@ public interface IResourcesListener
     void UpdateResources();
     void AnimateListener();
     ResourceType GetResourceType();
+
+    /// <summary>Where flying rewards go.</summary>
     SceneObject GetResourceObject();
 }

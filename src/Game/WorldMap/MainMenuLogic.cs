@@ -22,4 +22,8 @@ public sealed class MainMenuLogic : Component
 
     public static void Pause() { }
     public static void Unpause() { }
+
+    /// <summary>Moves the menu out of sight and back, in so many seconds.</summary>
+    public static void HideUI(float time) { }
+    public static void UnhideUI(float time) { }
 }

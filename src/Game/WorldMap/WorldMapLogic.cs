@@ -39,4 +39,13 @@ public sealed class WorldMapLogic : Component
     public static void Unpause() { }
 
     public void ScrollToLevel(CampaignLevelIndex place, bool instant) { }
+
+    /// <summary>Moves what lies over the map out of sight and back, in so many seconds.</summary>
+    public static void HideUI(float time) { }
+
+    public static void UnhideUI(float time, Action? onFinish, bool checkPopups)
+    {
+        GuiBase.uiHidden = false;
+        onFinish?.Invoke();
+    }
 }

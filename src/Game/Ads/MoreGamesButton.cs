@@ -1,0 +1,9 @@
+namespace Mirelglow;
+
+/// <summary>Leads to the maker's other games. There are none yet, so it hides.</summary>
+public class MoreGamesButton : SimpleButton
+{
+    public static bool IsMoreGamesPopupShown() => false;
+
+    public override void Sync() => Owner.Active = false;
+}

@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>A friend to pick from a list.</summary>
+public class FriendButton : Component;

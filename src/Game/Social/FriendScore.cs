@@ -1,0 +1,4 @@
+namespace Mirelglow;
+
+/// <summary>A friend's score in a level.</summary>
+public class FriendScore : Component;

@@ -1,0 +1,54 @@
+namespace Mirelglow;
+
+// What friends have sent, one popup for each kind until new gifts come.
+public static partial class GuiBase
+{
+    const int SkipMilliseconds = 100, LongestMessage = 300;
+
+    public static List<GiftType> shownGiftPopupsList => Shared.ShownGiftPopups;
+
+    public static void GiftResponsePopups(GiftResponse? giftResponse, List<GiftResponse> currentGifts, Action? onClose)
+    {
+        if (The.config.HasFlag(Flag.SkipGiftPopups))
+        {
+            if (onClose != null) UIUtils.SetTimeout(onClose, SkipMilliseconds);
+            return;
+        }
+        if (giftResponse == null) return;
+        var type = giftResponse.type;
+        if (shownGiftPopupsList.Contains(type))
+        {
+            Log.Info("Not showing gift request of type (Already shown):" + EnumText.Name(type));
+            return;
+        }
+        switch (type)
+        {
+            case GiftType.LIFE: ReceivedGiftPopup.ShowPopup(giftResponse, currentGifts, type, onClose); break;
+            case GiftType.GIFT: RequestGiftPopup.ShowPopup(giftResponse, currentGifts, type, onClose); break;
+            case GiftType.UNLOCK: RequestKeyPopup.ShowPopup(giftResponse, currentGifts, type, onClose); break;
+            case GiftType.UNLOCK_ACCEPTED:
+                if (!NeedsKeys()) return;
+                ReceivedKeyPopup.ShowPopup(giftResponse, currentGifts, type, onClose);
+                break;
+            case GiftType.ACCEPT or GiftType.REJECT: Log.Error($"Got gift responce: {EnumText.Name(type)}{giftResponse}"); break;
+            case GiftType.MESSAGE:
+                Log.Error("Got gift responce: MESSAGE");
+                Log.Info($"{giftResponse}");
+                ConfirmPopup.ShowPopup(Plain(giftResponse.data), null);
+                break;
+        }
+        Log.Info("Adding to shown gift type id:" + EnumText.Name(type));
+        shownGiftPopupsList.Add(type);
+    }
+
+    static bool NeedsKeys() =>
+        ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } place
+        && ProgressLogic.GetLevelConfig(place.campaign, place.levelIndex)?.levelParameters?.requirements is { IsKeys: true };
+
+    // Another player wrote it: no colours, no pictures, no end.
+    static string Plain(string? message)
+    {
+        string text = Markup.Strip(message ?? "");
+        return text.Length > LongestMessage ? text[..LongestMessage] + "…" : text;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Mirelglow;
+
+// The one way into a level, from wherever the player comes.
+public static partial class GuiBase
+{
+    /// <summary>Opens what the level's kind and state call for: its start, its requirements, a campaign to unlock.</summary>
+    /// <param name="loadMenuOnCancel">Closing the popup leads back to the map, whatever <paramref name="onClose"/> says.</param>
+    public static void TryShowDifficultySelectorPopup(CampaignLevelIndex? campaignLevelIndex, bool loadMenuOnCancel, Action? onClose)
+    {
+        var place = campaignLevelIndex;
+        var level = Find(place);
+        if (level == null && place != null && !The.setup.hasRealCampaignsOnWorldMap)
+        {
+            // A number past a campaign's end means the campaigns after it.
+            place = CampaignLevelIndex.ConstructCorrectLevelIndex(place.campaign, place.levelIndex);
+            level = Find(place);
+        }
+        if (loadMenuOnCancel)
+        {
+            if (onClose != null) Log.Warning("onClose action resetted to loadworldmap");
+            onClose = The.scenesLogic.LoadWorldMapSceneOrMenu;
+        }
+        if (level == null || place == null)
+        {
+            CampaignSelectionScreen.ShowPopup(The.campaignSetup.GetNextCampaign(campaignLevelIndex?.campaign ?? Campaign.None), null, onClose);
+            return;
+        }
+        void StartAgain() => TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null);
+        switch (ActionOf(level, The.gameKind == GameKind.Dev))
+        {
+            case LevelButtonAction.NoAction: break;
+            case LevelButtonAction.StartLevel: Mirelglow.DifficultySelectorPopup.ShowPopup(level, onClose); break;
+            case LevelButtonAction.ShowLevelRequirements:
+                LevelUnlockPopup.ShowPopup(level, () =>
+                {
+                    if (ActionOf(level, false) != LevelButtonAction.ShowLevelRequirements) StartAgain();
+                }, onClose, false);
+                break;
+            case LevelButtonAction.ShowLevelUnlock: LevelUnlockFitsPopup.ShowPopup(level, onClose); break;
+            case LevelButtonAction.CampaignUnlockScreen:
+                CampaignUnlockPopup.ShowPopup(place.campaign, () =>
+                {
+                    if (ProgressLogic.IsCampaignUnlocked(place.campaign)) StartAgain();
+                }, onClose, true);
+                break;
+            case LevelButtonAction.ShowBonusPopupStart: PopupBonusStart.ShowPopup(onClose, level); break;
+            case LevelButtonAction.ShowBonusPopupLocked: PopupBonusUnavailable.ShowPopup(onClose, level); break;
+            case LevelButtonAction.ShowBonusPopupForUnlocking: PopupBonusUnlockFits.ShowPopup(level, onClose); break;
+            case LevelButtonAction.StartLockerLevel: LockerLevelStart.ShowPopup(onClose, level); break;
+            case var unknown: Log.Error("Unknown action :" + EnumText.Name(unknown)); break;
+        }
+    }
+
+    static LevelConfigAbstract? Find(CampaignLevelIndex? place) => place == null ? null : The.campaigns.GetLevelByIndex(place.campaign, place.levelIndex, false);
+
+    static LevelButtonAction ActionOf(LevelConfigAbstract level, bool isFree) =>
+        ProgressLogic.GetLevelStateConfig(level.levelParameters?.levelType ?? LevelType.Normal, isFree ? UnlockState.Unlocked : ProgressLogic.GetLevelUnlockState(level)).action;
+}

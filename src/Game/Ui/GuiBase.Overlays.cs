@@ -1,0 +1,86 @@
+namespace Mirelglow;
+
+// What covers the screen for a while, and the interface making room for it.
+public static partial class GuiBase
+{
+    const float HideTime = 0.3f, UnhideTime = 0.5f;
+    const int HideMilliseconds = 120, UnhideMilliseconds = 100;
+
+    /// <summary>The interface is on its way out. Guided lessons wait for its end.</summary>
+    public static bool uiHidden { get => Shared.UiHidden; set => Shared.UiHidden = value; }
+
+    /// <summary>Hides what lies over the scene; the action follows when it is gone.</summary>
+    public static void HideUI(Action? onFinish)
+    {
+        uiHidden = true;
+        MainMenuLogic.HideUI(HideTime);
+        WorldMapLogic.HideUI(HideTime);
+        GameGui.HideUI(HideTime);
+        UIUtils.SetTimeout(() => Finish(onFinish), HideMilliseconds, "HideUI");
+    }
+
+    public static void UnhideUI(Action? onFinish, bool checkPopups)
+    {
+        MainMenuLogic.UnhideUI(UnhideTime);
+        GameGui.UnhideUI(UnhideTime);
+        if (WorldMapLogic.GetInstance() != null) WorldMapLogic.UnhideUI(UnhideTime, onFinish, checkPopups);
+        else UIUtils.SetTimeout(() => Finish(onFinish), UnhideMilliseconds, "UnhideUI");
+    }
+
+    static void Finish(Action? onFinish)
+    {
+        uiHidden = false;
+        onFinish?.Invoke();
+    }
+
+    /// <summary>Takes all input while the game waits, such as for an advertisement.</summary>
+    public static void SetBlockedScreen() => GuiPrefabs?.SetBlockedScreen();
+    public static void SetUnBlockedScreen() => GuiPrefabs?.SetUnBlockedScreen();
+    public static void SetBanScreen() => GuiPrefabs?.SetBanScreen();
+    public static void TakeScreenshot() => GuiPrefabs?.TakeScreenshot();
+
+    /// <summary>The maker's own full-screen advertisement, when there is one.</summary>
+    public static void ShowBigHouseAds()
+    {
+        if (HouseInterstitialKit.IsShown() || GuiPrefabs is not { } prefabs) return;
+        var (wide, tall) = (prefabs.houseAdsPrefabHorizontal.Alive(), prefabs.houseAdsPrefabVertical.Alive());
+        if ((ScreenSizeListener.IsWide() ? wide ?? tall : tall ?? wide) is { } template) Entity.Spawn(template);
+        else Log.Error("No templates of house advertisements are set.");
+    }
+
+    public static void ShowProgress()
+    {
+        if (GuiPrefabs is not { } prefabs) return;
+        if (prefabs.smallProgressBar == null && GetPopupParent() is { } parent && ProgressTemplate(prefabs) is { } template)
+            prefabs.smallProgressBar = Entity.AddChild(parent, template);
+        if (prefabs.smallProgressBar.Alive() is { } bar && !prefabs.smallProgressBarShown)
+        {
+            prefabs.smallProgressBarShown = bar.Owner.Active = true;
+            TweenAlpha.Begin(bar.Owner, HideTime, 1).from = 0;
+        }
+        SetProgress(0);
+    }
+
+    static ProgressBar? ProgressTemplate(GuiBasePrefabs prefabs) => GuiSettings.GetInstance()?.smallProgressBarPrefab.Alive() ?? prefabs.smallProgressBarPrefab.Alive();
+
+    /// <param name="progress">0 to 1. The first call only shows the bar.</param>
+    public static void SetProgress(float progress)
+    {
+        if (GuiPrefabs is { smallProgressBarShown: true } prefabs && prefabs.smallProgressBar.Alive() is { } bar) bar.Value = progress;
+        else if (SmallProgressBarExists())
+        {
+            Log.Info("Showing gui progress on value:" + progress);
+            ShowProgress();
+        }
+    }
+
+    /// <summary>The bar is not there yet and can be made.</summary>
+    public static bool SmallProgressBarExists() =>
+        GuiPrefabs is { smallProgressBarShown: false } prefabs && prefabs.smallProgressBar == null && ProgressTemplate(prefabs) != null;
+
+    public static void HideProgress()
+    {
+        if (GuiPrefabs is not { smallProgressBarShown: true } prefabs || prefabs.smallProgressBar.Alive() is not { } bar) return;
+        prefabs.smallProgressBarShown = bar.Owner.Active = false;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Mirelglow;
+
+/// <summary>A character's pictures.</summary>
+[Data]
+public sealed class MonsterTextureAlternative
+{
+    public MonsterKind monsterKind;
+    public Sprite main;
+    public Sprite? alternative;
+
+    public Sprite GetCharTexture(bool isMain) => isMain ? main : alternative ?? main;
+}

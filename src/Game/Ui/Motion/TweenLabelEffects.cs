@@ -1,0 +1,58 @@
+namespace Mirelglow;
+
+/// <summary>Fades the outline or shadow of the label on the same object.</summary>
+public sealed class TweenLabelEffectAlpha : Tween
+{
+    public float from = 1, to = 1;
+
+    public static TweenLabelEffectAlpha Begin(SceneObject target, float duration, float alpha)
+    {
+        var tween = Begin<TweenLabelEffectAlpha>(target, duration);
+        tween.to = alpha;
+        tween.ApplyEndIfInstant();
+        return tween;
+    }
+
+    public float Value
+    {
+        get => Get<LabelWidget>()?.EffectColor.A ?? 1;
+        set
+        {
+            if (Get<LabelWidget>() is not { } label) return;
+            label.EffectColor = label.EffectColor.WithAlpha(value);
+            label.EffectColorBottom = label.EffectColorBottom.WithAlpha(value);
+        }
+    }
+
+    protected override void OnUpdate(float factor, bool isFinished) => Value = from + (to - from) * Math.Clamp(factor, 0, 1);
+    public override void SetStartToCurrentValue() => from = Value;
+    public override void SetEndToCurrentValue() => to = Value;
+    public void SetCurrentValueToStart() => Value = from;
+    public void SetCurrentValueToEnd() => Value = to;
+}
+
+/// <summary>Changes the colour of the outline or shadow of the label on the same object.</summary>
+public sealed class TweenLabelEffectColor : Tween
+{
+    public Color from = Color.White, to = Color.White;
+
+    public static TweenLabelEffectColor Begin(SceneObject target, float duration, Color color)
+    {
+        var tween = Begin<TweenLabelEffectColor>(target, duration);
+        tween.to = color;
+        tween.ApplyEndIfInstant();
+        return tween;
+    }
+
+    public Color Value
+    {
+        get => Get<LabelWidget>()?.EffectColor ?? Color.Black;
+        set { if (Get<LabelWidget>() is { } label) label.EffectColor = value; }
+    }
+
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Color.Lerp(from, to, factor);
+    public override void SetStartToCurrentValue() => from = Value;
+    public override void SetEndToCurrentValue() => to = Value;
+    public void SetCurrentValueToStart() => Value = from;
+    public void SetCurrentValueToEnd() => Value = to;
+}

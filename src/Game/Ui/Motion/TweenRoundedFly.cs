@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Carries the object to its goal along a rounded arc, as collected things fly to their counters.</summary>
+public sealed class TweenRoundedFly : Tween
+{
+    const float radius = 300;
+
+    public Vector3 from, to;
+    /// <summary>Moves in the world instead of below the parent.</summary>
+    public bool absolute;
+    public float pow = 1;
+    /// <summary>Which way the arc swings out, and how far.</summary>
+    public float side = 1;
+    public float animDirection = 1;
+
+    public static TweenRoundedFly Begin(SceneObject target, float duration, Vector3 position, bool absolute)
+    {
+        var tween = FindOrAdd<TweenRoundedFly>(target);
+        tween.absolute = absolute;
+        Begin<TweenRoundedFly>(target, duration);
+        tween.to = position;
+        tween.animDirection = target.LocalPosition.Y < position.Y ? -1 : 1;
+        tween.ApplyEndIfInstant();
+        if (duration <= 0) tween.Enabled = false;
+        return tween;
+    }
+
+    public Vector3 Value
+    {
+        get => absolute ? Owner.Position : Owner.LocalPosition;
+        set { if (absolute) Owner.Position = value; else Owner.LocalPosition = value; }
+    }
+
+    protected override void OnUpdate(float factor, bool isFinished)
+    {
+        float r = absolute ? radius * Owner.WorldScale.X : radius, left = 1 - factor;
+        var (sin, cos) = MathF.SinCos(left * MathF.PI - MathF.PI / 2);
+        var arc = new Vector3(r * side * sin - r * side, r * animDirection * cos, 0);
+        Value = left * (from + arc) + factor * (left * from + factor * to);
+    }
+
+    public override void SetStartToCurrentValue() => from = Value;
+    public override void SetEndToCurrentValue() => to = Value;
+    public void SetCurrentValueToStart() => Value = from;
+    public void SetCurrentValueToEnd() => Value = to;
+}

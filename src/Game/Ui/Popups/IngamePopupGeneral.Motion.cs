@@ -1,0 +1,211 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+// Coming and going.
+public abstract partial class IngamePopupGeneral
+{
+    /// <summary>Slides in from the top.</summary>
+    public void StartAnimation() => StartDefaultAnimation(Pivot.Top);
+    public void StartCustomAnimation(Pivot ShowPopupPivot) => StartDefaultAnimation(ShowPopupPivot);
+
+    public void StartDefaultAnimation(Pivot ShowPopupPivot)
+    {
+        if (!Open(ShowPopupPivot)) return;
+        if (MaxTickCount == 0) RealStartAnimation(true);
+        else (tickPassed, tickEnabled) = (false, true);
+    }
+
+    /// <summary>Stands there at once.</summary>
+    public void StartInstantAnimation()
+    {
+        if (Open(Pivot.Top)) RealStartAnimation(false);
+    }
+
+    bool Open(Pivot pivot)
+    {
+        if (popupInHidingProcess)
+        {
+            WarnNotShown();
+            return false;
+        }
+        Owner.Active = true;
+        AwakeFirst();
+        PrepareDepth(true, pivot);
+        return true;
+    }
+
+    protected void PrepareDepth(bool calculateDepth, Pivot ShowPopupPivot)
+    {
+        int depth = calculateDepth ? GetLastDepth() + PopupDepthOffset : 0;
+        Ui.Selected = null;
+        StartAutoFocusButtonAnimation();
+        ButtonScaling.ResetDelay();
+        Pause();
+        SetCollider();
+        BeforeStartAnimation();
+        popupShown = true;
+        SyncVisibility();
+        TweenPanelAlphaAnimationStart();
+        ApplyDepth(depth);
+        if (usePostEffect) postEffect = GuiSettings.AddPostEffect(postEffect);
+        PrepareAnimation(ShowPopupPivot);
+    }
+
+    /// <summary>Lists the popup on top and gives it its input blocker.</summary>
+    protected virtual void SetCollider()
+    {
+        PutOnTop(this);
+        if (disableCollider != null) return;
+        disableCollider = new SceneObject("DisableCollider", Owner) { Layer = Owner.Layer, Active = false };
+        disableCollider.Add<BoxCollider>();
+    }
+
+    void PrepareAnimation(Pivot pivot)
+    {
+        DisableButtons();
+        GuiSettings.SetStartPosition(GetAnimationObject(), mainPanelForAnimation, Vector3.Zero, pivot);
+        if (sidePanelForAnimation.Alive() is { } side) side.Owner.LocalPosition = side.GetStartPosition();
+    }
+
+    protected virtual void RealStartAnimation(bool useAnimation)
+    {
+        if (IsPopupNotShownOrInHidingProcess())
+        {
+            WarnNotShown();
+            return;
+        }
+        OpenPopupStat.CollectOpenPopup(GetType().Name);
+        Owner.Active = true;
+        (tickPassed, tickEnabled) = (true, false);
+        var moved = GetAnimationObject();
+        if (useAnimation) GuiSettings.StartPopupMovement(moved, Vector3.Zero, StartAnimationCompleted, false, 0);
+        else
+        {
+            moved.LocalPosition = Vector3.Zero;
+            StartAnimationCompleted();
+        }
+        ResetPopupPositions();
+        if (!GuiSettings.HasPopupScaleAnimation()) return;
+        var swell = TweenScale.Begin(moved, GuiSettings.ShowHideTime, Vector3.One);
+        swell.from = GuiSettings.NarrowScale;
+        GuiSettings.SetEaseMethod(swell, GuiSettings.OpenMethod);
+    }
+
+    void WarnNotShown() =>
+        Log.Warning($"Popup {Name} is not shown or already in iding process! Shown: {popupShown} In hiding: {popupInHidingProcess}");
+
+    protected void StartAnimationCompleted()
+    {
+        if (popupInHidingProcess) return;
+        if (IsInFocus()) sidePanelForAnimation.Alive()?.Show();
+        EnableButtons();
+        AfterStartAnimation();
+    }
+
+    /// <summary>Slides out and closes, unless a guided lesson needs the popup.</summary>
+    public void Close() => CustomClose(Pivot.Top);
+
+    public void CustomClose(Pivot ClosePopupPivot)
+    {
+        if (GuiBase.IsUIInputAllowedForElement(GetType().Name)) SlowHide(true, ClosePopupPivot);
+    }
+
+    /// <summary>Closes without its <see cref="onClose"/>: for buttons that lead elsewhere.</summary>
+    public void Cancel()
+    {
+        onClose = null;
+        Close();
+    }
+
+    /// <param name="close">False hides the popup and keeps it.</param>
+    public virtual void SlowHide(bool close, Pivot ClosePopupPivot)
+    {
+        if (!BeginHiding(" - ")) return;
+        popupInHidingProcess = true;
+        DisableButtons();
+        TweenPanelAlphaAnimationEnd();
+        sidePanelForAnimation.Alive()?.Hide();
+        windowBackgroundCloser.Alive()?.EndAnimation(GuiSettings.ShowHideTime);
+
+        var moved = GetAnimationObject();
+        var target = moved.LocalPosition + new Vector3(GuiSettings.ShowHidePositionCloseX(ClosePopupPivot), GuiSettings.ShowHidePositionCloseY(ClosePopupPivot), 0);
+        target.Y = Math.Min(target.Y, GuiBase.GetUIRootHeight());
+        var slide = TweenPosition.Begin(moved, GuiSettings.ShowHideTime, target);
+        GuiSettings.SetEaseMethod(slide, GuiSettings.CloseMethod);
+        slide.OnFinished.SetOnce(() => EndHiding(close, close));
+        if (GuiSettings.HasPopupScaleAnimation())
+            GuiSettings.SetEaseMethod(TweenScale.Begin(moved, GuiSettings.ShowHideTime, GuiSettings.NarrowScale), GuiSettings.CloseMethod);
+        GuiSettings.PlayClosePopupSound();
+    }
+
+    /// <summary>Is gone at once, without a close event.</summary>
+    public void InstantHide(bool close)
+    {
+        if (!BeginHiding("-")) return;
+        DisableButtons();
+        EndHiding(close, tellClosed: false);
+    }
+
+    // A second close is harmless.
+    bool BeginHiding(string separator)
+    {
+        if (IsDestroyed)
+        {
+            Log.Warning("Popup already terminated! Cannot slowHide");
+            return false;
+        }
+        if (IsPopupNotShownOrInHidingProcess())
+        {
+            Log.Warning($"Not Hiding popup {popupShown}-{popupInHidingProcess}{separator}{Name}");
+            return false;
+        }
+        ClosePopupStat.CollectClosePopup(GetType().Name, ClosePopupReason.Unknown);
+        BeforeClose();
+        GuiSettings.RemovePostEffect(postEffect);
+        popupShown = tickEnabled = false;
+        SyncVisibility();
+        return true;
+    }
+
+    // The popup must go even when whoever waited for its end fails.
+    void EndHiding(bool close, bool tellClosed)
+    {
+        popupInHidingProcess = false;
+        Unpause();
+        if (close) Guarded(() => onClose?.Invoke());
+        if (tellClosed) Guarded(() => PopupManager.FirePopupCloseEvent(GetType().Name));
+        IngamePopupQueue.RunPopupQueue();
+        if (IsDestroyed)
+        {
+            Log.Error("Game object already is null!");
+            return;
+        }
+        // Somebody may have shown it again meanwhile.
+        if (popupShown) return;
+        Owner.Active = false;
+        if (close && !persistent)
+        {
+            Destroy(Owner);
+            RemovePopupFromList(this);
+        }
+        ResetPopupPositions();
+    }
+
+    void Guarded(Action action)
+    {
+        try { action(); }
+        catch (Exception failure) { Log.Exception(failure, this); }
+    }
+
+    public void EnableButtons() => SetBlocked(false);
+
+    /// <summary>Nothing can be pressed while the popup moves.</summary>
+    public virtual void DisableButtons() => SetBlocked(true);
+
+    void SetBlocked(bool blocked)
+    {
+        if (disableCollider != null) disableCollider.Active = blocked;
+        else Log.Warning("disable collider not found!");
+    }
+}

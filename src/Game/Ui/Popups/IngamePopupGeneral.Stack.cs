@@ -1,0 +1,135 @@
+namespace Mirelglow;
+
+// All popups together: who lies over whom, who stopped the game, what the back button does.
+public abstract partial class IngamePopupGeneral
+{
+    public delegate void OnPopupCountChange();
+
+    sealed class Stack
+    {
+        public readonly List<IngamePopupGeneral> Popups = [];
+        public OnPopupCountChange? CountChanged;
+    }
+
+    static Stack Shared => Host.Current.State<Stack>();
+
+    /// <summary>The last one lies on top. Popups that were hidden and kept stay listed.</summary>
+    public static List<IngamePopupGeneral> popups => Shared.Popups;
+
+    /// <summary>Whenever a popup comes, goes, is shown or hidden.</summary>
+    public static event OnPopupCountChange? onPopupCountChange
+    {
+        add => Shared.CountChanged += value;
+        remove => Shared.CountChanged -= value;
+    }
+
+    static void SyncVisibility()
+    {
+        if (Shared.CountChanged is not { } listeners) return;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(); }
+            catch (Exception failure) { Log.Exception(failure); }
+        }
+    }
+
+    /// <summary>Something lies over the scene, so the scene takes no input.</summary>
+    public static bool PopupsShown() => GetVisiblePopupCount() > 0 || The.scenesLogic.IsGameScene() && ConfigPanel.CoversGame();
+
+    public static int GetVisiblePopupCount()
+    {
+        int count = MoreGamesButton.IsMoreGamesPopupShown() ? 1 : 0;
+        var all = popups;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i].popupShown) count++;
+        return count;
+    }
+
+    public static int GetAllPopupCount() => popups.Count;
+
+    /// <summary>The last listed one, shown or not.</summary>
+    public static IngamePopupGeneral? GetLastVisiblePopup() => popups.Count > 0 ? popups[^1] : null;
+
+    /// <summary>By subtype or, for popups without one, by class name.</summary>
+    public static IngamePopupGeneral? GetCurrentPopupByType(string searchType) =>
+        popups.Find(popup => (popup.GetSubType() is { Length: > 0 } subType ? subType : popup.GetType().Name) == searchType);
+
+    /// <summary>The back button. A popup on top that is hidden or just closing holds it back.</summary>
+    public static void CloseLast()
+    {
+        if (popups.Count == 0) Log.Info("No popups found!");
+        else if (popups[^1] is { popupShown: true } last) last.OnEscape();
+    }
+
+    public static void CloseAll() => CloseAllButThis(null);
+
+    public static void CloseAllButThis(IngamePopupGeneral? currentPopup)
+    {
+        foreach (var popup in popups.ToArray())
+            if (popup != currentPopup) popup.Alive()?.Close();
+    }
+
+    public void OnEscape()
+    {
+        if (onEscAction is { } action)
+        {
+            Log.Info("Executing on ESC command for " + Name);
+            action();
+        }
+        else if (CloseButtonsExists() || onClose != null) Close();
+        else Log.Info("Unable to close via-Esc");
+    }
+
+    public static void RemovePopupFromList(IngamePopupGeneral ingamePopup)
+    {
+        if (popups.Remove(ingamePopup)) SyncVisibility();
+    }
+
+    static void PutOnTop(IngamePopupGeneral popup)
+    {
+        RemovePopupFromList(popup);
+        popups.Add(popup);
+        SyncVisibility();
+    }
+
+    static IngamePopupGeneral? TopForMove() => popups.FindLast(static popup => popup.IsActiveForMove());
+
+    static int GetLastDepth() => TopForMove()?.GetCurrentDepth() ?? PopupStartDepth;
+
+    /// <summary>Popups stop the game once: the first one does, and the last visible one lets it go on.</summary>
+    public void Pause()
+    {
+        if (GlobalLogic.IsPaused() || wasPausedByPopup) return;
+        GlobalLogic.Pause();
+        wasPausedByPopup = true;
+    }
+
+    public void Unpause()
+    {
+        if (!wasPausedByPopup) return;
+        if (popups.FindLast(static popup => popup.popupShown) is { } heir) heir.wasPausedByPopup = true;
+        else if (GetVisiblePopupCount() > 0) return;
+        // The counter begins afresh with each scene, and then nothing is owed.
+        else if (GlobalLogic.IsPaused()) GlobalLogic.Unpause();
+        wasPausedByPopup = false;
+    }
+
+    /// <summary>With popup tiles the newest popup has the middle, and the older ones stand further and further left.</summary>
+    public static void ResetPopupPositions()
+    {
+        foreach (var popup in popups) popup.StartAutoFocusButtonAnimation();
+        if (!GuiSettings.EnabledPopupTiles()) return;
+        int index = 0;
+        for (int i = popups.Count - 1; i >= 0; i--)
+        {
+            var popup = popups[i];
+            if (!popup.IsActiveForMove()) continue;
+            GuiSettings.StartTilesMove(popup.GetAnimationObject(), index, false, popup.StartAnimationCompleted);
+            if (index > 0) popup.sidePanelForAnimation.Alive()?.Hide();
+            index++;
+        }
+    }
+
+    /// <summary>The popup in the middle, when others stand aside as tiles.</summary>
+    public bool IsInFocus() => !GuiSettings.EnabledPopupTiles() || TopForMove() is not { } top || top == this;
+}

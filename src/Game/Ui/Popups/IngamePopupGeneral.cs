@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>
+/// A window over the scene. Its class fills it in <see cref="ManualAwake"/> and <see cref="ManualStart"/>, which run at
+/// every show; its template comes from <see cref="PopupManager"/>.
+/// </summary>
+[HookOrder(-50)]
+public abstract partial class IngamePopupGeneral : Component
+{
+    /// <summary>Depths begin here; each popup over another stands <see cref="PopupDepthOffset"/> higher.</summary>
+    public const int PopupStartDepth = 500, PopupDepthOffset = 290;
+
+    /// <summary>The default button: it pulses after a while, and the automatic player presses it.</summary>
+    public SceneObject? AutoFocusButton;
+    [NotStored] public AutoFocusButton? autoFocusButtonComponent;
+
+    /// <summary>Made for windows at least as wide as high.</summary>
+    public bool wideScreen;
+    /// <summary>Blurs the scene behind it.</summary>
+    public bool usePostEffect = true;
+    /// <summary>The least width of the interface, in units, that this template fits; 0 asks for none.</summary>
+    public int minWideScreenWidth;
+    /// <summary>The variant's number among the templates of one class.</summary>
+    public int popupIndex;
+
+    [NotStored] public MainPanel? mainPanelForAnimation;
+    [NotStored] public SidePanel? sidePanelForAnimation;
+
+    /// <summary>Runs once when the popup has closed, but not when it was cancelled.</summary>
+    [NotStored] public Action? onClose;
+
+    /// <summary>Closing keeps the object for the next show.</summary>
+    public bool persistent;
+    [NotStored] public bool popupShown, popupInHidingProcess;
+
+    /// <summary>Takes all presses while the popup moves.</summary>
+    [NotStored] public SceneObject? disableCollider;
+
+    /// <summary>This popup stopped the game and owes its release.</summary>
+    [NotStored] public bool wasPausedByPopup;
+    [NotStored] public Component? postEffect;
+    [NotStored] public WindowBackgroundCloserGeneral? windowBackgroundCloser;
+
+    /// <summary>Frames between the start call and the motion, for popups whose contents take time; 0 moves at once.</summary>
+    public int MaxTickCount = 4;
+    [NotStored] public bool tickPassed, tickEnabled;
+    [NotStored] public int tickCount;
+
+    /// <summary>The back button runs this instead of closing the popup.</summary>
+    [NotStored] public Action? onEscAction;
+
+    /// <summary>Where copies of this popup's template go.</summary>
+    public virtual SceneObject? GetPopupParent() => null;
+
+    protected virtual void AwakeFirst()
+    {
+        mainPanelForAnimation = InChildren<MainPanel>(inactiveToo: true);
+        sidePanelForAnimation = InChildren<SidePanel>(inactiveToo: true);
+        ManualAwake();
+        ManualStart();
+    }
+
+    /// <summary>The key of its templates.</summary>
+    public virtual Type GetPopupType() => GetType();
+
+    /// <summary>Tells templates of one class apart.</summary>
+    public virtual string GetSubType() => "";
+    public virtual List<string>? GetSubTypes() => null;
+
+    /// <summary>The popup chooses its default button in code, so its template need not name one.</summary>
+    public virtual bool AutofocusSetFromCode() => false;
+    public virtual int GetMinVersion() => 1;
+    public virtual int GetVersion() => 1;
+
+    /// <summary>What is wrong with the template, or none.</summary>
+    public virtual string? GetIntegrityCheckError()
+    {
+        if (GetVersion() < GetMinVersion()) return $"Version {GetVersion()} is smaller than {GetMinVersion()}";
+        return !HasPopupAutoFocus() && HasPopupAutoFocusOtherButtons() && !AutofocusSetFromCode() ? "cant detect autofocus" : null;
+    }
+
+    /// <summary>Every frame while the popup is shown.</summary>
+    protected virtual void ManualUpdate() { }
+    protected virtual void ManualOnDestroy() { }
+    protected virtual void ManualAwake() { }
+    protected virtual void ManualStart() { }
+
+    protected virtual void TweenPanelAlphaAnimationEnd() { }
+    protected virtual void TweenPanelAlphaAnimationStart() { }
+
+    public virtual SceneObject? GetAutoFocusButton() => AutoFocusButton.Alive();
+
+    /// <summary>Raises the popup above the ones below it.</summary>
+    protected virtual void ApplyDepth(int depthIndex) { }
+
+    /// <summary>Takes in panels that were added below this object after the popup was raised.</summary>
+    public virtual void ApplyDepth(SceneObject trans1) { }
+
+    /// <summary>The opening motion has ended.</summary>
+    protected virtual void AfterStartAnimation() { }
+
+    /// <summary>The popup is listed but does not count as shown yet.</summary>
+    protected virtual void BeforeStartAnimation() { }
+    protected virtual void BeforeClose() { }
+
+    public virtual int GetCurrentDepth() => 0;
+    public virtual bool CloseButtonsExists() => false;
+
+    /// <summary>Whether there are buttons besides those that close.</summary>
+    public virtual bool HasPopupAutoFocusOtherButtons() => false;
+
+    public void SetOnEscapeAction(Action? toMapButton) => onEscAction = toMapButton;
+
+    public void SetAutoFocusButton(SceneObject? newAutoFocusButton)
+    {
+        autoFocusButtonComponent.Alive()?.RemoveAutofocus();
+        AutoFocusButton = newAutoFocusButton;
+        StartAutoFocusButtonAnimation();
+    }
+
+    public void StartAutoFocusButtonAnimation() => autoFocusButtonComponent = Mirelglow.AutoFocusButton.Set(GetAutoFocusButton());
+
+    public bool HasPopupAutoFocus() => AutoFocusButton != null;
+
+    public bool IsActive() => !IsDestroyed && Owner.Active && popupShown;
+    public bool IsActiveForMove() => IsActive() && !popupInHidingProcess;
+    public bool IsPopupNotShownOrInHidingProcess() => !popupShown || popupInHidingProcess;
+
+    public SceneObject? GetSceneObject()
+    {
+        if (!IsDestroyed) return Owner;
+        Log.Warning($"Popup {GetType().Name} is destroyed already.");
+        return null;
+    }
+
+    /// <summary>What moves: the main panel when there is one, else the whole popup.</summary>
+    public SceneObject GetAnimationObject() => mainPanelForAnimation.Alive()?.Owner ?? Owner;
+
+    /// <summary>Called when the registry hands out an object that it had kept.</summary>
+    public void Reset() => Log.Info("Resetting popup:" + Name);
+
+    public void SetAsPreloaded()
+    {
+        Log.Info("SetAsPreloaded popup:" + Name);
+        Owner.LocalPosition = new Vector3(100000);
+    }
+
+    protected override void OnFrame()
+    {
+        // One press is one action, however many popups are open.
+        if (Utils.BackButtonWasPressed())
+        {
+            Keys.UseBack();
+            CloseLast();
+        }
+        if (popupShown) ManualUpdate();
+        if (!tickEnabled || tickPassed || ++tickCount < MaxTickCount) return;
+        tickPassed = true;
+        RealStartAnimation(true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RemovePopupFromList(this);
+        // Destroyed while it was open: what it stopped must go on.
+        popupShown = false;
+        Unpause();
+        GuiSettings.RemovePostEffect(postEffect);
+        ManualOnDestroy();
+    }
+}

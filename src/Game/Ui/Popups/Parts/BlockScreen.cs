@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Takes all input while the game waits for somebody else.</summary>
+public sealed class BlockScreen : Component
+{
+    public Widget? Background;
+
+    protected override void OnCreated() => StartAnimation();
+
+    public void StartAnimation()
+    {
+        Log.Info("Start animation of block screen");
+        Owner.MoveToRoot();
+        Owner.LocalPosition = new Vector3(20000);
+        if (Background != null) TweenAlpha.Begin(Background.Owner, GuiSettings.ShowHideTime, 1).from = 0;
+    }
+
+    public void StopAnimation()
+    {
+        if (Background != null) TweenAlpha.Begin(Background.Owner, GuiSettings.ShowHideTime, 0).OnFinished.SetOnce(Remove);
+        else Remove();
+    }
+
+    public void Remove() => Destroy(Owner);
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+public enum PanelPosition { Left = 0, Right = 1, Bottom = 2, Top = 3 }
+
+/// <summary>A strip at one side of the screen that follows its popup in and goes out before it.</summary>
+public sealed class SidePanel : Component
+{
+    public PanelPosition pos;
+    /// <summary>How thick the strip is, in units.</summary>
+    public int size = 360;
+    /// <summary>How much further out it hides, for parts that stand beyond its edge.</summary>
+    public int tweenOffset;
+    /// <summary>The strip's background, anchored to what it stands on.</summary>
+    public Widget? panelSprite;
+    public MainPanel? mainPanel;
+    [NotStored] public bool shown;
+
+    /// <summary>From the middle to its side.</summary>
+    public Vector3 Outward => pos switch
+    {
+        PanelPosition.Left => -Vector3.UnitX,
+        PanelPosition.Right => Vector3.UnitX,
+        PanelPosition.Bottom => -Vector3.UnitY,
+        _ => Vector3.UnitY,
+    };
+
+    public void SetVisible(bool showSidePanel)
+    {
+        shown = showSidePanel;
+        Owner.Active = showSidePanel;
+        Sync();
+    }
+
+    /// <summary>Puts the strip on its side again and moves the main panel.</summary>
+    public void Sync()
+    {
+        if (panelSprite.Alive() is not { } strip) return;
+        if ((strip.LeftAnchor?.Target ?? strip.RightAnchor?.Target ?? strip.BottomAnchor?.Target ?? strip.TopAnchor?.Target).Alive() is not { } target)
+        {
+            Log.Error("Anchor not found for side panel!", this);
+            return;
+        }
+        // Three sides lie on the target's, the inner one so far from its opposite.
+        strip.LeftAnchor = Edge(pos == PanelPosition.Right, pos == PanelPosition.Right ? -size : 0);
+        strip.RightAnchor = Edge(pos != PanelPosition.Left, pos == PanelPosition.Left ? size : 0);
+        strip.BottomAnchor = Edge(pos == PanelPosition.Top, pos == PanelPosition.Top ? -size : 0);
+        strip.TopAnchor = Edge(pos != PanelPosition.Bottom, pos == PanelPosition.Bottom ? size : 0);
+        strip.Pivot = pos switch
+        {
+            PanelPosition.Left => Pivot.Left,
+            PanelPosition.Right => Pivot.Right,
+            PanelPosition.Bottom => Pivot.Bottom,
+            _ => Pivot.Top,
+        };
+        strip.ResetAndUpdateAnchors();
+        mainPanel.Alive()?.Sync(this);
+
+        EdgeAnchor Edge(bool far, float offset) => new() { Target = target, Relative = far ? 1 : 0, Offset = offset };
+    }
+
+    /// <summary>Where it hides.</summary>
+    public Vector3 GetStartPosition() => Outward * (size + tweenOffset);
+    public Vector3 GetEndPosition() => Vector3.Zero;
+
+    public void Show()
+    {
+        var slide = TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetEndPosition());
+        slide.from = GetStartPosition();
+        GuiSettings.SetEaseMethod(slide, GuiSettings.SideOpenMethod);
+    }
+
+    public void Hide() => GuiSettings.SetEaseMethod(TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetStartPosition()), GuiSettings.SideCloseMethod);
+
+    /// <summary>Takes over the depths of another side panel.</summary>
+    public void SetDepth(SidePanel sidePanel)
+    {
+        if (Get<Widget>() is { } own && sidePanel.Get<Widget>() is { } other) own.Depth = other.Depth;
+        if (panelSprite != null && sidePanel.panelSprite != null) panelSprite.Depth = sidePanel.panelSprite.Depth;
+    }
+}

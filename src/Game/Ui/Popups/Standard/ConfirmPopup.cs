@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>A message, with a second button when there is something to decide.</summary>
+public sealed class ConfirmPopup : IngamePopup
+{
+    /// <summary>The message.</summary>
+    public LabelWidget? Header;
+    public Button? ConfirmButton;
+    public LabelWidget? ConfirmLabel;
+    [NotStored] public Action? secondButtonAction;
+
+    public static void ShowPopup(string headerText, Action? onClose) => ShowPopup(headerText, 0, onClose);
+
+    /// <param name="popupIndex">The variant of the template.</param>
+    public static void ShowPopup(string headerText, int popupIndex, Action? onClose) => ShowPopup(headerText, "", popupIndex, null, onClose);
+
+    public static void ShowPopup(string headerText, string secondButtonText, Action? secondButtonAction, Action? onClose) =>
+        ShowPopup(headerText, secondButtonText, 0, secondButtonAction, onClose);
+
+    public static void ShowPopup(string headerText, string secondButtonText, int popupIndex, Action? secondButtonAction, Action? onClose)
+    {
+        if (PrefabLibrary.GetPreloadedPopup<ConfirmPopup>(popupIndex) is not { } popup) return;
+        popup.onClose = onClose;
+        popup.secondButtonAction = MessageContents.Fill(popup, popup.Header, popup.ConfirmButton, popup.ConfirmLabel, headerText, secondButtonText, secondButtonAction);
+        popup.StartAnimation();
+    }
+
+    protected override void ManualStart()
+    {
+        if (ConfirmButton != null) ConfirmButton.OnClick.Set(() =>
+        {
+            Cancel();
+            secondButtonAction?.Invoke();
+        });
+    }
+}
+
+/// <summary>What the message popups have in common.</summary>
+static class MessageContents
+{
+    /// <summary>Answers the second button's action, or none when there is no such button: then the other one stands in the middle.</summary>
+    public static Action? Fill(IngamePopup popup, LabelWidget? header, Button? confirm, LabelWidget? confirmLabel, string text, string secondText, Action? second)
+    {
+        if (header != null) header.Text = text;
+        if (second == null || secondText == "")
+        {
+            if (confirm != null) confirm.Owner.Active = false;
+            if (popup.CloseButton.Alive()?.Owner is { } close) close.LocalPosition = new Vector3(0, close.LocalPosition.Y, close.LocalPosition.Z);
+            return null;
+        }
+        if (confirmLabel != null) confirmLabel.Text = secondText;
+        return second;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Mirelglow;
+
+public enum CustomPopupTab { None = 0, Tab1 = 1, Tab2 = 2, Tab3 = 3, Tab4 = 4, Tab5 = 5, Tab6 = 6, Tab7 = 7 }
+
+/// <summary>One page of a <see cref="CustomContentPopup"/>.</summary>
+public sealed class CustomContentPopupTab : Component
+{
+    public CustomPopupTab tab;
+    public Button? closeButton;
+}
+
+/// <summary>Shows one of its pages, for a while or until it is closed.</summary>
+public sealed class CustomContentPopup : IngamePopup
+{
+    /// <summary>Milliseconds.</summary>
+    public int closeTimeout = 2000;
+    public CustomPopupTab defaultTab;
+    public List<CustomContentPopupTab> tabs = [];
+
+    public static bool PopupExists() => PopupManager.PopupExists<CustomContentPopup>();
+
+    /// <summary>Whether the template has such a page.</summary>
+    public static bool CustomPopupExists(CustomPopupTab defaultTab)
+    {
+        if (PopupManager.GetPopup(typeof(CustomContentPopup), 0, false, "") is not CustomContentPopup template || template.GetTab(defaultTab) == null) return false;
+        Log.Info($"Custom popup with tab: {defaultTab} exists");
+        return true;
+    }
+
+    /// <param name="timeOut">Milliseconds until it closes by itself; 0 for never.</param>
+    /// <returns>None when there is no such page; the popup then opens empty.</returns>
+    public static CustomContentPopup? ShowPopup(CustomPopupTab tab, int timeOut, Action? onClose, bool instant)
+    {
+        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<CustomContentPopup>() is not { } popup)
+        {
+            onClose?.Invoke();
+            return null;
+        }
+        (popup.onClose, popup.defaultTab, popup.closeTimeout) = (onClose, tab, timeOut);
+        bool hasPage = popup.Init();
+        if (instant) popup.StartInstantAnimation();
+        else popup.StartAnimation();
+        if (timeOut > 0) UIUtils.SetTimeout(() => popup.SlowHide(true, Pivot.Top), timeOut, "CustomCharPopupAutoclose");
+        return hasPage ? popup : null;
+    }
+
+    public bool Init()
+    {
+        bool found = false;
+        foreach (var page in tabs)
+        {
+            bool isShown = page.tab == defaultTab;
+            page.Owner.Active = isShown;
+            found |= isShown;
+            if (isShown && page.closeButton != null) page.closeButton.OnClick.Set(() => SlowHide(true, Pivot.Top));
+        }
+        return found;
+    }
+
+    public CustomContentPopupTab? GetTab(CustomPopupTab tab) => tabs.Find(page => page.tab == tab);
+
+    /// <summary>Without motion.</summary>
+    public new void Close() => InstantHide(true);
+}

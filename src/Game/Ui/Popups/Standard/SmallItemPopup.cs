@@ -1,0 +1,68 @@
+namespace Mirelglow;
+
+/// <summary>A picture with a few words and up to two buttons.</summary>
+public sealed class SmallItemPopup : IngamePopup
+{
+    public LabelWidget? PopupName, PopupDescr;
+    public SpriteWidget? PopupItem;
+    public Button? ConfirmButton;
+    public LabelWidget? ConfirmLabel, CancelLabel;
+    public Button? CancelButton;
+    /// <summary>Closes the gap when a button is missing.</summary>
+    public Grid? ButtonGrid;
+    /// <summary>The header's frame.</summary>
+    public SceneObject? HeaderPanel;
+
+    public static void ShowPopup(Icons icon, string headerText, Action? onClose) => ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
+
+    public static void ShowPopup(string spriteName, string headerText, Action? onClose) =>
+        ShowPopup(spriteName, headerText, "", "", null, Localization.Get("Close"), onClose);
+
+    public static void ShowPopup(string spriteName, string headerText, string popupDescr, string confirmLabel, Action? confirmAction, string closeLabel, Action? onClose)
+    {
+        if (!PopupManager.PopupExists<SmallItemPopup>())
+        {
+            Log.Error("SmallItemPopup not found! Showing simple popup!");
+            ConfirmPopup.ShowPopup(popupDescr == "" ? headerText : popupDescr, confirmLabel, confirmAction, onClose);
+            return;
+        }
+        if (PrefabLibrary.GetPreloadedPopup<SmallItemPopup>() is not { } popup) return;
+        popup.SetItem(spriteName, headerText, popupDescr, closeLabel, confirmLabel, confirmAction);
+        popup.onClose = onClose;
+        popup.StartAnimation();
+    }
+
+    public void SetItem(string spriteName, string popupHeader, string popupDescr, string closeLabel, string confirmLabel, Action? confirmAction)
+    {
+        if (PopupItem is { } picture)
+        {
+            picture.SpriteName = spriteName;
+            picture.TakeNaturalSize();
+        }
+        if (popupDescr == "") (popupHeader, popupDescr) = ("", popupHeader);
+        if (popupHeader == "")
+        {
+            if (HeaderPanel != null && !The.config.HasFlag(Flag.Mirelglow)) HeaderPanel.Active = false;
+            if (PopupName != null) PopupName.Owner.Active = false;
+        }
+        Show(PopupName, popupHeader);
+        Show(PopupDescr, popupDescr);
+        Show(CancelLabel, closeLabel == "" ? Localization.Get("Close") : closeLabel);
+        if (ConfirmButton is { } confirm)
+        {
+            confirm.Owner.Active = confirmLabel != "" && confirmAction != null;
+            Show(ConfirmLabel, confirmLabel);
+            confirm.OnClick.Set(() =>
+            {
+                Cancel();
+                confirmAction?.Invoke();
+            });
+        }
+        ButtonGrid.Alive()?.Reposition();
+    }
+
+    static void Show(LabelWidget? label, string text)
+    {
+        if (label != null) label.Text = text;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Mirelglow;
+
+public enum VersusImageKind { Small = 0, Big = 1, Max = 2 }

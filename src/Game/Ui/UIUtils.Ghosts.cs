@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+// Copies of icons that grow, fade or fly to draw the eye, and lists that come in one by one.
+public static partial class UIUtils
+{
+    const float ButtonTime = 0.3f, ButtonPause = 0.1f, ButtonDrop = 30, ButtonAlpha = 0.95f;
+
+    /// <summary>A copy of the icon grows over it and fades.</summary>
+    public static void AnimateGhost(SceneObject icon, float scaleFactor, float time, SceneObject? ghost = null, Action? onFinished = null)
+    {
+        ghost = ghost.Alive() ?? Entity.Spawn(icon, icon.Parent);
+        if (ghost.Get<Widget>() == null)
+        {
+            var panel = ghost.GetOrAdd<Panel>();
+            if (icon.InChildren<Widget>()?.Panel is { } below) panel.Depth = below.Depth + 1;
+        }
+        if (ghost.Get<SceneCollider>() is { } collider) collider.Enabled = false;
+        if (ghost.Get<ButtonScale>() is { } springy) springy.Enabled = false;
+        if (icon.Get<ParticleEffect>() is { } particles)
+        {
+            icon.Active = true;
+            particles.Play();
+            particles.Loop = false;
+        }
+        (ghost.LocalPosition, ghost.LocalScale) = (icon.LocalPosition, icon.LocalScale);
+        var grow = TweenScale.Begin(ghost, time, ghost.LocalScale * scaleFactor);
+        grow.Method = EaseMethod.EaseOut;
+        grow.OnFinished.SetOnce(() =>
+        {
+            Entity.Destroy(ghost);
+            onFinished?.Invoke();
+        });
+        if (!GlobalSetup.alphaAnimations) return;
+        var fade = TweenAlpha.Begin(ghost, time, 0);
+        (fade.from, fade.Method) = (0.8f, EaseMethod.EaseOut);
+    }
+
+    /// <summary>A white copy flies into the icon's place.</summary>
+    public static void AnimateGhostBack(SceneObject icon, float scaleFactor, float positionFactor, float time, Action? onFinished = null)
+    {
+        var ghost = Entity.Spawn(icon, icon.Parent);
+        if (ghost.Get<Widget>() is { } widget) widget.Color = Color.White;
+        if (ghost.InChildren<LabelWidget>() is { } label) label.Enabled = false;
+        TweenScale.Begin(ghost, time, Vector3.One).from = new Vector3(scaleFactor);
+        TweenAlpha.Begin(ghost, time, 1).from = 0;
+        var place = icon.LocalPosition;
+        var fly = TweenPosition.Begin(ghost, time, place);
+        fly.from = new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0);
+        fly.OnFinished.SetOnce(() =>
+        {
+            Entity.Destroy(ghost);
+            onFinished?.Invoke();
+        });
+    }
+
+    /// <summary>They fade in one after another, and drop into place when they also slide.</summary>
+    public static void AnimateButtons(List<SceneObject?> objects, bool alsoSlide)
+    {
+        float delay = 0;
+        foreach (var target in objects)
+        {
+            if (target == null) continue;
+            target.Active = true;
+            if (alsoSlide)
+            {
+                var place = target.LocalPosition;
+                var slide = TweenPosition.Begin(target, ButtonTime, place);
+                (slide.from, slide.Method, slide.Delay) = (place + new Vector3(0, ButtonDrop, 0), EaseMethod.EaseOut, delay);
+            }
+            var fade = TweenAlpha.Begin(target, ButtonTime, ButtonAlpha);
+            (fade.from, fade.Delay) = (0, delay);
+            delay += ButtonPause;
+        }
+    }
+}

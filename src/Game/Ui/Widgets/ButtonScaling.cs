@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Lets a button bounce in when its screen opens, one after another.</summary>
+public sealed class ButtonScaling : Component
+{
+    const float Duration = 0.8f, Pause = 0.07f;
+    const int MaxDelay = 4;
+
+    sealed class Counters
+    {
+        public int Delay, ButtonCount;
+    }
+
+    [NotStored] public bool started;
+    [NotStored] public TweenScale? tweenScale;
+
+    static Counters Shared => Host.Current.State<Counters>();
+    public static int delay => Shared.Delay;
+    public static int buttonCount => Shared.ButtonCount;
+
+    /// <summary>The next screen's buttons begin afresh.</summary>
+    public static void ResetDelay() => Shared.Delay = Shared.ButtonCount = 0;
+
+    protected override void OnEnabled()
+    {
+        if (!GuiSettings.HasButtonStartBounceAnimation())
+        {
+            started = true;
+            return;
+        }
+        Owner.LocalScale = Vector3.Zero;
+        tweenScale = TweenScale.Begin(Owner, Duration, Vector3.One);
+        tweenScale.Delay = delay * Pause;
+        GuiSettings.SetEaseMethod(tweenScale, EaseMethod.BounceIn);
+        tweenScale.OnFinished.SetOnce(() => started = true);
+        Shared.ButtonCount++;
+        if (++Shared.Delay > MaxDelay) Shared.Delay = 0;
+    }
+
+    /// <summary>Puts a new object between this one and its parent.</summary>
+    public static SceneObject CreateParent(SceneObject transform, string name)
+    {
+        var between = new SceneObject(name, transform.Parent) { Layer = transform.Layer };
+        transform.SetParent(between);
+        return transform;
+    }
+
+    /// <summary>Content should not carry this component any more, so the check takes it away.</summary>
+    public string? GetIntegrityCheckError()
+    {
+        DestroyNow(this);
+        return null;
+    }
+}
