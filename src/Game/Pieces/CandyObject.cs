@@ -32,9 +32,9 @@ public abstract partial class CandyObject : Component
     /// <summary>Grey level of the piece while the player holds it.</summary>
     public float materialTint = 1;
     /// <summary>Seconds that a dying piece holds the board.</summary>
-    public float delayBeforeDestory;
+    public float delayBeforeDestory = 0.2f;
     /// <summary>Seconds that nothing falls into its gap: long enough for a sweep to pass, and shorter than the object lives.</summary>
-    public float delayFallAfterKill;
+    public float delayFallAfterKill = 0.2f;
     /// <summary>The way into its first square; none means a drop with a bounce.</summary>
     public MovementKind? customMovementKind;
 
