@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Mirelglow;
 
 /// <summary>An option names something that the game does not have.</summary>
@@ -16,8 +18,9 @@ static class Opening
             GlobalSetup.cheats = true;
         }
         GlobalSetup.testAds = options.HasTestAds;
+        if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level);
-        else OpenScene(options.Scene ?? nameof(Scenes.Loader));
+        else OpenScene(options.Scene ?? (options.Popup == null ? nameof(Scenes.Loader) : nameof(Scenes.Menu)));
     }
 
     static void OpenScene(string name)
@@ -35,6 +38,22 @@ static class Opening
         The.gameKind = The.nextLevel.levelParameters!.campaign == Campaign.None ? GameKind.Editor : GameKind.Campaign;
         The.progress = The.setup.CreateDefaultSave();
         OpenScene(nameof(Scenes.Game));
+    }
+
+    static void ShowWhenLoaded(string name)
+    {
+        var popups = typeof(Opening).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(IngamePopupGeneral)) && !type.IsAbstract).ToList();
+        if (popups.Find(type => type.Name == name) is not { } popup)
+            throw new OptionException($"There is no popup \"{name}\", known are {string.Join(", ", popups.Select(type => type.Name).Order())}.");
+        // After the scene's own start, which registers its popups.
+        Stage.Loaded += (_, _) => Engine.Post(() => Show(popup));
+    }
+
+    // The way in which the game shows it, when that needs nothing to tell; else as its template is.
+    static void Show(Type popup)
+    {
+        if (popup.GetMethod("ShowPopup", BindingFlags.Public | BindingFlags.Static, []) is { } show) show.Invoke(null, null);
+        else PopupManager.GetPreloadedPopup(popup, 0, "")?.StartAnimation();
     }
 
     static void Speak(Host host, string language)

@@ -10,7 +10,8 @@ public sealed record StartOptions
     public const string Help = """
         Mirelglow                     plays the game in its window
           --shot FILE.png             draws a moment to a file, without a window:
-              --scene NAME | --level N | --popup NAME
+              --scene NAME | --level N
+              --popup NAME            a popup of that scene or level, else of the menu
               --after SECONDS         how long it has run by then (default 2)
               --size WIDTHxHEIGHT     default 720x1280
               --language NAME         such as German
@@ -46,8 +47,7 @@ public sealed record StartOptions
             if (TakesValue(name) && value == null) fault = $"{name} needs a value.";
             else if (!options.Set(name, value!)) fault = value == null ? $"Unknown option {name}." : $"{name} does not understand \"{value}\".";
         }
-        if (fault == "" && new object?[] { options.Scene, options.Level, options.Popup }.Count(place => place != null) > 1)
-            fault = "Give only one of --scene, --level and --popup.";
+        if (fault == "" && options.Scene != null && options.Level != null) fault = "Give --scene or --level, not both.";
         return fault == "";
     }
 
