@@ -41,7 +41,7 @@ public partial class GameLogic
         if (useInStreak) CountStreak(scores);
         score += scores;
         GameGui.Sync();
-        GuiBase.SpawnColoredText(context.Position, scores, (int)colorKind, 1, null);
+        if (GuiBase.GuiPrefabs != null) GuiBase.SpawnColoredText(context.Position, scores, (int)colorKind, 1, null);
         The.gameEventManager.Fire(new GameEventScoreEarned(scores));
     }
 

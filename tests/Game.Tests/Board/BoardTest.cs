@@ -20,7 +20,7 @@ sealed class BoardTest : IDisposable
     public BoardTest(params string[] rows) : this(rows, "") { }
 
     /// <param name="rules">More lines of the level file. Without a goal the level can't be won, without a limit there are 50 moves.</param>
-    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false)
+    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false)
     {
         Host = Host.Headless(seed: seed);
         BareTemplates.Bring();
@@ -35,6 +35,7 @@ sealed class BoardTest : IDisposable
         LevelReader.Read("test", text.ToString(), level, place, (_, line, message) => throw new FormatException($"{line}: {message}"));
         The.gameKind = GameKind.Editor;
         Board = BareBoard.Open(level);
+        if (!shuffles) Board.IncProcessing();                          // small boards often have no move, and stay as they are
         Host.Until(() => Board.gameStarted);
         Settle();
     }

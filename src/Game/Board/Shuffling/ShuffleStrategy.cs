@@ -31,7 +31,7 @@ public abstract class ShuffleStrategy : Component
         string key = reason == ShuffleReason.Booster ? "ShuffleActionBooster"
             : The.config.HasFlag(Flag.Mirelglow) ? "ShuffleActionCustom" : "ShuffleAction";
         bool isSaid = false;
-        GuiBase.SpawnBigText(Localization.Get(key), () => isSaid = true, 1);
+        if (GuiBase.GuiPrefabs != null) GuiBase.SpawnBigText(Localization.Get(key), () => isSaid = true, 1);
         SoundUtils.PlaySound(SoundFxManager.instance?.Shuffle);
         // Other words may be on the screen: then these are never shown.
         for (var timer = new Timer(2); !isSaid && !timer.IsEnded;) yield return null;
