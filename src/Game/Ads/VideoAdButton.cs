@@ -1,12 +1,25 @@
+using System.Collections;
+using System.Globalization;
+
 namespace Mirelglow;
 
-/// <summary>Offers a video for a reward.</summary>
-public class VideoAdButton : Component
+/// <summary>Offers a video for a reward, such as the one on the world map. While the player must wait, it counts down.</summary>
+public sealed class VideoAdButton : SimpleButton, IClickListener
 {
+    const float PollSeconds = 5;
+
     sealed class Listeners
     {
         public Action? Changed;
     }
+
+    public LabelWidget? rewardAmount;
+    public CountDown? countDown;
+    public VideoAdsPlace place;
+    /// <summary>Around a button that is ready.</summary>
+    public ParticleEffect? particles;
+
+    RoutineHandle poll;
 
     /// <summary>Some place may now have an advertisement, or have none any more.</summary>
     public static event Action? onChangeVideoButtonState
@@ -16,4 +29,105 @@ public class VideoAdButton : Component
     }
 
     public static void VideoStateChange() => Host.Current.State<Listeners>().Changed?.Invoke();
+
+    protected override void OnCreated()
+    {
+        onChangeVideoButtonState += Sync;
+        Sync();
+        EngineAdManager.TryPreloadAd([place]);
+    }
+
+    protected override void OnDestroyed() => onChangeVideoButtonState -= Sync;
+
+    public override void Sync() => SyncVisibility();
+
+    public void SyncVisibility()
+    {
+        if (IsDestroyed) return;
+        bool isReady = EngineAdManager.IsReady(place) == AdsStatus.ShowReady;
+        if (countDown == null)
+        {
+            Owner.Active = isReady;
+            if (!isReady) Poll();
+        }
+        else if (isReady) EnableButton();
+        else ShowWait(countDown);
+        if (rewardAmount != null && EngineAdManager.GetConfig(place) is { } config)
+            rewardAmount.Text = "+" + config.rewardAmount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void EnableButton()
+    {
+        Owner.Active = true;
+        if (particles != null) particles.Owner.Active = true;
+        UIUtils.SetEnabled(Owner, true);
+        if (countDown != null) countDown.Owner.Active = false;
+        if (rewardAmount != null) rewardAmount.Owner.Active = true;
+    }
+
+    void ShowWait(CountDown countDown)
+    {
+        if (particles != null) particles.Owner.Active = false;
+        Owner.Active = EngineAdManager.IsAdvertisementsEnabled(place);
+        if (!Owner.Active) return;
+        UIUtils.SetEnabled(Owner, false);
+        int left = EngineAdManager.TimeLeft(place);
+        countDown.Owner.Active = left > 0;
+        if (rewardAmount != null) rewardAmount.Owner.Active = true;
+        if (left < 1)
+        {
+            Poll();
+            return;
+        }
+        countDown.SetTimer(left + 1, 0, false, null);
+        countDown.SetSyncAction(Sync);
+    }
+
+    // On the game's own object: this one may be hidden, and hidden objects run nothing.
+    void Poll()
+    {
+        poll.Stop();
+        poll = CommonScript.StartCoroutine(CheckVisibility());
+    }
+
+    IEnumerator CheckVisibility()
+    {
+        do yield return Wait.For(PollSeconds);
+        while (!IsDestroyed && EngineAdManager.IsReady(place) == AdsStatus.ShowDisabled);
+        SyncVisibility();
+    }
+
+    /// <summary>Hides the button.</summary>
+    public void Remove() => Owner.Active = false;
+
+    public void OnClick()
+    {
+        if (The.config.HasFlag(Flag.Mirelglow))
+            foreach (var popup in IngamePopupGeneral.popups.ToArray()) popup.SlowHide(true, Pivot.Top);
+        if (EngineAdManager.IsReady(place) == AdsStatus.ShowReady)
+        {
+            EngineAdManager.ShowAdWhenReady(place, OnAdFinished);
+            StartedWatchingRewardedAdStat.CollectStat(place, EStatisticScreenName.WorldMap, EStatisticReward.Rubies, EngineAdManager.GetRewardAmount(place));
+        }
+        else
+        {
+            SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Gift, IconSize.Normal), Localization.Get("VideoWatchedBeforeHeader"), Localization.Get("VideoWatchedDescr"), "", null, "", null);
+        }
+        SyncVisibility();
+    }
+
+    void OnAdFinished(bool result)
+    {
+        if (result)
+        {
+            string text = EngineAdManager.Reward(place);
+            if (CustomContentPopup.PopupExists() && CustomContentPopup.CustomPopupExists(CustomPopupTab.Tab7))
+                CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.GetTab(CustomPopupTab.Tab7)?
+                    .InChildren<VideoadsRewardPopup>(inactiveToo: true)?.Init(EngineAdManager.GetRewardAmount(place), null, autoclose: false);
+            else
+                SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Ruby, IconSize.Normal), Localization.Get("VideoWatchedHeader"), text, "", null, "", null);
+            VideoStateChange();
+        }
+        Sync();
+    }
 }

@@ -97,6 +97,23 @@ public class AdTests
     }
 
     [Test]
+    public void A_video_button_offers_counts_down_or_hides()
+    {
+        var button = new SceneObject("Video").Add<VideoRewardButton>();
+        button.place = VideoAdsPlace.DoubleReward;
+        button.SyncVisibility();
+        Assert.That(button.Owner.Active, Is.False);
+        Set(VideoAdsPlace.DoubleReward, config => config.cooldownSeconds = 60);
+        Assert.That(button.Owner.Active, "it hears of the new configuration");
+        button.onFinished += ends.Add;
+        button.OnClick();
+        Assert.That((ends.Single(), button.Owner.Active), Is.EqualTo((true, false)));
+        button.SyncVisibility();
+        button.OnClick();
+        Assert.That((ends.Count, button.Owner.Active), Is.EqualTo((1, true)), "shown while it waits, but a press does nothing");
+    }
+
+    [Test]
     public void A_configuration_survives_its_text_and_an_overlay_changes_only_what_it_names()
     {
         var config = new VideoAdEvent { place = "GiftBox", adType = AdType.IronSource, rewardType = RewardType.BOOSTER, rewardName = "AddMoves", cooldownSeconds = 5 };

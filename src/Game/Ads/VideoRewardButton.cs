@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>A video offer inside a popup, which pays the reward itself.</summary>
+public sealed class VideoRewardButton : Component, IClickListener
+{
+    public VideoAdsPlace place;
+    public LabelWidget? rewardLabel;
+    public CountDown? countDown;
+    /// <summary>Stands here while there is nothing to offer.</summary>
+    public SceneObject? disabledState;
+
+    /// <summary>Whether the video was watched to its end.</summary>
+    public event Action<bool>? onFinished;
+
+    protected override void OnCreated()
+    {
+        VideoAdButton.onChangeVideoButtonState += SyncVisibility;
+        SyncVisibility();
+    }
+
+    protected override void OnDestroyed() => VideoAdButton.onChangeVideoButtonState -= SyncVisibility;
+
+    public void SyncVisibility()
+    {
+        bool isOffered = EngineAdManager.IsReady(place) is AdsStatus.ShowReady or AdsStatus.ShowWithTimer;
+        Owner.Active = isOffered;
+        if (disabledState != null) disabledState.Active = !isOffered;
+        int left = EngineAdManager.TimeLeft(place);
+        if (!isOffered || left <= 0 || countDown == null) return;
+        countDown.Owner.Active = true;
+        countDown.SetTimer(left + 1, 0, false, null);
+        countDown.SetSyncAction(SyncVisibility);
+    }
+
+    public void OnClick()
+    {
+        if (EngineAdManager.IsReady(place) != AdsStatus.ShowReady) return;
+        EngineAdManager.ShowAd(place, watched =>
+        {
+            if (!IsDestroyed) Owner.Active = false;
+            onFinished?.Invoke(watched);
+        });
+    }
+
+    /// <summary>0 takes the offer away.</summary>
+    public void SetRewardAmount(int amount)
+    {
+        if (amount == 0) Owner.Active = false;
+        if (rewardLabel != null) rewardLabel.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+    }
+}
