@@ -3,66 +3,55 @@ namespace Mirelglow.Tests;
 [TestFixture]
 public class WalletReportTests
 {
-    static void LogIn(Player player, WalletServer server)
+    static void LogIn(TestServer server)
     {
-        player.Host.Transfers.IsIsolated = false;
-        The.config.lobbyServerAddress = server.Address;
-        Auth.currentAuth = new AuthData("token");
+        server.Connect();
         Wealth.OnAuthorized();
     }
 
-    // The server needs real time, the game's routines need frames.
-    static void Until(Player player, Func<bool> condition)
-    {
-        for (int i = 0; i < 5000 && !condition(); i++)
-        {
-            player.Host.Run();
-            Thread.Sleep(1);
-        }
-        Assert.That(condition());
-    }
-
-    static IEnumerable<int> Deltas(WalletServer server) => server.Reports.SelectMany(report => report.Transactions).Select(transaction => transaction.AsObject!.GetInt("delta"));
+    static IEnumerable<int> Deltas(TestServer server, int after) =>
+        server.Requests.Skip(after).SelectMany(request => (JsonArray)request.Json).Select(transaction => transaction.AsObject!.GetInt("delta"));
 
     [Test]
     public void Changes_reach_the_server_once_and_in_order_also_those_made_without_it()
     {
-        using var server = new WalletServer();
+        using var server = new TestServer();
         using var player = new Player();
         Wealth.Add(WealthType.RUBIES, 10, TransactionType.PurchaseRubies);
         Wealth.Add(WealthType.RUBIES, 20, TransactionType.PurchaseRubies);
         player.Restart();
         Assert.That(Wealth.GetUnreportedTransactionsCount(), Is.EqualTo(2));
 
-        server.Status = 500;
-        LogIn(player, server);
+        server.Failures = int.MaxValue;
+        LogIn(server);
         Wealth.Consume(WealthType.RUBIES, 5, TransactionType.ConvertRubies);
         for (int i = 0; i < 100; i++) { player.Host.Run(); Thread.Sleep(1); }
         Assert.That(Wealth.GetUnreportedTransactionsCount(), Is.EqualTo(3), "it refuses");
 
-        server.Status = 200;
-        Until(player, () => Wealth.GetUnreportedTransactionsCount() == 0);
+        server.Failures = 0;
+        int refused = server.Requests.Length;
+        TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
         Wealth.Consume(WealthType.RUBIES, 6, TransactionType.ConvertRubies);
         Wealth.Consume(WealthType.RUBIES, 7, TransactionType.ConvertRubies);
-        Until(player, () => Wealth.GetUnreportedTransactionsCount() == 0);
+        TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
 
-        Assert.That(Deltas(server), Is.EqualTo(new[] { 10, 20, -5, -6, -7 }));
-        var (path, login, transactions) = server.Reports[0];
-        Assert.That((path, login), Is.EqualTo(("/wealth", "token")));
-        Assert.That(transactions[2].ToString(), Is.EqualTo(JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
+        Assert.That(Deltas(server, refused), Is.EqualTo(new[] { 10, 20, -5, -6, -7 }));
+        var first = server.Requests[refused];
+        Assert.That((first.Path, first.Login), Is.EqualTo(("wealth", "token")));
+        Assert.That(((JsonArray)first.Json)[2].ToString(), Is.EqualTo(JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
         Assert.That(player.Stored("wealthTransactions").GetArray("transactionQueue"), Is.Empty);
     }
 
     [Test]
     public void Rubies_that_the_server_keeps_arrive_when_it_has_let_go_of_them()
     {
-        using var server = new WalletServer();
+        using var server = new TestServer();
         using var player = new Player();
         Wealth.ReportConsume(WealthType.BONUS_RUBIES, -25, 0, TransactionType.BonusIncome);
         player.Restart();
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.Zero);
-        LogIn(player, server);
-        Until(player, () => Wealth.Get(WealthType.RUBIES) > 0);
+        LogIn(server);
+        TestServer.Until(() => Wealth.Get(WealthType.RUBIES) > 0);
         player.Restart();
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.EqualTo(25));
     }

@@ -56,7 +56,7 @@ public static partial class Wealth
         }, failed =>
         {
             queue.EndBatch(confirmed: false);
-            Log.Warning($"The wallet's report failed and is kept: {failed?.Failure}");
+            Log.Warning($"The wallet's report failed and is kept: {failed?.exception}");
         });
     }
 }

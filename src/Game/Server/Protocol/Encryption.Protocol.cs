@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Mirelglow;
 
-// What the game and its server send each other. Both hold the same key and start value; here they come from the settings.
+// What the game and its server send each other. Both hold the same key and start value.
 public static partial class Encryption
 {
     const int BlockSize = 16;
 
-    static byte[] keyAes => LocalSettings.GetBytes("requestKey");
-    static byte[] ivAes => LocalSettings.GetBytes("requestStart");
+    static byte[] keyAes => ServerSecrets.Key;
+    static byte[] ivAes => ServerSecrets.Start;
 
     /// <summary>Without a key the game can't understand its server.</summary>
     public static bool HasProtocolKey => keyAes.Length > 0 && ivAes.Length > 0;

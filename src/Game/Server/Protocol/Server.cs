@@ -1,0 +1,78 @@
+namespace Mirelglow;
+
+/// <summary>Talks to the game server. Every answer comes on the main thread; nobody waits for it.</summary>
+public static partial class Server
+{
+    /// <summary>Adds the player's login; none without one.</summary>
+    public static T? WrapRequest<T>(T request) where T : AbstractRequest
+    {
+        if (Auth.currentAuth is not { } login)
+        {
+            Log.Warning("currentAuth is null");
+            return null;
+        }
+        login.WrapRequest(request);
+        return request;
+    }
+
+    /// <summary>Sends once more after a failure, then hands over whatever came.</summary>
+    public static void SendPostRequest(AbstractRequest? request, Action<WWWRequest>? callback = null)
+    {
+        if (request == null || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) return;
+        message.Send(() =>
+        {
+            if (message.exception == null)
+            {
+                callback?.Invoke(message);
+                return;
+            }
+            Log.Info($"Failed to process request to {request.url} error:{message.exception}");
+            message.Send(() =>
+            {
+                if (message.exception != null) Log.Info($"Failed to re-process request to {request.url} error:{message.exception}");
+                callback?.Invoke(message);
+            });
+        });
+    }
+
+    /// <summary>Sends once, and calls back only when an answer came.</summary>
+    public static void SendPostRequestBytes(AbstractRequest? request, Action<WWWRequest> callback)
+    {
+        if (request == null || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) return;
+        message.Send(() =>
+        {
+            if (message.exception == null) callback(message);
+            else Log.Info($"Failed to process request to {request.url} error:{message.exception}");
+        });
+    }
+
+    /// <summary>Sends several records as one body; after a failure once more, by the other transport.</summary>
+    public static void SendPostRequestArray(AbstractRequest? request, IEnumerable<AbstractRequest> list, Action<WWWRequest> callback, Action<WWWRequest?> failed)
+    {
+        if (WWWRequestEncoder.EncodeRequestWWWPostArray(request, list) is not { } message)
+        {
+            failed(null);
+            return;
+        }
+        message.www.Transport = Net.DefaultTransport;
+        message.Send(() =>
+        {
+            if (message.exception == null)
+            {
+                callback(message);
+                return;
+            }
+            message.www.Transport = message.www.Transport == NetTransport.Engine ? NetTransport.Own : NetTransport.Engine;
+            message.Send(() =>
+            {
+                if (message.exception == null)
+                {
+                    callback(message);
+                    return;
+                }
+                Log.Info($"Failed to re-process request to {request!.url} error:{message.exception}");
+                failed(message);
+            });
+        });
+    }
+}
