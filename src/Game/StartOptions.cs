@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, Help }
+public enum StartCommand { Play, Shot, Measure, TryLevels, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -18,6 +18,9 @@ public sealed record StartOptions
           --measure                   prints how fast the game starts and runs:
               --scene NAME | --level N
               --frames N              default 600
+          --play FIRST-LAST           the automatic player tries these levels and prints what came of it:
+              --games N               of each level, default 10
+              --seed S                of the first game, default 1
           --developer                 the level editor's modes and developer keys
           --test-ads                  advertisements that always succeed
         """;
@@ -32,6 +35,10 @@ public sealed record StartOptions
     public int Width { get; private set; } = 720;
     public int Height { get; private set; } = 1280;
     public int Frames { get; private set; } = 600;
+    public int FirstLevel { get; private set; }
+    public int LastLevel { get; private set; }
+    public int Games { get; private set; } = 10;
+    public int Seed { get; private set; } = 1;
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
 
@@ -52,7 +59,7 @@ public sealed record StartOptions
     }
 
     static bool TakesValue(string name) =>
-        name is "--shot" or "--scene" or "--level" or "--popup" or "--after" or "--size" or "--language" or "--frames";
+        name is "--shot" or "--scene" or "--level" or "--popup" or "--after" or "--size" or "--language" or "--frames" or "--play" or "--games" or "--seed";
 
     bool Set(string name, string value)
     {
@@ -67,6 +74,13 @@ public sealed record StartOptions
             case "--popup": Popup = value; return true;
             case "--language": Language = value; return true;
             case "--level": Level = Number(value); return Level > 0;
+            case "--play":
+                Command = StartCommand.TryLevels;
+                string[] range = value.Split('-');
+                (FirstLevel, LastLevel) = (Number(range[0]), Number(range[^1]));
+                return range.Length <= 2 && FirstLevel > 0 && LastLevel >= FirstLevel;
+            case "--games": Games = Number(value); return Games > 0;
+            case "--seed": Seed = Number(value); return Seed > 0;
             case "--frames": Frames = Number(value); return Frames > 0;
             case "--after":
                 After = double.TryParse(value, CultureInfo.InvariantCulture, out double seconds) ? seconds : -1;
