@@ -23,7 +23,6 @@ sealed class BoardTest : IDisposable
     public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false)
     {
         Host = Host.Headless(seed: seed);
-        BareTemplates.Bring();
         var text = new StringBuilder(rules).AppendLine().AppendLine("board");
         foreach (string row in rows) text.Append("  ").AppendLine(row);
         if (!rules.Contains("goal")) text.AppendLine("goal Scores").AppendLine("score 100000000");
