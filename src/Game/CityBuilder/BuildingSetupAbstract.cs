@@ -1,4 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A table of buildings.</summary>
-public abstract class BuildingSetupAbstract;
+public abstract class BuildingSetupAbstract
+{
+    public virtual BuildingConfig? GetBuildingConfig(BuildingKind kind) => null;
+}

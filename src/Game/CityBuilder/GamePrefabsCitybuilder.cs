@@ -28,4 +28,10 @@ public sealed class GamePrefabsCitybuilder : Component
     public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => null;
 
     public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress, string? spriteName, QuestInfoKind kind, bool check) => null;
+
+    public SceneObject? CreateQuestInfoHeader(string text, QuestInfoKind kind, bool check) => null;
+
+    public Sprite? GetImageForBuilding(BuildingKind buildingKind) => null;
+    public Sprite? GetImageForCharacter(CharacterKind charId, Face faceId) => null;
+    public Sprite? GetImageForAnimation(EQuestType quest) => null;
 }

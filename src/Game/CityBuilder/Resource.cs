@@ -1,7 +1,12 @@
 namespace Mirelglow;
 
 /// <summary>An amount of something that recipes, buildings and quests ask for or give.</summary>
-public abstract class Resource;
+public abstract class Resource
+{
+    public virtual string? GetDescription() => null;
+    /// <summary>The player has so many.</summary>
+    public virtual bool Fits(int count) => false;
+}
 
 public sealed class ResourceCollectable(CollectibleKind collectibleKind, int count) : Resource
 {

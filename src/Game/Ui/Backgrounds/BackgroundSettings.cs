@@ -4,8 +4,8 @@ namespace Mirelglow;
 [Data]
 public sealed class BackgroundEntry
 {
-    public BackgroundKind kind;
-    public Sprite? sprite;
+    public BackgroundKind backgroundKind;
+    public Sprite? image;
 }
 
 /// <summary>The pictures behind the board.</summary>
@@ -16,16 +16,20 @@ public sealed class BackgroundSettings : Component
         public BackgroundSettings? Instance;
     }
 
+    /// <summary>Shows the picture.</summary>
     public SpriteRenderer? uiBackground;
     public List<BackgroundEntry> backgrounds = [];
 
     public static BackgroundSettings? instance => Host.Current.State<Place>().Instance.Alive();
+    public static BackgroundSettings? GetInstance() => instance;
 
     protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
 
+    public Sprite? GetImage(BackgroundKind backgroundKind) => backgrounds.Find(entry => entry.backgroundKind == backgroundKind)?.image;
+
     /// <summary>A kind without a picture keeps the one that is shown.</summary>
-    public void SetBackground(BackgroundKind kind)
+    public void SetBackground(BackgroundKind backgroundKind)
     {
-        if (uiBackground != null && backgrounds.Find(entry => entry.kind == kind) is { } entry) uiBackground.Sprite = entry.sprite;
+        if (uiBackground != null && GetImage(backgroundKind) is { } image) uiBackground.Sprite = image;
     }
 }

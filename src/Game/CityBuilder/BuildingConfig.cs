@@ -1,0 +1,8 @@
+namespace Mirelglow;
+
+/// <summary>What the game knows of a building.</summary>
+public sealed class BuildingConfig
+{
+    /// <param name="level">1 for the first; none out of range.</param>
+    public List<Resource>? GetConstructionRequirements(int level) => null;
+}

@@ -1,0 +1,18 @@
+namespace Mirelglow;
+
+/// <summary>Makes a sprite as large as the label on this object needs it.</summary>
+public sealed class LabelSizeListener : Component
+{
+    public SpriteWidget? sprite;
+    public int paddingX = 40, paddingY = 16;
+    [NotStored] public LabelWidget? buttonLabel;
+
+    protected override void OnSceneStart()
+    {
+        buttonLabel = Get<LabelWidget>();
+        if (sprite != null && buttonLabel != null) SetButtonSize(sprite, buttonLabel, paddingX, paddingY);
+    }
+
+    public static void SetButtonSize(SpriteWidget sprite, LabelWidget label, int paddingX, int paddingY) =>
+        (sprite.Width, sprite.Height) = (label.Width + paddingX, label.Height + paddingY);
+}

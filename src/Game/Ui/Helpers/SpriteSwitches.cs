@@ -1,0 +1,49 @@
+namespace Mirelglow;
+
+/// <summary>A sprite and an object of its own for each campaign.</summary>
+public sealed class SpriteSwitchOnCampaign : Component
+{
+    public List<Sprite> images = [];
+    public Sprite2DWidget? sprite;
+    public Button? button;
+    public List<SceneObject> enableDisableGO = [];
+
+    protected override void OnSceneStart()
+    {
+        int place = EnumHelper.CampaignToInt(The.levelAbstract?.levelParameters?.campaign ?? Campaign.None) - 1;
+        if (place >= 0 && place < images.Count) UIUtils.SetSprite2D(sprite, images[place], button);
+        for (int i = 0; i < enableDisableGO.Count; i++)
+            if (enableDisableGO[i] != null) enableDisableGO[i].Active = i == place;
+    }
+}
+
+/// <summary>The colour of a beam.</summary>
+public sealed class BeamColorSwitching : Component
+{
+    public List<Sprite> sprites = [];
+
+    public void SwitchSprite(int index)
+    {
+        if (Get<SpriteRenderer>() is { } renderer && index >= 0 && index < sprites.Count) renderer.Sprite = sprites[index];
+        Owner.Child("anim")?.Get<Animator>()?.SetWhole("color", index);
+    }
+}
+
+/// <summary>A sprite for one skin of the game.</summary>
+[Data]
+public sealed class SkinSprite
+{
+    public Sprite? sprite;
+    public Atlas? atlas;
+    public string skin = "";
+}
+
+/// <summary>Left over from other skins; takes itself away.</summary>
+public sealed class SpriteChooserDependingOnSkin : Component
+{
+    protected override void OnCreated()
+    {
+        Log.Info("Destroy this script forever!");
+        Destroy(this);
+    }
+}

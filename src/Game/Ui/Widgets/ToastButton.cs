@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>A button with a picture from the server; hidden until it has come.</summary>
+public sealed class ToastButton : SimpleButton, IClickListener
+{
+    sealed class Place
+    {
+        public ToastButton? Instance;
+    }
+
+    public TextureWidget? buttonTexture;
+    [NotStored] public Texture? mTex;
+
+    public static ToastButton? instance => Host.Current.State<Place>().Instance.Alive();
+
+    protected override void OnCreated()
+    {
+        Host.Current.State<Place>().Instance = this;
+        Disable();
+    }
+
+    protected override void OnDestroyed()
+    {
+        var place = Host.Current.State<Place>();
+        if (ReferenceEquals(place.Instance, this)) place.Instance = null;
+    }
+
+    public void Disable() => Owner.Active = false;
+
+    public static void SetUrl(string imagePath)
+    {
+        if (instance is { } button) CommonScript.StartCoroutine(button.StartDownload(imagePath));
+    }
+
+    public IEnumerator StartDownload(string imagePath)
+    {
+        if (!UIUtils.CorrectUrl(imagePath))
+        {
+            Log.Info("Wrong texture for toast: " + imagePath);
+            Disable();
+            yield break;
+        }
+        var download = Net.Get(imagePath);
+        yield return download;
+        if (IsDestroyed) yield break;
+        var reply = download.Reply;
+        if (reply.Failure is { } failure) Log.Info(failure);
+        mTex = reply.Failure == null ? Texture.FromBytes(reply.Bytes) : null;
+        if (mTex != null) SetTexture();
+        else Disable();
+    }
+
+    public void SetTexture()
+    {
+        Owner.Active = true;
+        if (buttonTexture == null || mTex == null) return;
+        buttonTexture.Texture = mTex;
+        buttonTexture.Size = new(mTex.Width, mTex.Height);
+    }
+
+    public void OnClick() { }
+}
