@@ -30,7 +30,7 @@ switch (words.FirstOrDefault())
         if (!isSound)
             return 1;
         if (words[0] == "check")
-            SayMore(game);
+            SayMore(content, game);
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
@@ -47,9 +47,12 @@ static string? LastBuiltGame(string content)
         ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories).MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
 }
 
-static void SayMore(string? game)
+static void SayMore(string content, string? game)
 {
     Console.WriteLine("All content is in order.");
+    foreach (string table in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv"))
+        foreach (var gaps in TextTable.Gaps(File.ReadAllText(table)).GroupBy(gap => gap.Language, gap => gap.Key))
+            Console.WriteLine($"{Path.GetFileName(table)} has no {gaps.Key} yet for {string.Join(", ", gaps)}");
     if (game == null)
         Console.WriteLine("Templates and scenes were not read: build the game first.");
     else if (FieldCheck.LostFields(Assembly.LoadFrom(game)).ToArray() is { Length: > 0 } lost)

@@ -24,6 +24,21 @@ public static class TextTable
         }
     }
 
+    /// <summary>Keys that have no text yet in a language of the table. Players then read the first language.</summary>
+    public static IEnumerable<(string Language, string Key)> Gaps(string table)
+    {
+        List<string>? languages = null;
+        foreach (var (_, cells) in Rows(table))
+        {
+            if (languages == null)
+                languages = cells;
+            else if (cells[0] != "")
+                for (int i = 1; i < languages.Count; i++)
+                    if (i >= cells.Count || cells[i] == "")
+                        yield return (languages[i], cells[0]);
+        }
+    }
+
     /// <summary>A cell in double quotes may hold commas, doubled quotes and line ends.</summary>
     public static IEnumerable<(int Line, List<string> Cells)> Rows(string table)
     {

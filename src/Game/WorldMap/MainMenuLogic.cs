@@ -16,6 +16,8 @@ public sealed class MainMenuLogic : Component
         playButton?.OnClick.Set(Play);
     }
 
+    protected override void OnSceneStart() => Music.Play(MusicTrackKind.MainMenu);
+
     protected override void OnFrame() => GlobalLogic.Cheats();
 
     void Play() => The.scenesLogic.LoadNextUnlockedLevel();
