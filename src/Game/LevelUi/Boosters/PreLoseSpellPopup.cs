@@ -1,0 +1,30 @@
+namespace Mirelglow;
+
+/// <summary>Offers a booster before a loss, and says what the loss would be for.</summary>
+public sealed class PreLoseSpellPopup : SpellPopup
+{
+    public LabelWidget? loseTextLabel;
+
+    public static bool PopupExists() => PopupManager.PopupExists<PreLoseSpellPopup>();
+
+    public static void ShowPopup(LostCondition lostCondition, SpellKind spellKind, bool castDialogAfterBuy, Action? onClose)
+    {
+        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<PreLoseSpellPopup>() is not { } popup)
+        {
+            Log.Warning("No PRELOSE SPELL POPUP found! - showing default spell popup");
+            ShowPopup(spellKind, onClose, false, false, castDialogAfterBuy, false, false, -1);
+            return;
+        }
+        popup.SetSpellKind(spellKind);
+        (popup.onClose, popup.castDialogAfterBuy) = (onClose, castDialogAfterBuy);
+        popup.SetLevel(The.levelAbstract);
+        popup.instantCast = true;
+        popup.SetLostCondition(lostCondition);
+        popup.StartAnimation();
+    }
+
+    public void SetLostCondition(LostCondition lostCondition)
+    {
+        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition));
+    }
+}

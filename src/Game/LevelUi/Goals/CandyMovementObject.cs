@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>The copy of a destroyed piece on its way to a goal.</summary>
+public sealed class CandyMovementObject : Component
+{
+    /// <summary>Seconds of game time.</summary>
+    public float moveDuration = 0.6f;
+
+    [NotStored] public Vector3 startPosition, endPosition;
+    /// <summary>The game time of the arrival.</summary>
+    [NotStored] public double timeEnd;
+    [NotStored] public SceneObject? candyMovementTarget;
+    [NotStored] public ItemKind itemKind;
+    [NotStored] public ColorKind colorKind;
+
+    /// <summary>Starts where the object stands now. A goal that moves is not followed.</summary>
+    public void InitMovement(CandyObject candy, SceneObject target, ItemKind itemKind, ColorKind colorKind)
+    {
+        (startPosition, endPosition, timeEnd) = (Owner.Position, target.Position, Clock.Scaled + moveDuration);
+        (candyMovementTarget, this.itemKind, this.colorKind) = (target, itemKind, colorKind);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Scaled < timeEnd)
+        {
+            Owner.Position = Vector3.Lerp(startPosition, endPosition, 1 - (float)(timeEnd - Clock.Scaled) / moveDuration);
+            return;
+        }
+        SoundCandyManager.instance?.PlayOnCollect(itemKind, colorKind);
+        candyMovementTarget.Alive()?.Get<CandyMovementTarget>()?.IncCollected(1);
+        Destroy(Owner);
+    }
+}
+
+/// <summary>Counts the pieces that have arrived.</summary>
+public sealed class CandyMovementTarget : Component
+{
+    public ItemKind itemKind;
+    public ColorKind colorKind;
+    public LabelWidget? counter;
+    [NotStored] public int collected;
+
+    public void IncCollected(int count)
+    {
+        collected += count;
+        if (counter != null) counter.Text = $"{collected}";
+    }
+}

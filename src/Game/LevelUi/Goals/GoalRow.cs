@@ -1,0 +1,29 @@
+namespace Mirelglow;
+
+/// <summary>Stands the shown goals side by side in one row, smaller when they need more room.</summary>
+public sealed class GoalRow : Component
+{
+    /// <summary>In interface units.</summary>
+    public int width = 400, itemWidth = 132;
+
+    public void Arrange()
+    {
+        int count = 0;
+        foreach (var panel in Owner.Children)
+            if (panel.Active) count += ItemsOf(panel);
+        if (count == 0) return;
+        float scale = Math.Min(1, width / (float)(count * itemWidth));
+        float step = Math.Max(itemWidth, Math.Min(width / count, itemWidth * 1.3f)) * scale;
+        float left = -count * step / 2;
+        foreach (var panel in Owner.Children)
+        {
+            if (!panel.Active) continue;
+            int items = ItemsOf(panel);
+            panel.LocalPosition = new(left + items * step / 2, panel.LocalPosition.Y, 0);
+            panel.LocalScale = new(scale, scale, 1);
+            left += items * step;
+        }
+    }
+
+    static int ItemsOf(SceneObject panel) => panel.Get<TargetItemsPanel>() is { } list ? Math.Max(list.targetItems.Count, 1) : 1;
+}

@@ -1,0 +1,38 @@
+namespace Mirelglow;
+
+// How an item shows that something has changed.
+public partial class TargetItem
+{
+    public void CollectedAnimation()
+    {
+        if (rotationOnSuccess != null)
+        {
+            rotationOnSuccess.PlayForward();
+            rotationOnSuccess.Reset();
+        }
+        AnimateIcon();
+    }
+
+    public void UnCollectedAnimation() => AnimateIcon();
+
+    public void AnimateIcon()
+    {
+        var shown = GetGameObject();
+        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown, GhostScale, GhostSeconds, null, null);
+    }
+
+    /// <summary>Flies to its counterpart, from a popup to the HUD.</summary>
+    public void Animate(SceneObject target, Action? onArrival)
+    {
+        float seconds = 0.5f + Rng.Effects.Range(-0.1f, 0.2f);
+        var fly = TweenRoundedFly.Begin(Owner, seconds, target.Position, true);
+        fly.side = Owner.LocalPosition.X / 360 * -1.5f;
+        fly.Delay = Rng.Effects.Range(0, 0.05f);
+        fly.OnFinished.SetOnce(() =>
+        {
+            Owner.Active = false;
+            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target, GhostScale, GhostSeconds, null, null);
+            onArrival?.Invoke();
+        });
+    }
+}

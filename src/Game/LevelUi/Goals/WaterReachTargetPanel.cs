@@ -1,0 +1,14 @@
+namespace Mirelglow;
+
+/// <summary>The goal to lead the water to its gate.</summary>
+public sealed class WaterReachTargetPanel : TargetItem
+{
+    public SceneObject? optionalIcon;
+
+    public override void Sync()
+    {
+        if (The.gameLogic is not { gameStarted: true } board) return;
+        if (optionalIcon != null) optionalIcon.Active = The.level?.WinCondition == WinCondition.WaterReachFinish;
+        if (!board.gameEnded && board.GetReachedGateByWater(false) != null) CollectedAnimation();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Mirelglow;
+
+// What is wrong with the scene's set-up.
+public sealed partial class GameGui
+{
+    public string? GetIntegrityCheckError()
+    {
+        if (goals.Alive()?.scoresPanel.Alive()?.progress is { } goalBar && MyScorePanel.Alive()?.progressBarReal is { } scoreBar && goalBar.Owner == scoreBar.Owner)
+            return "GameGUI ScoresPanel and Engine ScorePanel can not be SAME";
+        if (The.config.allLevelsPrefab is not { } list || AllLevels.GetLevels(list) is not { Count: > 0 } levels) return "Zero levels found in AllLevelPrefab";
+        foreach (var level in levels)
+        {
+            if (level == null) return "Found empty level in AllLevelPrefab";
+            if (level.levelParameters is { levelType: LevelType.BonusLevel } or { campaign: Campaign.BonusCampaign })
+                return "Contains Bonus Campaign or Levels, check if needed & configured correctly!";
+        }
+        return null;
+    }
+}

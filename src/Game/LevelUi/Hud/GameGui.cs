@@ -1,0 +1,147 @@
+namespace Mirelglow;
+
+/// <summary>
+/// What lies over the board while it is played: goals, moves or time, score, combos, boosters. It only mirrors the board
+/// and the level, and keeps no count of its own.
+/// </summary>
+public sealed partial class GameGui : Component
+{
+    sealed class Place
+    {
+        public GameGui? Instance;
+    }
+
+    /// <summary>Its buttons are switched off when the level is won.</summary>
+    public SceneObject? topPanel;
+    public TargetItem? targetItemPrefab;
+    public LabelWidget? currentLevelIndex;
+    public ScorePanel? MyScorePanel;
+    /// <summary>Shown for a moment when all goals are met.</summary>
+    public SceneObject? TaskCompleteEffect;
+    /// <summary>Cuts the show after the win short.</summary>
+    public Button? skipButton;
+    /// <summary>Shown while a booster waits for its square.</summary>
+    public SceneObject? JokerHelper, KillerHelper;
+    public GoalPanels? goals;
+    public GoalRow? goalRow;
+    /// <summary>For levels without moves or time to count.</summary>
+    public SceneObject? nolimitPanel;
+    public TimePanel? timePanel;
+    public MovesPanel? movesPanel;
+    public TimeMovesPanel? timeMovesPanel;
+    /// <summary>Parent of the goal panels.</summary>
+    public SceneObject? targetItemObjectParent;
+    public BoosterPanel? boosterPanel;
+
+    [NotStored] public List<WinTargetInternal> winCondition = [];
+    /// <summary>What <see cref="DisableGameUI"/> has switched off.</summary>
+    [NotStored] public List<Button> disabled = [];
+
+    public static GameGui? instance => Host.Current.State<Place>().Instance.Alive();
+    public static GameGui? GetInstance() => instance;
+    public static void SetInstance(GameGui? newInstance) => Host.Current.State<Place>().Instance = newInstance;
+
+    protected override void OnAttached() => SetInstance(this);
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(Host.Current.State<Place>().Instance, this)) SetInstance(null);
+    }
+
+    protected override void OnSceneStart()
+    {
+        if (TaskCompleteEffect != null) TaskCompleteEffect.Active = false;
+        if (skipButton != null) skipButton.Owner.Active = false;
+        if (KillerHelper != null) KillerHelper.Active = false;
+        if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
+            currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? "Bonus" : $"{place.indexTotal}";
+        boosterPanel?.PrepareButtonsAndSync();
+        if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
+    }
+
+    /// <summary>The board tells the level's goals once, at its start.</summary>
+    public static void SetWinCondition(List<WinTargetInternal> newWinCondition) => instance?.ShowGoals(newWinCondition);
+
+    /// <summary>Something shown may have changed.</summary>
+    public static void Sync() => instance?.Refresh();
+
+    void ShowGoals(List<WinTargetInternal> newWinCondition)
+    {
+        winCondition = newWinCondition;
+        goals?.HideAll();
+        foreach (var goal in winCondition) goals?.Show(goal.winCondition);
+        ShowLimit();
+        Refresh();
+    }
+
+    void ShowLimit()
+    {
+        bool hasMoves = The.levelAbstract is { IsMoveLimit: true }, hasTime = The.levelAbstract is { IsTimeLimit: true };
+        if (timeMovesPanel != null) timeMovesPanel.Owner.Active = hasMoves && hasTime;
+        if (movesPanel != null) movesPanel.Owner.Active = hasMoves && !hasTime;
+        if (timePanel != null) timePanel.Owner.Active = hasTime && !hasMoves;
+        if (nolimitPanel != null) nolimitPanel.Active = !hasMoves && !hasTime;
+        if (!hasMoves && !hasTime) Log.Warning("No limits!");
+    }
+
+    void Refresh()
+    {
+        foreach (var goal in winCondition)
+        {
+            if (goal.winCondition == WinCondition.WaterReachFinish && goals?.waterReachTargetPanel == null) Log.Error("waterReachTargetPanel is null");
+            goals?.Sync(goal.winCondition, goal.targetPieces, The.levelAbstract, targetItemPrefab);
+        }
+        goalRow?.Arrange();
+        SyncLimit();
+        MyScorePanel?.Sync();
+        ProcessCombos();
+    }
+
+    void SyncLimit()
+    {
+        if (The.levelAbstract is not { } level) return;
+        if (level is { IsMoveLimit: true, IsTimeLimit: true }) timeMovesPanel?.Sync();
+        else if (level.IsMoveLimit) movesPanel?.Sync();
+        else if (level.IsTimeLimit) timePanel?.Sync();
+    }
+
+    /// <summary>Switches the buttons on top off until <see cref="EnableGameUI"/>.</summary>
+    public static void DisableGameUI()
+    {
+        if (instance is not { topPanel: { } top } hud) return;
+        foreach (var button in top.AllInChildren<Button>(inactiveToo: true))
+        {
+            if (!button.IsEnabled) continue;
+            UIUtils.SetEnabled(button, false);
+            hud.disabled.Add(button);
+        }
+    }
+
+    public static void EnableGameUI()
+    {
+        if (instance is not { } hud) return;
+        foreach (var button in hud.disabled)
+            if (button != null) UIUtils.SetEnabled(button, true);
+        hud.disabled.Clear();
+    }
+
+    /// <summary>For the button that shows the goals again.</summary>
+    public void ShowObjectives() => MissionPopup.ShowPopup(The.levelAbstract, null, false);
+
+    /// <summary>For the pause button.</summary>
+    public void ShowPause()
+    {
+        if (The.levelAbstract is { } level) LevelPausePopup.ShowPopup(level, null);
+    }
+
+    /// <summary>For ourselves: destroys pieces by chance.</summary>
+    public static void MassKill(int count)
+    {
+        if (The.gameLogic is not { } board || The.level is not { } level) return;
+        for (int i = 0; i < count; i++)
+        {
+            int column = Rng.Rules.Range(0, level.numberOfColumns), row = Rng.Rules.Range(0, level.numberOfRows);
+            if (board.GetCandy(column, row).Alive() is { } candy) candy.Kill(killNeighbours: true, comboId: -1, killJelly: true);
+        }
+    }
+}

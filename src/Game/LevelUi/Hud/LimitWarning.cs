@@ -1,0 +1,16 @@
+namespace Mirelglow;
+
+/// <summary>Draws the eye to moves or time that run out.</summary>
+public sealed class LimitWarning : Component
+{
+    public Widget? WarningObject;
+    public ParticleEffect? WarningParticles;
+    public int WarningParticlesEmitRate = 1;
+
+    public void Play()
+    {
+        if (WarningObject != null) UIUtils.AnimateGhost(WarningObject.Owner, 3, 0.5f);
+        WarningParticles.Alive()?.Emit(WarningParticlesEmitRate);
+        SoundUtils.PlaySound(SoundFxManager.instance?.lowMovesTimeLeft);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Mirelglow;
+
+/// <summary>The moves that are left on a level that also limits the time.</summary>
+public sealed class TimeMovesPanel : Component
+{
+    public LabelWidget? leftMoves;
+    public TextMesh? leftMovesTextMesh;
+
+    public void Sync()
+    {
+        string text = $"{Math.Max(0, The.gameLogicAbstract?.LeftMoves ?? 0)}";
+        if (leftMoves != null) leftMoves.Text = text;
+        if (leftMovesTextMesh != null) leftMovesTextMesh.Text = text;
+    }
+
+    /// <summary>For the button of the panel.</summary>
+    public void OnClick()
+    {
+        SpellPopup.ShowPopup(SpellKind.AddMoves, null, true, false, true, true, false, -1);
+        SpellPopup.ShowPopup(SpellKind.AddTime, null, true, false, true, true, false, -1);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+// Which squares can be moved, and which stay bright.
+public partial class Tutorial
+{
+    // Without the template of the fade a lesson darkens nothing.
+    static bool HasFade => GamePrefabs.instance?.tutorialFade != null;
+
+    public bool CanMoveCell(Cell cell) => currentStep is not { } step || step.CanMoveCell(cell.row, cell.column) || !HasFade;
+    public bool IsCellVisible(Cell cell) => currentStep is not { } step || step.IsCellVisible(cell.row, cell.column) || !HasFade;
+
+    /// <returns>Whether any square can be moved.</returns>
+    bool MaskBoard()
+    {
+        bool isLocked = AwaitsBooster, anyAvailable = false;
+        Vector2 topLeft = default, bottomRight = default;
+        foreach (var cell in Board.cells)
+        {
+            if (isLocked) cell.SetTutorial(false, false);
+            else cell.SetTutorial(CanMoveCell(cell), IsCellVisible(cell));
+            anyAvailable |= cell.IsAvailable;
+            var place = cell.localPosition;
+            topLeft = new(Math.Min(topLeft.X, place.X), Math.Max(topLeft.Y, place.Y));
+            bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
+        }
+        Board.UiTutorialFade.Alive()?.Sync(topLeft, bottomRight);
+        return anyAvailable;
+    }
+
+    void FreeBoard()
+    {
+        foreach (var cell in Board.cells) cell.SetTutorial(true, true);
+    }
+
+    /// <summary>The player has moved: everything is free and bright again.</summary>
+    public void ClearTutorialFade()
+    {
+        FreeBoard();
+        StopFinger();
+        Board.UiTutorialFade.Alive()?.Disable();
+        GameGui.EnableGameUI();
+    }
+}

@@ -1,0 +1,146 @@
+namespace Mirelglow;
+
+/// <summary>
+/// Leads through the first moves of a level. Each step masks the board, shows its screen, and a finger follows the move
+/// that the board suggests. It goes on when the player has moved, or has used the booster that the step teaches.
+/// </summary>
+public partial class Tutorial : Component
+{
+    const float PauseBetweenSteps = 0.5f;
+
+    /// <summary>None: no lesson runs.</summary>
+    [NotStored] public int? tutorialStep;
+    /// <summary>The step only explains; the whole board is free.</summary>
+    [NotStored] public bool hasOnlyScreen;
+
+    GameLogic Board => (GameLogic)The.gameLogicAbstract!;
+    static List<TutorialStep?> Steps => The.level?.tutorial ?? [];
+
+    public TutorialStep? currentStep => tutorialStep is { } index && index < Steps.Count ? Steps[index] : null;
+    public bool IsActive => tutorialStep != null;
+
+    public static bool IsBoosterTutorial(TutorialStep? step) => step is { tutorialKind: TutorialKind.BoosterTutorial };
+    public static SpellKind GetTutorialSpell(TutorialStep? step) => step?.spellTutorial ?? SpellKind.None;
+
+    // A booster lesson whose booster does not wait for its square yet.
+    bool AwaitsBooster => IsBoosterTutorial(currentStep) && !Board.AnyBoostersActivated();
+
+    /// <summary>Whether the level has a lesson that can be shown.</summary>
+    public bool ShowTutorialAtStart()
+    {
+        if (Steps.Count == 0 || Steps[0] is not { } first)
+        {
+            Log.Info("The.level.tutorial.Count = " + Steps.Count);
+            return false;
+        }
+        if (GamePrefabsAbstract.instanceAbstract?.tutorialScreen.Alive() is not { } screen)
+        {
+            Log.Error("TutorialScreen in gamePrefabs is missing");
+            return false;
+        }
+        if (IsBoosterTutorial(first) && first.spellTutorial != SpellKind.None || screen.HasTutorialKind(first.tutorialKind)) return true;
+        Log.Error("tutorialScreen Has no TutorialKind: " + EnumText.Name(first.tutorialKind));
+        return false;
+    }
+
+    /// <summary>Begins with the first step. Refills are the same each time the lesson is played.</summary>
+    /// <returns>Whether a screen was shown.</returns>
+    public bool CreateTutorial(bool shouldGiveFreeBoosters)
+    {
+        if (The.level is not { } level) return false;
+        Board.SetFixedRandom(level.tutorialRandomSeed);
+        if (shouldGiveFreeBoosters)
+            foreach (var gift in level.freeBoosters)
+                if (gift != null) GlobalLogic.AddTempBooster(gift.spellKind, gift.count);
+        tutorialStep = 0;
+        return SetupTutorialStep();
+    }
+
+    public void ShowNextTutorialStep()
+    {
+        if (tutorialStep is not { } index) return;
+        tutorialStep = index + 1;
+        if (index + 1 < Steps.Count)
+        {
+            StartRoutine(NextStepRoutine());
+            return;
+        }
+        DisableTutorial();
+        TutorialStat.CollectStat(true, The.levelAbstract);
+    }
+
+    System.Collections.IEnumerator NextStepRoutine()
+    {
+        Board.BlockInput();
+        yield return Wait.For(PauseBetweenSteps);
+        Board.UnblockInput();
+        Board.UpdateHint();
+        SetupTutorialStep();
+    }
+
+    /// <summary>Ends the lesson, unless it only explains and has not come to its end.</summary>
+    public void DisableTutorial()
+    {
+        if (hasOnlyScreen && tutorialStep < Steps.Count) return;
+        tutorialStep = null;
+        SetupTutorialStep();
+    }
+
+    /// <summary>The board has settled after a move.</summary>
+    public void CheckNextOnCandyMove()
+    {
+        if (!IsBoosterTutorial(currentStep)) ShowNextTutorialStep();
+    }
+
+    /// <summary>A booster was used, or waits for its square.</summary>
+    public void CheckNextOnBoosterCast(SpellKind spell)
+    {
+        if (!IsActive) return;
+        BoosterPanel.EnableAllButtons();
+        GameGui.EnableGameUI();
+        if (IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) == spell) ShowNextTutorialStep();
+    }
+
+    /// <summary>For lessons with steps of their own.</summary>
+    protected virtual void CustomTutorialStep(TutorialStep step) { }
+
+    bool SetupTutorialStep()
+    {
+        StopFinger();
+        if (currentStep is not { } step)
+        {
+            hasOnlyScreen = false;
+            TutorialScreen.CloseTutorialPopup();
+            ClearTutorialFade();
+            return false;
+        }
+        CustomTutorialStep(step);
+        if (IsBoosterTutorial(step) && step.spellTutorial != SpellKind.None) SetupBoosterStep(step.spellTutorial);
+        if (MaskBoard())
+        {
+            hasOnlyScreen = false;
+            Board.CheckPossibleMoves(forceBest: true);
+            return TutorialScreenMain.ShowPopup(step.tutorialKind, step.popupOffset, null, step.colorKind, step.spellTutorial);
+        }
+        if (step.tutorialKind is TutorialKind.None or TutorialKind.BoosterTutorial) return false;
+        hasOnlyScreen = true;
+        FreeBoard();
+        return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, null, ColorKind.None);
+    }
+
+    void SetupBoosterStep(SpellKind spell)
+    {
+        if (!AwaitsBooster)
+        {
+            ShowFingerForBooster(spell);
+            return;
+        }
+        if (!The.config.HasFlag(Flag.Mirelglow))
+        {
+            BoosterPanel.ClearHighlightForAllButtons();
+            BoosterPanel.DisableAllExcept(spell);
+        }
+        BoosterPanel.SetHighlight(spell);
+        GameGui.DisableGameUI();
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Darkens what lies round the board while a lesson speaks of its squares.</summary>
+public sealed class UiTutorialFade : Component
+{
+    const float HalfSquare = 0.5f;
+
+    public SceneObject? left, right, bottom, top;
+
+    protected override void OnCreated() => Disable();
+
+    public void Disable() => SetShown(false);
+
+    void SetShown(bool shown)
+    {
+        foreach (var bar in new[] { left, right, bottom, top })
+            if (bar != null) bar.Active = shown;
+    }
+
+    /// <summary>Frames the board; the places are the centres of its outer squares.</summary>
+    public void Sync(Vector2 topLeft, Vector2 bottomRight)
+    {
+        GameGui.DisableGameUI();
+        float columns = The.level?.numberOfColumns ?? 1;
+        Put(left, new(topLeft.X - HalfSquare, 0, 0), null);
+        Put(right, new(bottomRight.X + HalfSquare, 0, 0), null);
+        Put(top, new(0, topLeft.Y + HalfSquare, 0), columns);
+        Put(bottom, new(0, bottomRight.Y - HalfSquare, 0), columns);
+        SetShown(true);
+    }
+
+    static void Put(SceneObject? bar, Vector3 place, float? width)
+    {
+        if (bar == null) return;
+        bar.LocalPosition = place;
+        if (width is { } columns) bar.LocalScale = new(columns, bar.LocalScale.Y, 1);
+    }
+}
