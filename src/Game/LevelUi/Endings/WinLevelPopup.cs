@@ -1,18 +1,160 @@
 namespace Mirelglow;
 
-public static class WinLevelPopup
+/// <summary>The result of a won level: stars, score, rewards, and the way on.</summary>
+public partial class WinLevelPopup : IngamePopup
 {
-    sealed class Events
+    const int ButtonsDelay = 1000;
+
+    sealed class Shown
     {
+        public WinLevelPopup? Popup;
         public Action<Campaign, int>? ButtonNextClick;
     }
 
+    static Shown Shared => Host.Current.State<Shown>();
+
+    /// <summary>Plays the level again.</summary>
+    public Button? PlayButton;
+    public Button? NextButton, QuitButton;
+    /// <summary>Gives the rubies for new stars once more for a video.</summary>
+    public VideoRewardButton? doubleReward;
+    public Button? ShareButton, LeaderBoardsButton;
+    public Sprite2DWidget? unitTexture;
+    public SidePanel? sidePanel;
+    public FriendsScores? friendScores;
+    public LoginButtons? loginButton;
+    public LabelWidget? levelLabel, levelLabelNumber;
+    public StarsWidget? starsWidget;
+    public AudioClip? postStarsAudio;
+    public int postStarAudioTimeoutMili = 1000;
+    /// <summary>What was gathered and won.</summary>
+    public List<RewardListener> resourcesPanel = [];
+    public RewardPanelAbstract? resourcesPanelReward;
+    public DifficultyStarsWidget? difficultyStars;
+
+    [NotStored] public LevelConfigAbstract? currentLevel;
+    [NotStored] public WinLevelModel? model;
+
+    public static WinLevelPopup? popup => Shared.Popup.Alive();
+
     /// <summary>Next was pressed: the won level's campaign, and its number in it.</summary>
-    public static event Action<Campaign, int> OnButtonNextClick
+    public static event Action<Campaign, int> OnButtonNextClick { add => Shared.ButtonNextClick += value; remove => Shared.ButtonNextClick -= value; }
+
+    public override int GetMinVersion() => 4;
+    public override int GetVersion() => 4;
+
+    /// <summary>The board reports a win: first the cheer, then an advertisement when one is due, then the result.</summary>
+    public static void ShowPopup(WinLevelModel model, Action? onClose)
     {
-        add => Host.Current.State<Events>().ButtonNextClick += value;
-        remove => Host.Current.State<Events>().ButtonNextClick -= value;
+        // The cross leads on as well, whichever popup came before.
+        onClose ??= The.scenesLogic.QuitGame;
+        PreWinLevelPopup.ShowPopup(() => LevelAds.ShowThen(VideoAdsPlace.WinLevelAuto, () => DoWinPopupShow(model, onClose)));
     }
 
-    public static void ShowPopup(WinLevelModel model, Action? onClose) => onClose?.Invoke();
+    static void DoWinPopupShow(WinLevelModel model, Action onClose)
+    {
+        if (The.levelAbstract is not { } level || Choose(level) is not { } popup)
+        {
+            onClose();
+            return;
+        }
+        Shared.Popup = popup;
+        (popup.onClose, popup.model) = (onClose, model);
+        popup.SetLevel(level);
+        LevelPausePopup.CloseInstance();
+        popup.StartAnimation();
+        CloseAllButThis(popup);
+        if (!DifficultySelectorPopup.PopupExists()) TarvikHelper.CheckTarvikOffers();
+    }
+
+    static WinLevelPopup? Choose(LevelConfigAbstract level)
+    {
+        if (level.levelParameters?.levelType == LevelType.BonusLevel && PopupManager.PopupExists<PopupBonusPassed>())
+        {
+            SoundUtils.PlaySound(SoundFxManagerAbstract.instanceAbstract?.bonusReceived);
+            return PrefabLibrary.GetPreloadedPopup<PopupBonusPassed>();
+        }
+        if (ProgressLogic.IsLastNormalLevel(level) && PopupManager.PopupExists<LastWinLevelPopup>()) return PrefabLibrary.GetPreloadedPopup<LastWinLevelPopup>();
+        return PrefabLibrary.GetPreloadedPopup<WinLevelPopup>();
+    }
+
+    public void SetLevel(LevelConfigAbstract level)
+    {
+        currentLevel = level;
+        Init(level, model!);
+        VersusImages.ShowRace(unitTexture, level);
+    }
+
+    void Init(LevelConfigAbstract level, WinLevelModel result)
+    {
+        if (The.config.HasFlag(Flag.Mirelglow)) HoldButtonsBack();
+        SyncSidePanel();
+        SendStatistics(level, result);
+        int number = level.levelParameters?.indexTotal ?? 0;
+        if (levelLabel != null)
+            levelLabel.Text = level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle")
+                : Localization.Format(Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted", number);
+        if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
+        foreach (var part in resourcesPanel) part.Sync(result);
+        resourcesPanelReward?.Sync(level);
+        if (doubleReward != null)
+        {
+            doubleReward.SetRewardAmount(result.Rubies);
+            doubleReward.onFinished += GiveRewardAgain;
+        }
+        starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, result.scores, animation: true);
+        if (Share.AutoShare()) Share.ShareWin(result.newStars, DifficultyLevel.Normal, true);
+        ShareButton?.OnClick.Set(ShareWin);
+        PlayButton?.OnClick.Set(Replay);
+        NextButton?.OnClick.Set(GoOn);
+        QuitButton?.OnClick.Set(QuitAction);
+        SetOnEscapeAction(QuitAction);
+    }
+
+    /// <summary>The result has the stage to itself for a moment.</summary>
+    void HoldButtonsBack()
+    {
+        GuiBase.HideUI(null);
+        SetButtonsShown(false);
+        UIUtils.SetTimeout(() => this.Alive()?.SetButtonsShown(true), ButtonsDelay, "WinLevelButtons");
+    }
+
+    void SetButtonsShown(bool shown)
+    {
+        if (CloseCross != null) CloseCross.Owner.Active = shown;
+        if (NextButton != null) NextButton.Owner.Active = shown;
+    }
+
+    static void SendStatistics(LevelConfigAbstract level, WinLevelModel result)
+    {
+        if (level.levelParameters is not { } place) return;
+        StatisticCollector.SendEventHit("levels",
+        [
+            new("completed_level", $"{place.indexTotal}"),
+            new("star_count", $"{result.newStars}"),
+            new("times_completed", $"{ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0}"),
+        ]);
+    }
+
+    protected override void AfterStartAnimation()
+    {
+        base.AfterStartAnimation();
+        starsWidget?.StartAnimation();
+        if (currentLevel != null) difficultyStars?.Sync(currentLevel);
+        if (postStarsAudio is { } sound)
+            UIUtils.SetTimeout(() => { if (!IsDestroyed) SoundUtils.PlaySound(sound); }, postStarAudioTimeoutMili, "WinLevelPostStars");
+    }
+
+    void ShareWin()
+    {
+        Share.ShareWin(ProgressLogic.CalculateStars(currentLevel), DifficultyLevel.Normal, false);
+        TarvikHelper.CheckTarvikOffers();
+    }
+}
+
+/// <summary>The result of the last level of the game.</summary>
+public sealed class LastWinLevelPopup : WinLevelPopup
+{
+    /// <summary>For a button of the popup.</summary>
+    public void TapMoreGames() => TarvikPopupMoreGames5.ShowPopup();
 }

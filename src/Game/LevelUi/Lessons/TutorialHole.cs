@@ -19,13 +19,14 @@ public sealed class TutorialHole : Component
         float r = Math.Abs(radius), s = Math.Max(size, r);
         if (tutorialMesh?.Mesh is not { } mesh || (r == shownRadius && s == shownSize)) return;
         (shownRadius, shownSize) = (r, s);
-        mesh.Vertices =
+        mesh.Vertices.Clear();
+        mesh.Vertices.AddRange(
         [
             new(r, -s, 0), new(r, -r, 0), new(s, -r, 0), new(s, -s, 0),
             new(s, r, 0), new(r, r, 0), new(s, s, 0), new(r, s, 0),
             new(-r, r, 0), new(-r, s, 0), new(-r, -r, 0), new(-r, -s, 0),
             new(-s, r, 0), new(-s, s, 0), new(-s, -r, 0), new(-s, -s, 0),
-        ];
-        mesh.RecalculateBounds();
+        ]);
+        mesh.RecomputeBounds();
     }
 }

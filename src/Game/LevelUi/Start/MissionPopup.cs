@@ -1,7 +1,85 @@
 namespace Mirelglow;
 
-/// <summary>Tells what the level wants.</summary>
-public static class MissionPopup
+/// <summary>Tells what the level wants, and closes by itself after a few seconds.</summary>
+public sealed class MissionPopup : IngamePopup
 {
-    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear) => onClose?.Invoke();
+    const int BotTimeout = 800;
+
+    /// <summary>The mission in a few words.</summary>
+    public LabelWidget? text;
+    public LabelWidget? levelName, LevelNumber, LevelText;
+    public Sprite2DWidget? unitTexture;
+    public StarsWidget? starsWidget;
+    /// <summary>Milliseconds.</summary>
+    public int closeTimeout = 3000;
+    public WinConditionPanel? winConditionPanel;
+    public SceneObject? noWinConditionPanel;
+    [NotStored] public LevelConfigAbstract? currentLevel;
+
+    public override bool AutofocusSetFromCode() => true;
+
+    public static bool PopupExists() => PopupManager.PopupExists<MissionPopup>();
+
+    /// <summary>The level is over: its goals are no news any more.</summary>
+    public static bool WinLosePopupsShown() =>
+        popups.Exists(static popup => popup != null && (popup.GetType() == typeof(WinLevelPopup) || popup.GetType() == typeof(LoseLevelPopup) || popup.GetType().Name == "LiveLostPopup"));
+
+    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear)
+    {
+        if (WinLosePopupsShown())
+        {
+            Log.Warning("Mission popup not shown - already won/lost");
+            return;
+        }
+        if (level == null || !PopupExists() || PrefabLibrary.GetPreloadedPopup<MissionPopup>() is not { } popup)
+        {
+            onClose?.Invoke();
+            return;
+        }
+        popup.SetLevel(level);
+        popup.onClose = onClose;
+        if (instantAppear) popup.StartInstantAnimation();
+        else popup.StartAnimation();
+    }
+
+    public void SetLevel(LevelConfigAbstract level)
+    {
+        currentLevel = level;
+        Init(level);
+    }
+
+    void Init(LevelConfigAbstract level)
+    {
+        if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel))
+        {
+            winConditionPanel!.SetCurrentLevel(level);
+            winConditionPanel.SetCloseAction(StartClose);
+        }
+        SetText(level);
+        starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, The.gameLogicAbstract?.score ?? 0, animation: false);
+        VersusImages.ShowRace(unitTexture, level);
+    }
+
+    void SetText(LevelConfigAbstract level)
+    {
+        int number = level.levelParameters?.indexTotal ?? 0;
+        if (levelName != null)
+            levelName.Text = level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", number);
+        if (LevelText != null) LevelText.Text = Localization.Get("LevelName").Split('{')[0].Trim();
+        if (LevelNumber != null) LevelNumber.Text = $"{number}";
+        if (text != null) text.Text = level.GetShortTargetText();
+        if (GlobalSetup.bot) closeTimeout = BotTimeout;
+        UIUtils.SetTimeout(() => this.Alive()?.StartClose(), closeTimeout, "MissionPopupAutoClose");
+    }
+
+    public void StartClose()
+    {
+        if (!IsPopupNotShownOrInHidingProcess()) Close();
+    }
+
+    protected override void AfterStartAnimation()
+    {
+        base.AfterStartAnimation();
+        winConditionPanel?.StartAnimation();
+    }
 }

@@ -1,0 +1,54 @@
+namespace Mirelglow;
+
+/// <summary>The menu of a running level.</summary>
+public sealed class LevelPausePopup : IngamePopup
+{
+    sealed class Place
+    {
+        public LevelPausePopup? Instance;
+    }
+
+    public LabelWidget? missionLabel;
+    public Sprite2DWidget? unitTexture;
+    [NotStored] public LevelConfigAbstract? currentLevel;
+
+    /// <summary>The one shown last.</summary>
+    public static LevelPausePopup? instance => Host.Current.State<Place>().Instance.Alive();
+
+    public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
+    {
+        if (!PopupManager.PopupExists<LevelPausePopup>() || PrefabLibrary.GetPreloadedPopup<LevelPausePopup>() is not { } popup)
+        {
+            Log.Error("Level pause popup not found!");
+            return;
+        }
+        Host.Current.State<Place>().Instance = popup;
+        popup.onClose = onClose;
+        popup.SetLevel(level);
+        popup.StartAnimation();
+    }
+
+    /// <summary>The level has ended meanwhile.</summary>
+    public static void CloseInstance()
+    {
+        if (instance is { } shown && !shown.IsPopupNotShownOrInHidingProcess()) shown.Close();
+    }
+
+    public void SetLevel(LevelConfigAbstract level)
+    {
+        currentLevel = level;
+        if (missionLabel != null) missionLabel.Text = level.GetShortTargetText();
+        VersusImages.ShowRace(unitTexture, level);
+    }
+
+    /// <summary>Both ways out cost the level: these are for the buttons of the template.</summary>
+    public void ToMenu() => GiveUp(The.scenesLogic.QuitGame);
+    public void RestartLevel() => GiveUp(The.scenesLogic.Replay);
+
+    void GiveUp(Action way)
+    {
+        if (IsPopupNotShownOrInHidingProcess()) return;
+        Close();
+        The.gameLogicAbstract?.Lose(LostCondition.ManualLost, way);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>A lost level: why, and whether to try again.</summary>
+public sealed class LoseLevelPopup : IngamePopup
+{
+    const string OfferKey = "ShowVIPNoLives";
+    const VideoAdsPlace loseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
+
+    /// <summary>Plays the level again.</summary>
+    public Button? PlayButton;
+    public Button? ToMapButton;
+    public Sprite2DWidget? unitTexture;
+    public LabelWidget? levelLabel, levelLabelNumber;
+    /// <summary>Why the level was lost.</summary>
+    public LabelWidget? failedMissionLabel;
+    /// <summary>Gives a life for a video.</summary>
+    public VideoRewardButton? videoAdButton;
+
+    [NotStored] public LevelConfigAbstract? currentLevel;
+    [NotStored] public LostCondition lostCondition;
+    bool isLeaving;
+
+    public override bool AutofocusSetFromCode() => true;
+
+    public static bool PopupExists() => PopupManager.PopupExists<LoseLevelPopup>();
+
+    /// <summary>Follows the popup that shows the lost life.</summary>
+    public static void ShowPopup(LostCondition lostCondition, Action? onClose)
+    {
+        Log.Info("Should be called only from LiveLostPopup:" + EnumText.Name(lostCondition));
+        LevelAds.ShowThen(loseLevelAdPlace, () => ShowPopupOrReplay(lostCondition, onClose));
+    }
+
+    static void ShowPopupOrReplay(LostCondition lostCondition, Action? onClose)
+    {
+        if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup) popup.RealShowPopup(level, lostCondition, onClose);
+        else if (onClose != null) onClose();
+        else if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true }) The.scenesLogic.LoadWorldMapSceneOrMenu();
+        else The.scenesLogic.Replay();
+    }
+
+    void RealShowPopup(LevelConfigAbstract level, LostCondition condition, Action? closeAction)
+    {
+        Log.Info("LoseLevelPopup.ShowPopup:" + EnumText.Name(condition));
+        (onClose, lostCondition) = (closeAction, condition);
+        LevelPausePopup.CloseInstance();
+        SetLevel(level);
+        StartAnimation();
+        CheckAndShowSubscriptionPopup();
+    }
+
+    public void SetLevel(LevelConfigAbstract level)
+    {
+        currentLevel = level;
+        int number = level.levelParameters?.indexTotal ?? 0;
+        string key = $"level{number}failed";
+        Store.Set(key, Store.Get(key, 0) + 1);
+        if (levelLabel != null) levelLabel.Text = Localization.Format("LevelFailed", number);
+        if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
+        if (failedMissionLabel != null) failedMissionLabel.Text = level.GetLostTargetText(lostCondition);
+        ToMapButton?.OnClick.Set(QuitGame);
+        PlayButton?.OnClick.Set(Replay);
+        SetAutoFocusButton(PlayButton?.Owner);
+        SetOnEscapeAction(QuitGame);
+        VersusImages.ShowRace(unitTexture, level);
+    }
+
+    protected override void ManualAwake()
+    {
+        if (videoAdButton != null) videoAdButton.onFinished += GiveLifeForVideoAd;
+    }
+
+    protected override void ManualOnDestroy()
+    {
+        if (videoAdButton != null) videoAdButton.onFinished -= GiveLifeForVideoAd;
+    }
+
+    void GiveLifeForVideoAd(bool watched)
+    {
+        if (!watched) return;
+        Wealth.ReturnLife();
+        GuiBase.UpdateResourceListeners(ResourceType.Life, "RewardedVideo in lose screen");
+        StartedWatchingRewardedAdStat.CollectStat(VideoAdsPlace.LoseLevelButton, EStatisticScreenName.LevelFailPopup, EStatisticReward.Lives, 1);
+        QuitGame();
+    }
+
+    void QuitGame() => Leave(The.scenesLogic.QuitGame);
+    void Replay() => Leave(The.scenesLogic.Replay);
+
+    void Leave(Action way)
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        LevelAds.ShowThen(VideoAdsPlace.AfterLoseLevelAuto, () =>
+        {
+            Cancel();
+            way();
+        });
+    }
+
+    /// <summary>Players without lives are told of the subscription once a day.</summary>
+    static void CheckAndShowSubscriptionPopup()
+    {
+        if (Wealth.GetLives(false) >= 1 || Wealth.IsPremiumAccount()) return;
+        // A text that is no number counts as none.
+        if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next) && next >= Clock.LocalNow.Ticks) return;
+        SubscriptionPopup.ShowPopup(null);
+        Store.Set(OfferKey, Clock.LocalNow.AddDays(1).Ticks.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Mirelglow;
+
+/// <summary>Asks whether the player really wants to leave. Leaving counts as a lost level.</summary>
+public sealed class QuitMissionPopup : IngamePopup
+{
+    /// <summary>The mission in a few words.</summary>
+    public LabelWidget? text;
+    public LabelWidget? headerText;
+    public Sprite2DWidget? unitTexture;
+    public WinConditionPanel? winConditionPanel;
+    public SceneObject? noWinConditionPanel;
+    public Button? endGame, restartGame;
+    [NotStored] public LevelConfigAbstract? currentLevel;
+
+    public override bool AutofocusSetFromCode() => true;
+
+    public static bool PopupExists() => PopupManager.PopupExists<QuitMissionPopup>();
+
+    protected override void OnSceneStart()
+    {
+        if (endGame == null) Log.Error("QuitMissionPopup: End game button is not assigned !");
+        endGame?.OnClick.Set(EndGame);
+        restartGame?.OnClick.Set(RestartGame);
+    }
+
+    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose)
+    {
+        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<QuitMissionPopup>() is not { } popup)
+        {
+            onClose?.Invoke();
+            Lose(The.scenesLogic.QuitGame);
+            return;
+        }
+        popup.SetLevelConfig(level);
+        popup.SetText();
+        popup.onClose = onClose;
+        popup.StartAnimation();
+    }
+
+    public void SetLevelConfig(LevelConfigAbstract? level)
+    {
+        currentLevel = level;
+        if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel)) winConditionPanel!.SetCurrentLevel(level);
+    }
+
+    public void SetText()
+    {
+        if (text != null) text.Text = currentLevel?.GetShortTargetText() ?? "";
+        if (headerText != null) headerText.Text = Localization.Format("PressedQuit", LanguageUtils.GetGender(Friends.GetMyGender()));
+        VersusImages.ShowRace(unitTexture, currentLevel);
+    }
+
+    public void EndGame() => GiveUp(The.scenesLogic.QuitGame);
+    public void RestartGame() => GiveUp(The.scenesLogic.Replay);
+
+    // The popup that this one was opened from closes with it.
+    void GiveUp(Action way)
+    {
+        if (IsPopupNotShownOrInHidingProcess()) return;
+        Close();
+        Lose(way);
+    }
+
+    static void Lose(Action way)
+    {
+        if (The.gameLogicAbstract is { } board) board.Lose(LostCondition.ManualLost, way);
+        else way();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Mirelglow;
+
+// Friends, a login or the leaderboard beside the result.
+public partial class WinLevelPopup
+{
+    public void SyncSidePanel()
+    {
+        if (loginButton != null)
+        {
+            loginButton.callback = SyncSidePanel;
+            loginButton.SetLevelConfig(currentLevel);
+        }
+        bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin(), hasFriends = Friends.IsFriendsSupported();
+        if (LeaderBoardsButton != null)
+        {
+            LeaderBoardsButton.Owner.Active = hasLeaderboard;
+            LeaderBoardsButton.OnClick.Set(OpenLeaderboards);
+        }
+        if (loginButton != null && friendScores != null)
+        {
+            loginButton.Owner.Active = canLogin;
+            friendScores.Owner.Active = !canLogin && hasFriends;
+            if (friendScores.Owner.Active) friendScores.SetLevelConfig(currentLevel);
+        }
+        sidePanel?.SetVisible(loginButton != null && friendScores != null && (canLogin || hasFriends) || LeaderBoardsButton != null && hasLeaderboard);
+    }
+
+    void OpenLeaderboards()
+    {
+        if (currentLevel?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+        TarvikHelper.CheckTarvikOffers();
+    }
+}

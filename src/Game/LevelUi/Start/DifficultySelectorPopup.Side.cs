@@ -1,0 +1,71 @@
+namespace Mirelglow;
+
+// What stands beside the mission: friends, a login or a plan of the board.
+public partial class DifficultySelectorPopup
+{
+    public void SyncLoginPanel()
+    {
+        DisableAll();
+        if (LeaderBoardsButton != null)
+        {
+            LeaderBoardsButton.OnClick.Set(OpenLeaderboards);
+            LeaderBoardsButton.Owner.Active = Integration.EnabledLeaderboards;
+        }
+        if (alwaysShowMinimap) FillMinimap(isShown: true);
+        if (friendScores != null && Friends.IsFriendsSupported())
+        {
+            friendScores.Owner.Active = true;
+            friendScores.SetLevelConfig(currentLevel);
+        }
+        else if (Auth.CanLogin())
+        {
+            if (loginButton != null) loginButton.Owner.Active = true;
+            else FillMinimap(isShown: alwaysShowMinimap);
+        }
+        else if (!alwaysShowMinimap) ShowMinimap();
+        SyncSkipOffer();
+        SyncRightPanelVisibility();
+    }
+
+    public void DisableAll()
+    {
+        Hide(LeaderBoardsButton);
+        Hide(minimap);
+        Hide(loginButton);
+        Hide(friendScores);
+        Hide(SkipLevelButton);
+        Hide(SkipLevelPrice);
+        Hide(SkipLevelGoldIcon);
+        Hide(SkipLevelLockIcon);
+        Hide(SkipLevelVideoIcon);
+    }
+
+    static void Hide(Component? part)
+    {
+        if (part != null) part.Owner.Active = false;
+    }
+
+    public void SyncRightPanelVisibility() => sidePanel?.SetVisible(minimap != null
+        || loginButton != null && friendScores != null && (Auth.CanLogin() || Friends.IsFriendsSupported())
+        || LeaderBoardsButton != null && Integration.EnabledLeaderboards);
+
+    public void ShowMinimap()
+    {
+        Hide(friendScores);
+        Hide(loginButton);
+        FillMinimap(isShown: true);
+    }
+
+    void FillMinimap(bool isShown)
+    {
+        if (minimap == null) return;
+        minimap.Owner.Active = isShown;
+        minimap.SetLevelConfig(currentLevel);
+    }
+
+    public void OpenLeaderboards()
+    {
+        Log.Info("Opening leaderboards for:" + currentLevel);
+        if (currentLevel?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+    }
+}

@@ -1,0 +1,106 @@
+namespace Mirelglow;
+
+/// <summary>The last screen before a level: what it wants, what it gives, and the way in.</summary>
+public partial class DifficultySelectorPopup : IngamePopup
+{
+    static readonly List<VideoAdsPlace> adsToPreload =
+        [VideoAdsPlace.WinLevelAuto, VideoAdsPlace.LoseLevelAuto, VideoAdsPlace.AfterWinLevelAuto, VideoAdsPlace.AfterLoseLevelAuto, VideoAdsPlace.BeforeLose];
+
+    public Button? PlayButton;
+    public Button? LeaderBoardsButton;
+    public LabelWidget? levelLabel, levelLabelNumber;
+    public StarsWidget? starsWidget;
+    public LabelWidget? missionLabel;
+    public SidePanel? sidePanel;
+    public MinimapAbstract? minimap;
+    public bool alwaysShowMinimap;
+    public Button? minimapButton;
+    public FriendsScores? friendScores;
+    public LoginButtons? loginButton;
+    /// <summary>One decoration for each campaign.</summary>
+    public List<SceneObject> campaignVisualPrefabs = [];
+    public RewardPanelAbstract? rewardPanel;
+    public DifficultyStarsWidget? difficultyWidget;
+    public WinConditionPanel? winConditionPanel;
+    /// <summary>Shown in place of the goals when there is no panel for them.</summary>
+    public SceneObject? noWinConditionPanel;
+
+    [NotStored] public LevelConfigAbstract? currentLevel;
+
+    public static bool PopupExists() => PopupManager.PopupExists<DifficultySelectorPopup>();
+
+    public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
+    {
+        if (GuiBase.DifficultySelectorPopup == null)
+        {
+            if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<DifficultySelectorPopup>() is not { } fresh)
+            {
+                Log.Info("Diff selector not found!!!");
+                StartLevel(level);
+                return;
+            }
+            GuiBase.DifficultySelectorPopup = fresh;
+        }
+        var popup = GuiBase.DifficultySelectorPopup;
+        popup.onClose = onClose;
+        popup.SetLevel(level);
+        popup.StartAnimation();
+        TarvikHelper.CheckTarvikOffers();
+    }
+
+    /// <summary>Starts the level, or offers lives when there are none.</summary>
+    public static bool StartLevel(LevelConfigAbstract level)
+    {
+        if (Wealth.IsLivesOk())
+        {
+            The.scenesLogic.LoadLevel(level);
+            return true;
+        }
+        PopupManager.OpenShop(ShopFocusType.Life, null);
+        return false;
+    }
+
+    public void SetLevel(LevelConfigAbstract level)
+    {
+        currentLevel = level;
+        Init();
+    }
+
+    public virtual void Init()
+    {
+        if (currentLevel is not { levelParameters: { } place } level) return;
+        SyncLoginPanel();
+        rewardPanel?.Sync(level);
+        difficultyWidget?.Sync(level);
+        if (loginButton != null)
+        {
+            loginButton.callback = SyncLoginPanel;
+            loginButton.SetLevelConfig(level);
+        }
+        bool isBonus = place.levelType == LevelType.BonusLevel;
+        if (levelLabel != null) levelLabel.Text = isBonus ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", place.indexTotal);
+        if (levelLabelNumber != null && !isBonus) levelLabelNumber.Text = $"{place.indexTotal}";
+        starsWidget?.SetLevelConfig(level, getStarsFromProgress: true, 0, animation: false);
+        if (missionLabel != null) missionLabel.Text = level.GetFullTargetText();
+        if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel)) winConditionPanel!.SetCurrentLevel(level);
+        CampaignVisuals.Show(campaignVisualPrefabs, level);
+        PlayButton?.OnClick.Set(LoadLevel);
+        minimapButton?.OnClick.Set(ShowMinimap);
+        EngineAdManager.TryPreloadAd(adsToPreload);
+    }
+
+    /// <summary>The play button. The popup goes with its scene, and its close action must not run besides.</summary>
+    public void LoadLevel()
+    {
+        if (currentLevel != null && !IsPopupNotShownOrInHidingProcess() && !isStarting && StartLevel(currentLevel)) (onClose, isStarting) = (null, true);
+    }
+
+    // A second press while the scene changes must not start the level again.
+    bool isStarting;
+
+    public override void ManualUpdate()
+    {
+        base.ManualUpdate();
+        if (IsInFocus() && Utils.GetKeyDown(Key.Return)) LoadLevel();
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>A small picture of a level.</summary>
+public abstract class MinimapAbstract : Component
+{
+    public abstract void SetLevelConfig(LevelConfigAbstract? level);
+}
+
+/// <summary>A plan of a level's board, drawn once.</summary>
+public sealed class Minimap : MinimapAbstract
+{
+    const int UsualSize = 9 * CellConfigSprite.CellSize;
+
+    public CellConfigSprite? spritePrefab;
+    /// <summary>Parent of the squares; the minimap itself when unset.</summary>
+    public SceneObject? mapPanel;
+
+    [NotStored] public LevelConfig? levelConfig;
+    [NotStored] public bool mapDrawn;
+
+    public override void SetLevelConfig(LevelConfigAbstract? level)
+    {
+        levelConfig = level as LevelConfig;
+        DrawMap();
+    }
+
+    public void DrawMap()
+    {
+        if (mapDrawn || levelConfig is not { } level || spritePrefab is not { } template) return;
+        mapDrawn = true;
+        var panel = mapPanel.Alive() ?? Owner;
+        foreach (var old in panel.Children.ToArray()) DestroyNow(old);
+        // Boards of any size stand in the middle of the room for nine squares.
+        const int size = CellConfigSprite.CellSize;
+        panel.LocalPosition += new Vector3((UsualSize - size * level.numberOfColumns) / 2f, (size * level.numberOfRows - UsualSize) / 2f, 0);
+        for (int x = 0; x < level.numberOfColumns; x++)
+        {
+            for (int y = 0; y < level.numberOfRows; y++)
+            {
+                if (level.GetCell(x, y) is not { isAvalable: true } square) continue;
+                var picture = AddChild(panel, template);
+                picture.SetConfig(square, level.levelParameters?.campaign ?? Campaign.None);
+                picture.SetPosition(x, y);
+            }
+        }
+    }
+}

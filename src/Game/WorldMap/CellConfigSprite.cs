@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>One square of the small plan that shows a level's board.</summary>
+public sealed class CellConfigSprite : Component
+{
+    public const int CellSize = 26;
+    public const float CellScale = 0.33f;
+
+    public SpriteWidget? block, collector, item, cage;
+    [NotStored] public CellConfig? cellConfig;
+
+    public void SetConfig(CellConfig cell, Campaign campaign)
+    {
+        cellConfig = cell;
+        Owner.Active = cell.isAvalable;
+        if (!cell.isAvalable) return;
+        if (block != null && cell.cellKind is CellKind.Normal or CellKind.Jelly1 or CellKind.Jelly2 or CellKind.Jelly3 or CellKind.Jelly4 or CellKind.MovingJelly)
+            block!.SpriteName = cell.cellKind == CellKind.Normal ? "Block" : EnumText.Name(cell.cellKind);
+        if (item != null)
+        {
+            item.Owner.Active = cell.startItem != ItemKind.None && (cell.startItem != ItemKind.Normal || cell.startColor != ColorKind.None);
+            if (item.Owner.Active) item.SpriteName = GameLogic.GetSprite(cell.startItem, campaign, cell.startColor);
+        }
+        if (cage != null) cage.Owner.Active = cell.cage;
+        if (collector != null) collector.Owner.Active = cell.collector;
+    }
+
+    public void SetPosition(int x, int y)
+    {
+        Owner.LocalPosition = new(CellSize * x, -CellSize * y, 0);
+        Owner.LocalScale = new Vector3(CellScale);
+    }
+}
