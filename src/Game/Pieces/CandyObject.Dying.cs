@@ -51,8 +51,8 @@ public abstract partial class CandyObject
         }
         else Log.Error("Cell was null on Candy Killed ComboId:" + comboId, this);
         if (CandyMovementSettings.instance is not { } flights) return;
-        if (flights.movementObject != null) flights.CreateMovementObject(this, GetKind(), GetColor());
-        else if (flights.targetObject != null) flights.CreateMovementUIObject(this, GetKind(), GetColor());
+        if (flights.prefabMovementObject != null) flights.CreateMovementObject(this, GetKind(), GetColor());
+        else if (flights.prefabObject != null) flights.CreateMovementUIObject(this, GetKind(), GetColor());
     }
 
     /// <summary>The effects of a death that is yet to come. In a cage the piece will live: the cage has taken the hit.</summary>

@@ -13,4 +13,5 @@ public sealed partial class Integration : Component
     public static bool FastRefillActive => FastRefillEvent is { Active: true };
 
     public static bool EnabledLeaderboards => false;
+    public static void ShowLeaderboard(Campaign campaign, int levelIndex) { }
 }

@@ -42,11 +42,11 @@ public sealed class BuySpellPopup : IngamePopup
         int amount = The.rubySetup.GetBoosterCount(kind);
         if (spellIcon != null) spellIcon.SpriteName = "Booster" + name;
         if (spellIcon != null && pixelPerfect) spellIcon.TakeNaturalSize();
-        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name);
+        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name, null);
         bool isOwn = The.config.HasFlag(Flag.Mirelglow);
         if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), amount);
         if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr", true);
-        if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name));
+        if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
         if (freeVideoLabel != null) freeVideoLabel.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");
         Tutorial?.ShowTutorial(kind);
         if (priceButton == null) return;

@@ -4,4 +4,7 @@ namespace Mirelglow;
 public static class Payments
 {
     public static bool PaymentServiceExists() => The.paymentService != null;
+
+    /// <summary>Buys a product with real money.</summary>
+    public static void Purchase(PurchaseKind product) => Log.Warning("Payment service is not initialized!");
 }

@@ -11,6 +11,9 @@ public static class Friends
     /// <summary>The player's own record, once there is a partner service.</summary>
     public static FriendInfo? GetMyInfo() => null;
 
+    /// <summary>For texts that follow the player's gender.</summary>
+    public static GenderKind GetMyGender() => GetMyInfo()?.gender ?? (GenderKind)Prefs.GetInt(PrefsKind.PlayerGender, (int)GenderKind.Male);
+
     public static bool IsFriendsSupported() => false;
     public static int GetFriendsCount() => 0;
     public static int GetGiftableFriendsCount() => 0;

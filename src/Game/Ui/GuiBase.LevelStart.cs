@@ -3,6 +3,9 @@ namespace Mirelglow;
 // The one way into a level, from wherever the player comes.
 public static partial class GuiBase
 {
+    /// <summary>The start popup that was shown last, while it lives.</summary>
+    public static DifficultySelectorPopup? DifficultySelectorPopup { get => Shared.StartPopup.Alive(); set => Shared.StartPopup = value; }
+
     /// <summary>Opens what the level's kind and state call for: its start, its requirements, a campaign to unlock.</summary>
     /// <param name="loadMenuOnCancel">Closing the popup leads back to the map, whatever <paramref name="onClose"/> says.</param>
     public static void TryShowDifficultySelectorPopup(CampaignLevelIndex? campaignLevelIndex, bool loadMenuOnCancel, Action? onClose)

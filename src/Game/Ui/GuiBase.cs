@@ -10,6 +10,7 @@ public static partial class GuiBase
         public Camera? Camera;
         public GuiBasePrefabs? Prefabs;
         public ScreenManager? ScreenManager;
+        public DifficultySelectorPopup? StartPopup;
         public float ResizeKoef = 1;
         public bool UiHidden, BigTextSpawned;
         public readonly List<IResourcesListener> ResourceListeners = [];

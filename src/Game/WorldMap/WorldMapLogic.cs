@@ -30,6 +30,8 @@ public sealed class WorldMapLogic : Component
         remove => Host.Current.State<Place>().PressPlay -= value;
     }
 
+    public LevelModifierStrategyAbstract? LevelModifierStrategy;
+
     /// <summary>None without a map.</summary>
     public static WorldMapLogic? GetInstance() => Host.Current.State<Place>().Instance.Alive();
 

@@ -91,7 +91,7 @@ public class SpellPopup : IngamePopup
         int owned = GlobalLogic.GetBoosterCount(spellKind);
         if (spellIcon != null) spellIcon.SpriteName = sprite;
         if (spellIcon != null && pixelPerfect) spellIcon.TakeNaturalSize();
-        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name);
+        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name, null);
         if (spellDescr != null) spellDescr.Text = Localization.Format(name + "Descr", The.gameLogicAbstract?.GetRewardAmountPerCast(spellKind) ?? 0);
         if (spellDescr2 != null) spellDescr2.Text = BoosterPanel.GetBoosterButton(spellKind)?.GetBoosterText() ?? "";
         if (spellCountSmall != null) spellCountSmall.Text = $"{owned}";

@@ -58,5 +58,5 @@ public abstract class SpellSetupAbstract
     }
 
     public List<SpellKind> GetSpellsAvailableAfterLevel(int level) =>
-        [.. (spellSettings?.Values ?? []).Where(setting => setting.availableFromLevelIndex <= level).Select(setting => setting.spellKind)];
+        spellSettings == null ? [] : [.. spellSettings.Values.Where(setting => setting.availableFromLevelIndex <= level).Select(setting => setting.spellKind)];
 }

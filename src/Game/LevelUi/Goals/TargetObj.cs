@@ -50,7 +50,7 @@ public class TargetObj : Component
         shrink.Delay = seconds / 2;
         fly.OnFinished.SetOnce(() =>
         {
-            ObjectPoolManager.instance?.DestroyInstance(Owner);
+            ObjectPoolManager.Singleton?.DestroyInstance(Owner);
             onArrival?.Invoke();
         });
     }

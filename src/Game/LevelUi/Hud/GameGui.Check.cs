@@ -7,8 +7,8 @@ public sealed partial class GameGui
     {
         if (goals.Alive()?.scoresPanel.Alive()?.progress is { } goalBar && MyScorePanel.Alive()?.progressBarReal is { } scoreBar && goalBar.Owner == scoreBar.Owner)
             return "GameGUI ScoresPanel and Engine ScorePanel can not be SAME";
-        if (The.config.allLevelsPrefab is not { } list || AllLevels.GetLevels(list) is not { Count: > 0 } levels) return "Zero levels found in AllLevelPrefab";
-        foreach (var level in levels)
+        if (AllLevels.instance is not { Count: > 0 } list) return "Zero levels found in AllLevelPrefab";
+        foreach (var level in list.GetLevels())
         {
             if (level == null) return "Found empty level in AllLevelPrefab";
             if (level.levelParameters is { levelType: LevelType.BonusLevel } or { campaign: Campaign.BonusCampaign })

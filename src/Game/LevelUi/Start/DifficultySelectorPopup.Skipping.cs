@@ -25,11 +25,11 @@ public partial class DifficultySelectorPopup
 
     CampaignLevelIndex? FindSkipPlace()
     {
-        if (currentLevel?.levelParameters is not { } place || place.indexTotal == AllLevels.Count) return null;
+        if (currentLevel?.levelParameters is not { } place || place.indexTotal == AllLevels.instance?.Count) return null;
         if (CampaignLevelIndex.GetNextLevelConfig(place.campaign, place.index) is not { } next) return null;
         if (ProgressLogic.GetLevelConfig(next) is not { levelParameters.levelType: not LevelType.BonusLevel }) return null;
         bool isFurthest = ProgressLogic.GetMaxUnlockedLevelIndexInCampaign(place.campaign) == place.index;
-        return isFurthest && ProgressLogic.GetRequirements(next.campaign, next.levelIndex).CanSkipToThis() ? next : null;
+        return isFurthest && ProgressLogic.GetRequirements(next.campaign, next.levelIndex).CanSkipToThis ? next : null;
     }
 
     /// <summary>The more often the player has failed, the easier the offer.</summary>

@@ -27,21 +27,21 @@ public partial class DifficultySelectorPopup : IngamePopup
 
     [NotStored] public LevelConfigAbstract? currentLevel;
 
+    static DifficultySelectorPopup? shown => GuiBase.DifficultySelectorPopup is { } open && !open.IsPopupNotShownOrInHidingProcess() ? open : null;
+
     public static bool PopupExists() => PopupManager.PopupExists<DifficultySelectorPopup>();
 
     public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
     {
-        if (GuiBase.DifficultySelectorPopup == null)
+        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<DifficultySelectorPopup>() is not { } popup)
         {
-            if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<DifficultySelectorPopup>() is not { } fresh)
-            {
-                Log.Info("Diff selector not found!!!");
-                StartLevel(level);
-                return;
-            }
-            GuiBase.DifficultySelectorPopup = fresh;
+            Log.Info("Diff selector not found!!!");
+            StartLevel(level);
+            return;
         }
-        var popup = GuiBase.DifficultySelectorPopup;
+        // One start at a time: the newest replaces an open one.
+        shown?.Cancel();
+        GuiBase.DifficultySelectorPopup = popup;
         popup.onClose = onClose;
         popup.SetLevel(level);
         popup.StartAnimation();
@@ -98,7 +98,7 @@ public partial class DifficultySelectorPopup : IngamePopup
     // A second press while the scene changes must not start the level again.
     bool isStarting;
 
-    public override void ManualUpdate()
+    protected override void ManualUpdate()
     {
         base.ManualUpdate();
         if (IsInFocus() && Utils.GetKeyDown(Key.Return)) LoadLevel();
