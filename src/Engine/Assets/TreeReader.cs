@@ -142,7 +142,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "angles": plan.Angles = Plain(Vector3.Zero); break;
             case "angle": plan.Angles = new Vector3(0, 0, Plain(0f)); break;
             case "scale":
-                plan.Scale = float.TryParse(text, CultureInfo.InvariantCulture, out float all) ? new Vector3(all) : Plain(Vector3.One);
+                plan.Scale = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float all) ? new Vector3(all) : Plain(Vector3.One);
                 break;
             case "id":
                 if (!ids.TryAdd(text, plan))

@@ -93,6 +93,13 @@ public abstract partial class CandyObject
         return false;
     }
 
+    /// <summary>A new special pops up.</summary>
+    protected void ShowBirth(AudioClip? sound)
+    {
+        TriggerAnimation("Born");
+        SoundUtils.PlaySound(sound);
+    }
+
     /// <summary>Water in this square wakes the dry flowers around it.</summary>
     public void CheckNeighbourFlowers()
     {

@@ -13,7 +13,7 @@ public partial class LineCandy : ColorCandy
     {
         orientation = orientation1;
         ManualStart(cell, color);
-        if (!silent) SoundUtils.PlaySound(SoundFxManager.instance?.spawnLine);
+        if (!silent) ShowBirth(SoundFxManager.instance?.spawnLine);
     }
 
     public override ItemKind GetKind() => ItemKind.LineCandy;

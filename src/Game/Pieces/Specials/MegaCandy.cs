@@ -18,7 +18,7 @@ public partial class MegaCandy : CandyObject
                 var effect = AddChild(Owner, template);
                 (effect.Get<CandyEffect>() ?? effect.Add<CandyEffect>()).ManualStart(null);
             }
-            SoundUtils.PlaySound(SoundFxManager.instance?.spawnMega);
+            ShowBirth(SoundFxManager.instance?.spawnMega);
         }
         StartRoutine(WaitForUnlock());
     }
