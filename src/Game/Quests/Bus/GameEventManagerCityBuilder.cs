@@ -12,10 +12,10 @@ public sealed class GameEventManagerCityBuilder : GameEventManager
         Logger.d(LogPrefixKind.CityBuilder, "Handle " + e);
     }
 
-    /// <summary>Counts the run before it begins: a step may fire the same event again.</summary>
+    /// <summary>Whether the rule may run now. The run is counted before it begins: a step may fire the same event again.</summary>
     bool TakeTurn(GameEvent e, GameEventConfig rule)
     {
-        if (GetAllEventProgresses() is not { } runs) return true;
+        if (GetAllEventProgresses() is not { } runs) return false;
         int now = Utils.GetUnixTime();
         if (!runs.TryGetValue(e, out var run))
             runs[e] = run = new GameEventProgress();

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>A script that registers rules of the story. All scripts of one story share one container.</summary>
 public abstract class GameEventSetupAbstract(GameEventHandlerContainer gameEventHandlerContainer) : CitybuilderVocabulary
 {
-    protected readonly GameEventHandlerContainer gameEventHandlerContainer = gameEventHandlerContainer;
+    public readonly GameEventHandlerContainer gameEventHandlerContainer = gameEventHandlerContainer;
 
     public GameEventConfig? GetEventConfig(GameEvent e) => gameEventHandlerContainer.GetEventConfig(e);
 

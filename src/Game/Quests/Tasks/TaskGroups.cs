@@ -1,35 +1,38 @@
 namespace Mirelglow;
 
-/// <summary>All at the same time.</summary>
-public sealed class TaskParallel : Task
+/// <summary>Holds tasks and loses them as they end.</summary>
+public abstract class TaskGroup(List<Task>? tasks) : Task, IAfterReading
 {
-    [Json] public List<Task>? tasks;
+    [Json] public List<Task>? tasks = tasks;
 
-    public TaskParallel() { }
-    public TaskParallel(params Task[] tasks) => this.tasks = [.. tasks];
-    public TaskParallel(List<Task> tasks) => this.tasks = tasks;
+    /// <summary>Tasks that this version doesn't know read as none.</summary>
+    public void OnDeserialized() => tasks?.RemoveAll(static task => task == null);
+
+    protected TaskResult Result => tasks is { Count: > 0 } ? TaskResult.CONTINUE : TaskResult.DONE;
+}
+
+/// <summary>All at the same time.</summary>
+public sealed class TaskParallel(List<Task>? tasks) : TaskGroup(tasks)
+{
+    public TaskParallel() : this((List<Task>?)null) { }
+    public TaskParallel(params Task[] tasks) : this(new List<Task>(tasks)) { }
 
     public override TaskResult Run()
     {
-        if (tasks == null) return TaskResult.DONE;
-        RunAll(tasks);
-        return tasks.Count == 0 ? TaskResult.DONE : TaskResult.CONTINUE;
+        if (tasks != null) RunAll(tasks);
+        return Result;
     }
 }
 
 /// <summary>One after another, each from the step after the one that ended the last.</summary>
-public sealed class TaskSequence : Task
+public sealed class TaskSequence(List<Task>? tasks) : TaskGroup(tasks)
 {
-    [Json] public List<Task>? tasks;
-
-    public TaskSequence() { }
-    public TaskSequence(params Task[] tasks) => this.tasks = [.. tasks];
-    public TaskSequence(List<Task> tasks) => this.tasks = tasks;
+    public TaskSequence() : this((List<Task>?)null) { }
+    public TaskSequence(params Task[] tasks) : this(new List<Task>(tasks)) { }
 
     public override TaskResult Run()
     {
-        if (tasks is not { Count: > 0 }) return TaskResult.DONE;
-        if (tasks[0].Run() == TaskResult.DONE) tasks.RemoveAt(0);
-        return tasks.Count == 0 ? TaskResult.DONE : TaskResult.CONTINUE;
+        if (tasks is { Count: > 0 } && tasks[0].Run() == TaskResult.DONE) tasks.RemoveAt(0);
+        return Result;
     }
 }

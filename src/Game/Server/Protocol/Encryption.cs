@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -12,6 +13,9 @@ public static partial class Encryption
     static ReadOnlySpan<byte> PlainMark => "/*json*/"u8;
 
     public static string Sha1ToBase64(string text) => Digest.Base64(Digest.Sha1(text));
+
+    /// <summary>A number that always stands for the same text; it may be negative.</summary>
+    public static int Sha1ToInt(string text) => BinaryPrimitives.ReadInt32LittleEndian(Digest.Sha1(text));
 
     /// <summary>A plain JSON text, not an enciphered one.</summary>
     public static bool IsDecrypted(string text) => text.StartsWith('{');
