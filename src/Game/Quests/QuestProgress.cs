@@ -31,8 +31,8 @@ public sealed class QuestProgress : IRecord
     /// <summary>Whether all conditions are met now, whatever is remembered of them.</summary>
     public bool IsFinished()
     {
-        int count = GetConfig()?.conditions.Length ?? 0;
-        for (int i = 0; i < count; i++)
+        if (GetConfig() is not { } config) return false;
+        for (int i = 0; i < config.conditions.Length; i++)
             if (!IsFinishedCondition(i)) return false;
         return true;
     }

@@ -55,6 +55,27 @@ public class QuestTests
     }
 
     [Test]
+    public void Steps_that_follow_each_other_quickly_are_saved_together_and_none_is_lost()
+    {
+        using var player = new Player();
+        AddStory();
+        Saves.LoadSaveOrCreateNew();
+        bool IsStored(EQuestType quest) => StoryOf(player).GetObject("activeQuests")!.Has(EnumText.Name(quest));
+
+        Quests.StartQuest(Books);
+        Quests.StartQuest(Next);
+        Assert.That((IsStored(Books), IsStored(Next)), Is.EqualTo((true, false)));
+        player.Wait(TimeSpan.FromSeconds(10));
+        Assert.That(IsStored(Next), "its time has come");
+
+        Quests.FinishQuest(Books);
+        player.Restart();
+        AddStory();
+        Saves.LoadSaveOrCreateNew();
+        Assert.That((Quests.IsCurrentQuest(Next), Quests.GetQuestStats(Books)?.doneCount), Is.EqualTo((true, 1)), "the player has left before");
+    }
+
+    [Test]
     public void Candies_of_a_real_board_count()
     {
         using var board = new BoardTest(["H b r b", "gu g v g", "r b g r"], "where\n  H Harvest Red1");
