@@ -13,7 +13,9 @@ public sealed class Changeling : Component
         var board = The.gameLogic!;
         if (candy?.Cell is not { } cell)
         {
-            Log.Error("Changeling has no candy in cell", this);
+            // A match was faster. The ring has left its candy already, so it goes too.
+            Log.Warning("Changeling has no candy in cell", this);
+            Destroy(Owner);
             board.Unlock();
             return;
         }
