@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Mirelglow;
 
 /// <summary>An option names something that the game does not have.</summary>
@@ -20,7 +18,7 @@ static class Opening
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level);
-        else OpenScene(options.Scene ?? (options.Popup == null ? nameof(Scenes.Loader) : nameof(Scenes.Menu)));
+        else OpenScene(options.Scene ?? (options.Popup == null ? nameof(Scenes.Loader) : PopupSamples.Scene));
     }
 
     static void OpenScene(string name)
@@ -42,18 +40,10 @@ static class Opening
 
     static void ShowWhenLoaded(string name)
     {
-        var popups = typeof(Opening).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(IngamePopupGeneral)) && !type.IsAbstract).ToList();
-        if (popups.Find(type => type.Name == name) is not { } popup)
-            throw new OptionException($"There is no popup \"{name}\", known are {string.Join(", ", popups.Select(type => type.Name).Order())}.");
+        var show = PopupSamples.Find(name)
+            ?? throw new OptionException($"There is no popup \"{name}\", known are {string.Join(", ", PopupSamples.Names)}.");
         // After the scene's own start, which registers its popups.
-        Stage.Loaded += (_, _) => Engine.Post(() => Show(popup));
-    }
-
-    // The way in which the game shows it, when that needs nothing to tell; else as its template is.
-    static void Show(Type popup)
-    {
-        if (popup.GetMethod("ShowPopup", BindingFlags.Public | BindingFlags.Static, []) is { } show) show.Invoke(null, null);
-        else PopupManager.GetPreloadedPopup(popup, 0, "")?.StartAnimation();
+        Stage.Loaded += (_, _) => Engine.Post(show);
     }
 
     static void Speak(Host host, string language)

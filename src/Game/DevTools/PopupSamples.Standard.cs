@@ -1,0 +1,17 @@
+namespace Mirelglow;
+
+public static partial class PopupSamples
+{
+    [Sample<ConfirmPopup>] static void Question() =>
+        ConfirmPopup.ShowPopup("Leave the level? You will lose a life and all that you have gathered.", "Leave", () => { }, null);
+
+    [Sample<ConfirmPopup>] static void Message() => ConfirmPopup.ShowPopup("Your marsh is safe with us.", null);
+
+    [Sample<BigConfirmPopup>] static void LongMessage() => BigConfirmPopup.ShowPopup(
+        "While you were away the frogs have moved into the greenhouse, Rodivav has eaten three jars of honey, and somebody has painted the well pink.\n\n" +
+        "Mirel says that it looks better than before. The village asks whether you want to keep it that way.", "Keep it", () => { });
+
+    [Sample<SmallItemPopup>] static void Gift() => SmallItemPopup.ShowPopup("icon-gift-big", "A gift!", "Ovela left this at your door. It smells of cinnamon.", "Open", () => { }, "Later", null);
+
+    [Sample<SmallItemPopup>] static void Rubies() => SmallItemPopup.ShowPopup(Icons.RubyBig, "You have earned 5 [ruby]", null);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Lets a popup's frame follow its words and the window, so that nothing is ever cut off.</summary>
+public sealed class PopupFrame : Component
+{
+    const int Margin = 12;
+
+    /// <summary>There is a ribbon only where there is a title.</summary>
+    public SceneObject? ribbon;
+    public LabelWidget? title;
+
+    /// <summary>The frame is as high as this text and what stands around it need.</summary>
+    public LabelWidget? text;
+    public int aroundText = 190, least = 260, most = 900;
+
+    /// <summary>How far figures, ribbon and buttons stand out of the frame, in units.</summary>
+    public int above = 50, below = 80;
+
+    protected override void OnEnabled() => Fit();
+    protected override void OnSceneStart() => Fit();
+    protected override void OnLateFrame() => Fit();
+
+    public void Fit()
+    {
+        if (Get<Widget>() is not { } frame || InParents<UiRoot>(inactiveToo: true) is not { } root) return;
+        if (ribbon != null && title != null) ribbon.Active = title.Text != "" && title.Owner.Active;
+        if (text != null) FollowText(frame, text);
+
+        Vector2 room = root.Size - new Vector2(2 * Margin);
+        float scale = Math.Min(1, Math.Min(room.X / frame.Width, room.Y / (above + frame.Height + below)));
+        // All of it stands in the middle, not the frame alone.
+        var place = Owner.LocalPosition with { Y = (below - above) * scale / 2 };
+        if (Owner.LocalPosition != place) Owner.LocalPosition = place;
+        if (Owner.LocalScale.X != scale) Owner.LocalScale = new Vector3(scale, scale, 1);
+    }
+
+    void FollowText(Widget frame, LabelWidget words)
+    {
+        int room = most - aroundText;
+        if (words.Overflow == TextOverflow.GrowHeight && words.NaturalSize.Y > room) (words.Overflow, words.Height) = (TextOverflow.Shrink, room);
+        int height = Math.Clamp((int)words.NaturalSize.Y + aroundText, least, most);
+        if (frame.Height != height) frame.Height = height;
+    }
+}
