@@ -19,7 +19,7 @@ public partial class GameLogic
         (changeling.candy, candy.changeling) = (candy, changeling);
     }
 
-    // The end of the marker's animation replaces the piece and gives the lock back.
+    // The end of the marker's animation replaces the piece and frees the board.
     void ChangeChangelings()
     {
         if (changelingPieces.Count == 0) return;
@@ -28,9 +28,22 @@ public partial class GameLogic
         foreach (var candy in carriers)
         {
             if (candy == null || candy.killed || candy.Cell == null) continue;
+            if (candy.IsLocked())
+            {
+                changelingPieces.Add(candy);                           // it is part of a match, and will hardly live to change
+                continue;
+            }
             Lock();
+            BlockInput();                                              // a swap would tear the marker from its candy
             StartChangeColor(candy);
         }
+    }
+
+    /// <summary>A changeling has done what <see cref="ChangeChangelings"/> began.</summary>
+    public void EndChange()
+    {
+        Unlock();
+        UnblockInput();
     }
 
     public void StartChangeColor(CandyObject candy)

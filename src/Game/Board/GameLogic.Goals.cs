@@ -69,6 +69,7 @@ public partial class GameLogic
                     item.Count += target.winCondition == WinCondition.ShowTargetItems ? 1 : -1;
                     UpdateGoal();
                 }
+        changelingPieces.Remove(candy);
         CheckTargetPieces();
         CountCollected(candy);
     }

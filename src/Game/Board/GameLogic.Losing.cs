@@ -79,7 +79,7 @@ public partial class GameLogic
     }
 
     /// <summary>Offers the booster that extends the limit: from the player's stock, else to buy.</summary>
-    public void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster)
+    public virtual void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster)
     {
         Lock();
         if (CanCastNow(spell))

@@ -34,7 +34,8 @@ static class BotPlay
     {
         var wins = games.FindAll(static game => game.IsWon);
         double Mean(Func<Game, int> value) => wins.Count == 0 ? 0 : wins.Average(value);
-        string faults = string.Join("; ", games.Select(static game => game.Fault).Where(static fault => fault != "").Distinct());
+        var faulty = games.FindAll(static game => game.Fault != "");
+        string faults = faulty.Count == 0 ? "" : $"{faulty.Count} games failed, the first with {faulty[0].Fault}";
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{level,6}{games.Count,7}{wins.Count,6}{Mean(static game => game.MovesLeft),12:0.0}{Mean(static game => game.Stars),7:0.0}  {faults}"));
     }

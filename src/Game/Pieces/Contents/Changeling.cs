@@ -13,10 +13,16 @@ public sealed class Changeling : Component
         var board = The.gameLogic!;
         if (candy?.Cell is not { } cell)
         {
-            // A match was faster. The ring has left its candy already, so it goes too.
-            Log.Warning("Changeling has no candy in cell", this);
+            // Something has destroyed the candy meanwhile, and the changeling with it.
             Destroy(Owner);
-            board.Unlock();
+            board.EndChange();
+            return;
+        }
+        if (candy.IsLocked())
+        {
+            // It goes off just now: that must not be cut short.
+            board.SetChangeling(candy, this);
+            board.EndChange();
             return;
         }
         for (int draw = 0; draw < MostDraws; draw++)
@@ -28,7 +34,7 @@ public sealed class Changeling : Component
             board.Unlock();
             if (cell.candy is not { } drawn || !drawn.CanBurn()) break;
         }
-        board.Unlock();
+        board.EndChange();
         if (cell.candy != null) board.SetChangeling(cell.candy, this);
         board.CheckHintIfUnlocked();
     }
