@@ -7,6 +7,10 @@ public sealed class WaterFlowShader : WaterFlow
 {
     public SceneObject? planeTemplate;
     public Color waterColor = Color.White;
+    /// <summary>Repeats over the whole water, in two layers that glide over each other.</summary>
+    public Sprite? waves;
+
+    Texture? surface;
 
     [NotStored] public Texture? texture;
     [NotStored] public MeshRenderer? meshRenderer;
@@ -23,11 +27,29 @@ public sealed class WaterFlowShader : WaterFlow
         if (meshRenderer == null) return;
         meshRenderer.Material.MainTexture = texture;
         meshRenderer.Material.SetVector("Scale", new Vector4(width, height, 0, 0));
+        if (waves == null) return;
+        surface = Tile(waves);
+        meshRenderer.Material.SetTexture("Texture1", surface);
+        meshRenderer.Material.SetTexture("Texture2", surface);
+    }
+
+    /// <summary>A picture of its own, because a part of an atlas cannot repeat.</summary>
+    static Texture Tile(Sprite sprite)
+    {
+        var (area, picture) = (sprite.Area, sprite.Texture);
+        var tile = new Texture((int)area.Width, (int)area.Height) { Name = "waves", Wrap = TextureWrap.Repeat };
+        for (int x = 0; x < tile.Width; x++)
+            for (int y = 0; y < tile.Height; y++) tile.SetPixel(x, y, picture.GetPixel((int)area.X + x, (int)area.Y + y));
+        return tile;
     }
 
     protected override void FillCellFull(int x, int y) => texture!.SetPixel(x, y, waterColor.WithAlpha(1));
     protected override void FillCellPartially(int x, int y, float t) => texture!.SetPixel(x, y, waterColor.WithAlpha(t));
     protected override void OnFilledBigCell(int i, int j) { }
 
-    protected override void OnDestroyed() => texture?.Dispose();
+    protected override void OnDestroyed()
+    {
+        texture?.Dispose();
+        surface?.Dispose();
+    }
 }
