@@ -37,9 +37,11 @@ public sealed class WaterFlowShader : WaterFlow
     static Texture Tile(Sprite sprite)
     {
         var (area, picture) = (sprite.Area, sprite.Texture);
+        // Atlases count from the top.
+        (int left, int bottom) = ((int)area.X, picture.Height - (int)area.Top);
         var tile = new Texture((int)area.Width, (int)area.Height) { Name = "waves", Wrap = TextureWrap.Repeat };
         for (int x = 0; x < tile.Width; x++)
-            for (int y = 0; y < tile.Height; y++) tile.SetPixel(x, y, picture.GetPixel((int)area.X + x, (int)area.Y + y));
+            for (int y = 0; y < tile.Height; y++) tile.SetPixel(x, y, picture.GetPixel(left + x, bottom + y));
         return tile;
     }
 
