@@ -1,0 +1,69 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class PopupRegistryTests
+{
+    Host host = null!;
+
+    [SetUp] public void Open()
+    {
+        host = Host.Headless(scene: PopupSamples.Scene);
+        host.Run(3);
+        PopupManager.Clear();
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    static CustomPopup Template(string name, int leastWidth = 0, bool isWide = false, int index = 0, string subType = "", params string[] alsoFor)
+    {
+        var template = Entity.Spawn(Assets.Load<SceneObject>("ui/Popup")!).Add<CustomPopup>();
+        template.Owner.Active = false;
+        (template.Name, template.minWideScreenWidth, template.wideScreen, template.popupIndex) = (name, leastWidth, isWide, index);
+        (template.subTypeName, template.supportedPopups) = (subType, [.. alsoFor]);
+        return template;
+    }
+
+    static string? Found(int index = 0, string subType = "") => PopupManager.GetPopup(typeof(CustomPopup), index, false, subType)?.Name;
+
+    [TestCase(720, 1280, "tall")]
+    [TestCase(1280, 800, "wide")]
+    [TestCase(2560, 960, "widest")]
+    public void The_template_that_fits_the_window_is_used(int width, int height, string expected)
+    {
+        PopupManager.AddRaw([Template("tall"), Template("wide", isWide: true), Template("widest", leastWidth: 2000)]);
+        host.Resize(width, height);
+        host.Run(4);
+        Assert.That(Found(), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Templates_are_told_apart_by_number_and_subtype()
+    {
+        PopupManager.AddRaw([Template("first"), Template("second", index: 1), Template("a", subType: "a"), Template("b", subType: "x", alsoFor: ["a", "b"])]);
+        Assert.That((Found(0), Found(1), Found(2), Found(5, "a"), Found(5, "b"), Found(0, "c")), Is.EqualTo(("first", "second", (string?)null, "a", "b", (string?)null)));
+        PopupManager.AddRaw([Template("late", subType: "c")]);
+        Assert.That(Found(0, "c"), Is.Null, "a full registry takes no more");
+    }
+
+    [Test]
+    public void A_request_is_told_also_when_nothing_opens()
+    {
+        string told = "";
+        PopupManager.OnPopupEvent += type => told += type;
+        host.Log.AllowError("Cannot find popup from 0: CustomPopup");
+        Assert.That(PrefabLibrary.GetPreloadedPopup<CustomPopup>(), Is.Null);
+        Assert.That((told, PopupManager.PopupExists<CustomPopup>()), Is.EqualTo(("CustomPopup", false)));
+    }
+
+    [TestCase(ShopFocusType.Life, "icon-life")]
+    [TestCase(ShopFocusType.Ruby, "icon-warning")]
+    public void Without_a_shop_a_wish_to_buy_is_answered(ShopFocusType wish, string picture)
+    {
+        GuiSettings.GetInstance()!.popupManager!.ManualAwake();
+        host.Log.AllowError("Payment service is not initialized!");
+        Wealth.Init();
+        Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
+        PopupManager.OpenShop(wish, null);
+        Assert.That((IngamePopupGeneral.GetLastVisiblePopup() as SmallItemPopup)?.PopupItem!.SpriteName, Is.EqualTo(picture));
+    }
+}

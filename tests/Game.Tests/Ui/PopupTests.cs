@@ -1,0 +1,214 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class PopupTests
+{
+    const int Motion = 30;                                             // frames that any popup needs to come or go
+
+    Host host = null!;
+
+    [SetUp] public void Open()
+    {
+        host = Host.Headless(scene: PopupSamples.Scene);
+        host.Run(3);
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    static T Last<T>() where T : IngamePopupGeneral => (T)IngamePopupGeneral.GetLastVisiblePopup()!;
+
+    static ConfirmPopup Ask(string text = "Well?", Action? onClose = null)
+    {
+        ConfirmPopup.ShowPopup(text, onClose);
+        return Last<ConfirmPopup>();
+    }
+
+    static IEnumerable<TestCaseData> Samples() =>
+        PopupSamples.All.Select(sample => new TestCaseData(sample.Popup, sample.Show).SetName($"{sample.Popup.Name}, {sample.Name}, comes and goes"));
+
+    [TestCaseSource(nameof(Samples))]
+    public void Every_popup_comes_and_goes(Type popup, Action show)
+    {
+        show();
+        var shown = IngamePopupGeneral.GetLastVisiblePopup();
+        Assert.That(shown, Is.TypeOf(popup));
+        host.Run(Motion);
+        Assert.That((shown!.IsActiveForMove(), shown.disableCollider!.Active), Is.EqualTo((true, false)), "open, and its buttons free");
+        Assert.That(shown.GetIntegrityCheckError(), Is.Null);
+        shown.Close();
+        host.Run(2 * Motion);
+        Assert.That((shown.IsDestroyed, IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused()), Is.EqualTo((true, 0, false)));
+    }
+
+    [Test]
+    public void A_popup_shows_in_the_frame_after_the_press()
+    {
+        var popup = Ask();
+        host.Run(2);
+        Assert.That(popup.mainUIPanel!.Alpha, Is.GreaterThan(0));
+        Assert.That(Ui.ObjectAt(new(360, 900)), Is.EqualTo(popup.disableCollider), "and nothing below it can be pressed");
+    }
+
+    [Test]
+    public void Each_popup_lies_over_the_one_before()
+    {
+        var (first, second) = (Ask(), Ask());
+        Assert.That((first.GetCurrentDepth(), second.GetCurrentDepth()), Is.EqualTo((790, 1080)));
+        host.Run(Motion);
+        host.Input.Tap(second.CloseButton!);
+        host.Run(Motion);
+        host.Input.Tap(first.CloseButton!);
+        host.Run(Motion);
+        Assert.That(IngamePopupGeneral.GetAllPopupCount(), Is.Zero);
+    }
+
+    [TestCase(new[] { 1, 0 })]
+    [TestCase(new[] { 0, 1 }, TestName = "The game goes on after the last popup, in whatever order they close")]
+    [TestCase(new[] { 1, 0, 2 })]
+    public void The_game_goes_on_after_the_last_popup(int[] order)
+    {
+        var popups = order.Select(_ => Ask()).ToList();
+        host.Run(Motion);
+        for (int i = 0; i < order.Length; i++)
+        {
+            Assert.That((GlobalLogic.IsPaused(), GlobalLogic.pauseCount), Is.EqualTo((true, 1)));
+            popups[order[i]].Close();
+            host.Run(Motion);
+        }
+        Assert.That((GlobalLogic.IsPaused(), GlobalLogic.pauseCount), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
+    public void A_pause_of_somebody_else_stays()
+    {
+        GlobalLogic.Pause();
+        Ask().InstantHide(true);
+        Assert.That(GlobalLogic.pauseCount, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_destroyed_popup_owes_nothing()
+    {
+        Entity.Destroy(Ask().Owner);
+        host.Run();
+        Assert.That((IngamePopupGeneral.PopupsShown(), GlobalLogic.IsPaused()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void Closing_tells_its_caller_once_and_cancelling_does_not()
+    {
+        int closed = 0;
+        var popup = Ask(onClose: () => closed++);
+        host.Run(Motion);
+        popup.Close();
+        popup.Close();
+        host.Run(Motion);
+        Assert.That(closed, Is.EqualTo(1));
+
+        bool answered = false;
+        ConfirmPopup.ShowPopup("Go?", "Yes", () => answered = true, () => closed++);
+        host.Run(Motion);
+        host.Input.Tap(Last<ConfirmPopup>().ConfirmButton!);
+        host.Run(Motion + 2);
+        Assert.That((answered, closed, IngamePopupGeneral.GetAllPopupCount()), Is.EqualTo((true, 1, 0)));
+    }
+
+    [Test]
+    public void A_popup_goes_although_its_caller_fails()
+    {
+        host.Log.AllowError("broken caller");
+        Ask(onClose: () => throw new InvalidOperationException("broken caller"));
+        host.Run(Motion);
+        IngamePopupGeneral.CloseAll();
+        host.Run(Motion);
+        Assert.That((IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused()), Is.EqualTo((0, false)));
+    }
+
+    [Test]
+    public void Queued_popups_wait_for_each_other_also_when_one_fails()
+    {
+        host.Log.AllowError("no such popup");
+        var opened = new List<string>();
+        var first = Ask("first");
+        IngamePopupQueue.AddPopupQueue(() => { opened.Add("a"); Ask("a"); });
+        IngamePopupQueue.AddPopupQueue(() => throw new InvalidOperationException("no such popup"));
+        IngamePopupQueue.AddPopupQueue(() => { opened.Add("b"); Ask("b"); });
+        host.Run(Motion);
+        Assert.That(opened, Is.Empty);
+        first.Close();
+        host.Run(Motion);
+        Assert.That(opened, Is.EqualTo(new[] { "a" }));
+        Last<ConfirmPopup>().Close();
+        host.Run(Motion);
+        Assert.That((string.Join("", opened), IngamePopupQueue.PopupQueue.Count), Is.EqualTo(("ab", 0)));
+    }
+
+    [Test]
+    public void One_press_of_the_back_button_is_one_action()
+    {
+        int pressed = 0;
+        var (below, top) = (Ask(), Ask());
+        top.SetOnEscapeAction(() => pressed++);
+        host.Run(Motion);
+        host.Input.Back();
+        host.Run(2);
+        Assert.That(pressed, Is.EqualTo(1));
+        top.SetOnEscapeAction(null);
+        host.Input.Back();
+        host.Run(2);
+        host.Input.Back();                                             // while the top one is still going
+        host.Run(Motion);
+        Assert.That((top.IsDestroyed, below.IsActiveForMove()), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void A_kept_popup_returns_at_its_place_in_the_stack()
+    {
+        var popup = Ask();
+        popup.persistent = true;
+        for (int i = 0; i < 3; i++)
+        {
+            host.Run(Motion);
+            Assert.That((popup.GetCurrentDepth(), popup.IsActive()), Is.EqualTo((790, true)));
+            popup.Close();
+            host.Run(Motion);
+            Assert.That((popup.Owner.Active, IngamePopupGeneral.GetAllPopupCount(), IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((false, 1, 0)));
+            popup.StartAnimation();
+        }
+    }
+
+    [Test]
+    public void The_automatic_player_presses_the_default_button()
+    {
+        GlobalSetup.bot = true;
+        bool left = false;
+        ConfirmPopup.ShowPopup("Leave?", "Leave", () => left = true, null);
+        host.Until(() => left, 120);
+    }
+
+    [TestCase(720, 1280), TestCase(480, 800), TestCase(1280, 800), TestCase(2560, 1440), TestCase(800, 800), TestCase(600, 1440)]
+    public void Popups_fit_into_every_window(int width, int height)
+    {
+        foreach (var (popup, name, show) in PopupSamples.All)
+        {
+            show();
+            host.Run(Motion);
+            host.Resize(width, height);
+            host.Run(4);
+            var shown = IngamePopupGeneral.GetLastVisiblePopup()!;
+            var frame = shown.Owner.Child("Main/Frame")!;
+            foreach (var widget in frame.AllInChildren<Widget>())
+            {
+                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f) continue;
+                foreach (var corner in widget.WorldCorners)
+                {
+                    var place = GuiBase.UIRoot2D!.WorldToScreen(corner);
+                    Assert.That(place.X >= -1 && place.X <= width + 1 && place.Y >= -1 && place.Y <= height + 1, $"{name}: {widget.Name} reaches {place}");
+                }
+            }
+            shown.InstantHide(true);
+            host.Resize(720, 1280);
+            host.Run(4);
+        }
+    }
+}
