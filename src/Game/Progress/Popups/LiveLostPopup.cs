@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Counts the lives down after a lost level, and leads on to the popup that asks how to go on.</summary>
+public sealed class LiveLostPopup : IngamePopup
+{
+    public LabelWidget livesLabel;
+    /// <summary>The "-1" that floats up.</summary>
+    public LabelWidget minusLiveAnim;
+    /// <summary>Why the level was lost; with it the popup stays longer.</summary>
+    public LabelWidget? loseTextLabel;
+    public LabelWidget? descLabel;
+
+    static readonly Vector3 minusEnd = new(-48, 60, 0);
+
+    public static bool PopupExists() => PopupManager.PopupExists<LiveLostPopup>();
+
+    public static void ShowPopup(LostCondition lostCondition, Action? onClose) =>
+        ShowPopup(lostCondition, Wealth.GetLives(addFakeLive: false), Wealth.HasUnlimitedLives(), onClose);
+
+    public static void ShowPopup(LostCondition lostCondition, int lives, bool hasUnlimitedLives, Action? onClose)
+    {
+        void GoOn() => LoseLevelPopup.ShowPopup(lostCondition, onClose ?? (() => ReplayOrLeave(lostCondition)));
+
+        if (hasUnlimitedLives || !PopupExists() || PrefabLibrary.GetPreloadedPopup<LiveLostPopup>() is not { } popup)
+        {
+            GoOn();
+            return;
+        }
+        popup.SetLivesLeft(lostCondition, lives);
+        popup.onClose = GoOn;
+        LevelPausePopup.CloseInstance();
+        popup.StartAnimation();
+    }
+
+    static void ReplayOrLeave(LostCondition lostCondition)
+    {
+        if (Wealth.IsLivesOk() && lostCondition != LostCondition.ManualLost) The.scenesLogic.Replay();
+        else The.scenesLogic.QuitGame();
+    }
+
+    void SetLivesLeft(LostCondition lostCondition, int lives)
+    {
+        if (descLabel != null) descLabel.Text = Localization.Format("LuckNextTime", LanguageUtils.GetGender(Friends.GetMyGender()));
+        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition), warnIfMissing: false);
+        bool hasReason = loseTextLabel != null;
+        float seconds = hasReason ? 2.7f : 2;
+        minusLiveAnim.Text = "-1";
+        minusLiveAnim.Alpha = 0;
+        livesLabel.Text = Localization.Format("LivesLeftSimple", lives + 1);
+        UIUtils.SetTimeout(() =>
+        {
+            if (IsDestroyed) return;
+            livesLabel.Text = Localization.Format("LivesLeftSimple", lives);
+            TweenAlpha.Begin(minusLiveAnim.Owner, seconds / 3, 1);
+            TweenPosition.Begin(minusLiveAnim.Owner, seconds, minusEnd);
+        }, hasReason ? 1400 : 700, "LiveLostAnimation1");
+        int untilClosed = GlobalSetup.bot ? hasReason ? 1500 : 800 : hasReason ? 2700 : 2000;
+        UIUtils.SetTimeout(() => this.Alive()?.Close(), untilClosed, "LiveLostAnimationAutoClose");
+    }
+}
