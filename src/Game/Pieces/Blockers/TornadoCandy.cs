@@ -81,11 +81,9 @@ public sealed class TornadoCandy : Obstacle
             yield return null;
         }
         foreach (var place in places) place.Candy.ClearCell();
-        for (int i = 0; i < places.Count; i++)
-        {
-            places[i].Candy.UnlockThis();
-            places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
-        }
+        for (int i = 0; i < places.Count; i++) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
+        // What was hit meanwhile dies now, in its new square.
+        foreach (var place in places) place.Candy.UnlockThis();
         Unlock();
     }
 

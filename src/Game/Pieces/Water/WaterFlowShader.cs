@@ -19,6 +19,7 @@ public sealed class WaterFlowShader : WaterFlow
     {
         base.ManualStart(width1, height1, beforex1, beforey1, afterx1, aftery1, isAvailableCallback);
         texture = new Texture(widthScaled, heightScaled) { Name = "water", Mipmaps = false };
+        if (planeTemplate == null) return;
         var middle = Cell.GetTargetPosition(width1 * 0.5f - 0.5f, height1 * 0.5f - 0.5f) - new Vector3(0, (aftery1 - beforey1) * 0.5f, 0);
         if (Logic.AddChild(planeTemplate, middle) is not { } plane) return;
         // Upside down, because the texture begins at the bottom and the board at the top.

@@ -1,0 +1,74 @@
+namespace Mirelglow.Tests;
+
+/// <summary>
+/// What specials take off the board, alone and swapped with each other. Every square has a floor, so that nothing falls and
+/// the picture shows exactly what went.
+/// </summary>
+[TestFixture]
+public class SpecialTests
+{
+    const string Specials = """
+        colours 6
+        where
+          L  LineHorizontal Green0
+          K  LineVertical Green0
+          H  LineHorizontal Orange4
+          V  LineVertical Yellow2
+          E  Wrapped Green0
+          W  Wrapped Orange4
+          X  Wrapped Yellow2
+          M  Mega
+          J  Joker
+          B  WrappedBomb
+        """;
+
+    [TestCase("g r b v g r / b v g r b v / g r L g b g / b v r b v b / g r b v g r", 1, 0, 2,
+              "g r b v g r / b v g r b v / _ _ _ _ _ _ / b v r b v b / g r b v g r", 60, TestName = "A line candy in a run sweeps its row")]
+    [TestCase("g r b v g r / b v g r b v / v g K b g r / b v r b v b / g r b v g r", 3, 4, 2,
+              "g r _ v g r / b v _ r b v / v _ _ _ b r / b v _ b v b / g r _ v g r", 60, TestName = "A line candy in a run sweeps its column")]
+    [TestCase("g r b v g r / b v g r b v / g r H V b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "g r b _ g r / b v g _ b v / _ _ _ _ _ _ / b v r _ v b / g r b _ g r", 0, TestName = "Two line candies sweep a cross")]
+    [TestCase("g r b v g r / b v g r b v / g r H X b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "g r _ _ _ r / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / g r _ _ _ r", 0, TestName = "Line and wrapped sweep three rows and three columns")]
+    [TestCase("g r b v g r / b v g r b v / v g E b g r / b v r b v b / g r b v g r", 3, 4, 2,
+              "g r b v g r / b _ _ _ b v / v _ _ _ b r / b _ _ _ v b / g r b v g r", 1140, TestName = "A wrapped candy in a run explodes twice")]
+    [TestCase("g r b v g r b / b v g r b v g / g r b v g r b / b v W X b v g / g r b v g r b / b v g r b v g / g r b v g r b", 2, 3, 3,
+              "g r b v g r b / _ _ _ _ _ _ g / _ _ _ _ _ _ b / _ _ _ _ _ _ g / _ _ _ _ _ _ b / _ _ _ _ _ _ g / g r b v g r b", 2160, TestName = "Two wrapped candies reach two squares far, twice each")]
+    [TestCase("g r b v g r / b v g r b v / g r M v b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "g r b _ g r / b _ g r b _ / g r _ _ b r / b _ r b _ b / g r b _ g r", 420, TestName = "A mega candy takes a colour")]
+    [TestCase("g r b v g r / b v g r b v / g r M M b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "_ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _", 1680, TestName = "Two mega candies take everything")]
+    [TestCase("g r b v g r / b v g r b v / r b M E b r / b v r b v b / r r b v b r", 2, 3, 2,
+              "_ _ _ _ _ _ / _ _ _ _ _ _ / r _ _ _ b r / b v r b v b / r r b v b r", 1620, TestName = "Mega and wrapped turn a colour into bombs that explode once")]
+    [TestCase("g r b v g r / b v g r b v / g r J v r b / b v r b v b / g r b v g r", 3, 4, 2,
+              "g r b v g r / b v g r b v / g _ _ _ v b / b v r b v b / g r b v g r", 60, TestName = "A joker completes a run")]
+    public void A_swap(string rows, int column, int otherColumn, int row, string expected, int score)
+    {
+        using var board = new BoardTest(OnFloors(rows), Specials);
+        board.Swap(column, row, otherColumn, row);
+        Assert.That((board.Text, board.Board.score), Is.EqualTo((expected, score)));
+        Assert.That(board.Board.inputIsBlocked, Is.Zero, "Something still holds the input.");
+    }
+
+    [Test]
+    public void A_tapped_bomb_explodes_once_and_costs_no_move()
+    {
+        using var board = new BoardTest(OnFloors("g r b v g / b v g r b / g r B v g / b v g r b / g r b v g"), Specials);
+        Assert.That(board.Board.ExplodeOnSpot(board[2, 2]));
+        board.Settle();
+        Assert.That((board.Text, board.Board.score, board.Board.moves), Is.EqualTo(("g r b v g / b _ _ _ b / g _ _ _ g / b _ _ _ b / g r b v g", 540, 0)));
+    }
+
+    [Test]
+    public void A_mega_candy_turns_a_colour_into_line_candies_that_sweep_together()
+    {
+        using var board = new BoardTest(OnFloors("g r b v g r / b v b r b v / r b M L b r / b v r b v b / r r b v b r"), Specials);
+        Assert.That(board.Board.Swap(board[2, 2].candy!, board[3, 2].candy!));
+        board.Host.Until(() => board[0, 0].candy is LineCandy && board[4, 0].candy is LineCandy { activationDisabled: true });
+        Assert.That(board[1, 0].candy, Is.Not.Null, "The first went off before the last was ready.");
+        board.Settle();
+        Assert.That((board[0, 0].candy, board[4, 0].candy), Is.EqualTo(((CandyObject?)null, (CandyObject?)null)));
+    }
+
+    static string[] OnFloors(string rows) => [.. rows.Split(" / ").Select(row => string.Join(' ', row.Split(' ').Select(square => square + "_")))];
+}
