@@ -14,4 +14,6 @@ public static partial class PopupSamples
     [Sample<SmallItemPopup>] static void Gift() => SmallItemPopup.ShowPopup("icon-gift-big", "A gift!", "Ovela left this at your door. It smells of cinnamon.", "Open", () => { }, "Later", null);
 
     [Sample<SmallItemPopup>] static void Rubies() => SmallItemPopup.ShowPopup(Icons.RubyBig, "You have earned 5 [ruby]", null);
+
+    [Sample<CompletedGamePopup>] static void LastLevel() => CompletedGamePopup.ShowPopup();
 }

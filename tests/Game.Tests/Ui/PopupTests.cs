@@ -199,7 +199,8 @@ public class PopupTests
             var frame = shown.Owner.Child("Main/Frame")!;
             foreach (var widget in frame.AllInChildren<Widget>())
             {
-                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f) continue;
+                // Light behind the frame may leave the window.
+                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2) continue;
                 foreach (var corner in widget.WorldCorners)
                 {
                     var place = GuiBase.UIRoot2D!.WorldToScreen(corner);

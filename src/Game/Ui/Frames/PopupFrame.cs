@@ -8,7 +8,7 @@ public sealed class PopupFrame : Component
     const int Margin = 12;
 
     /// <summary>There is a ribbon only where there is a title.</summary>
-    public SceneObject? ribbon;
+    public Widget? ribbon;
     public LabelWidget? title;
 
     /// <summary>The frame is as high as this text and what stands around it need.</summary>
@@ -25,7 +25,8 @@ public sealed class PopupFrame : Component
     public void Fit()
     {
         if (Get<Widget>() is not { } frame || InParents<UiRoot>(inactiveToo: true) is not { } root) return;
-        if (ribbon != null && title != null) ribbon.Active = title.Text != "" && title.Owner.Active;
+        // Faded, not switched off: the title may only now be getting its words.
+        if (ribbon != null && title != null) ribbon.Alpha = title.Text != "" && title.Owner.Active ? 1 : 0;
         if (text != null) FollowText(frame, text);
 
         Vector2 room = root.Size - new Vector2(2 * Margin);

@@ -14,6 +14,7 @@ public sealed class SidePanel : Component
     public int tweenOffset;
     /// <summary>The strip's background, anchored to what it stands on.</summary>
     public Widget? panelSprite;
+    /// <summary>The popup's own when none is set.</summary>
     public MainPanel? mainPanel;
     [NotStored] public bool shown;
 
@@ -55,6 +56,7 @@ public sealed class SidePanel : Component
             _ => Pivot.Top,
         };
         strip.ResetAndUpdateAnchors();
+        mainPanel ??= InParents<IngamePopupGeneral>(inactiveToo: true)?.InChildren<MainPanel>(inactiveToo: true);
         mainPanel.Alive()?.Sync(this);
 
         EdgeAnchor Edge(bool far, float offset) => new() { Target = target, Relative = far ? 1 : 0, Offset = offset };
