@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Mirelglow.Tests;
+
+/// <summary>The player's finger on the real level scene.</summary>
+[TestFixture]
+public class TouchTests
+{
+    Host host = null!;
+    GameLogic board = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        host = Host.Headless(seed: 1);
+        AllLevels.InitializeLevels();
+        The.nextLevel = AllLevels.FindLevel(2);
+        The.gameKind = GameKind.Editor;
+        The.progress = The.setup.CreateDefaultSave();
+        Stage.LoadScene("Game");
+        host.Until(() => The.gameLogic is { gameStarted: true } && !The.gameLogic.IsInputLocked());
+        board = The.gameLogic!;
+    }
+
+    [TearDown] public void Close() => host.Dispose();
+
+    Vector2 PlaceOf(Cell cell)
+    {
+        Vector3 point = Camera.Main!.WorldToScreen(board.GetGlobalPositionFromLocal(cell.localPosition));
+        return new(point.X, point.Y);
+    }
+
+    void Tap(Cell cell) => host.Input.Tap(PlaceOf(cell).X, PlaceOf(cell).Y);
+
+    (Cell From, Cell To) Move(bool matches)
+    {
+        foreach (Cell cell in board.visibleCells)
+            if (cell.candy is { } candy && board.GetCell(cell.column + 1, cell.row) is { candy: { } other } right && board.CanCombo(candy, other, true) == matches)
+                return (cell, right);
+        throw new InvalidOperationException("There is no such pair.");
+    }
+
+    [Test]
+    public void Dragging_a_piece_over_its_neighbour_swaps_them()
+    {
+        var (from, to) = Move(matches: true);
+        CandyObject piece = from.candy!;
+        host.Input.Drag(PlaceOf(from), PlaceOf(to));
+        Assert.That((board.moves, piece.Cell), Is.EqualTo((1, to)));
+    }
+
+    [Test]
+    public void Two_taps_swap_as_well()
+    {
+        var (from, to) = Move(matches: true);
+        Tap(from);
+        Assert.That(board.selectedCandy, Is.EqualTo(from.candy));
+        Tap(to);
+        Assert.That((board.moves, board.selectedCandy), Is.EqualTo((1, (CandyObject?)null)));
+    }
+
+    [Test]
+    public void A_swap_without_a_match_slides_back_and_costs_nothing()
+    {
+        var (from, to) = Move(matches: false);
+        CandyObject piece = from.candy!;
+        host.Input.Drag(PlaceOf(from), PlaceOf(to));
+        host.Run(60);
+        Assert.That((board.moves, piece.Cell, piece.Owner.LocalPosition), Is.EqualTo((0, from, from.localPosition)));
+    }
+}
