@@ -14,11 +14,12 @@ public class TouchTests
     {
         host = Host.Headless(seed: 1);
         AllLevels.InitializeLevels();
-        The.nextLevel = AllLevels.FindLevel(2);
+        The.nextLevel = AllLevels.FindLevel(4);
         The.gameKind = GameKind.Editor;
         The.progress = The.setup.CreateDefaultSave();
         Stage.LoadScene("Game");
         host.Until(() => The.gameLogic is { gameStarted: true } && !The.gameLogic.IsInputLocked());
+        host.Run(10);                                                  // settled pieces match a moment later
         board = The.gameLogic!;
     }
 
