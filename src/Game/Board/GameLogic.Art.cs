@@ -32,7 +32,7 @@ public partial class GameLogic
             {
                 waterFlow.Add(x, y, gate.side);
                 inputGateGO = AddGate(GamePrefabs.instance?.inputGate, x, y, gate);
-                if (inputGateGO != null) inputGateGO.LocalPosition -= new Vector3(0, waterAddYbefore, 0);
+                if (inputGateGO != null) inputGateGO.LocalPosition -= new Vector3(0, waterAddYbefore - 1, 0);
             }
             else outputGateGO = AddGate(GamePrefabs.instance?.outputGate, x, y, gate);
         }

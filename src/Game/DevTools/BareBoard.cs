@@ -16,6 +16,9 @@ sealed class BareBoard : GameLogic
         board.Board = root;
         board.PiecesHolder = new SceneObject("Pieces", root);
         board.missionPopupAtStart = false;
+        board.initialSectionIndex = 1;
+        board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
+        ((WaterFlowShader)board.waterFlow).planeTemplate = Assets.Load<SceneObject>("pieces/squares/Water");
         root.Active = true;
         return board;
     }

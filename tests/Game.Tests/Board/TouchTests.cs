@@ -13,6 +13,8 @@ public class TouchTests
     public void Open()
     {
         host = Host.Headless(seed: 1);
+        host.Log.AllowError("floating texts");                          // the scene has none yet
+        host.Log.AllowError("No text animation");
         AllLevels.InitializeLevels();
         The.nextLevel = AllLevels.FindLevel(4);
         The.gameKind = GameKind.Editor;

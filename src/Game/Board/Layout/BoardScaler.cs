@@ -102,7 +102,8 @@ public sealed class BoardScaler : Component
             Log.Warning("Nothing to resize - level numberOfColumns or numberOfRows = 0");
             return;
         }
-        Vector2 cells = UseLevelDimensions ? new(level.numberOfColumns, level.numberOfRows) : DefaultMaxCells;
+        // Of a high level only the rows in view have to fit.
+        Vector2 cells = UseLevelDimensions ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows)) : DefaultMaxCells;
         float height = UIUtils.GetCameraHeight(), width = height * (Camera.Main?.Aspect ?? 1);
         if (Mode == FittingType.Percentage)
         {

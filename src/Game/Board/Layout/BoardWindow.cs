@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>
+/// Hides the rows of a high level that are out of view: two cameras draw the scenery once more, over all that stands above
+/// and below the window. So explosions end at its edge too.
+/// </summary>
+public sealed class BoardWindow : Component
+{
+    /// <summary>Squares beyond the view, where the frame lies.</summary>
+    const float frame = 0.19f;
+
+    /// <summary>They draw only what lies behind the board.</summary>
+    public Camera? above, below;
+    /// <summary>The frame's upper and lower edge while there are more rows.</summary>
+    public SceneObject? topEdge, bottomEdge;
+
+    protected override void OnSceneStart()
+    {
+        bool isHigh = GameLogic.IsScrollMechanics;
+        if (above != null) above.Owner.Active = isHigh;
+        if (below != null) below.Owner.Active = isHigh;
+        if (!isHigh) return;
+        Stretch(topEdge);
+        Stretch(bottomEdge);
+    }
+
+    // The picture is one square wide.
+    static void Stretch(SceneObject? edge)
+    {
+        if (edge != null) edge.LocalScale = edge.LocalScale with { X = The.level!.numberOfColumns + 1.6f * frame };
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!GameLogic.IsScrollMechanics || Camera.Main is not { } main || above == null || below == null) return;
+        float half = (GameLogic.MaxVerticalVisibleRows / 2f + frame) * Owner.WorldScale.Y;
+        float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y, bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
+        Show(above, main, top, 1);
+        Show(below, main, 0, bottom);
+    }
+
+    // The same picture as the main camera's, but only this part of it.
+    static void Show(Camera camera, Camera main, float from, float to)
+    {
+        float share = Math.Clamp(to - from, 0.001f, 1);
+        camera.Viewport = new Rect(0, from, 1, share);
+        camera.Size = main.Size * share;
+        camera.Owner.Position = main.Owner.Position + new Vector3(0, (from + to - 1) * main.Size, 0);
+    }
+}
