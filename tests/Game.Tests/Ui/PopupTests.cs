@@ -196,10 +196,9 @@ public class PopupTests
             host.Resize(width, height);
             host.Run(4);
             var shown = IngamePopupGeneral.GetLastVisiblePopup()!;
-            var frame = shown.Owner.Child("Main/Frame")!;
-            foreach (var widget in frame.AllInChildren<Widget>())
+            foreach (var widget in shown.Owner.AllInChildren<Widget>())
             {
-                // Light behind the frame may leave the window.
+                // The dark and the light behind the frame may leave the window.
                 if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2) continue;
                 foreach (var corner in widget.WorldCorners)
                 {

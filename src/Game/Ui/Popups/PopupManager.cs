@@ -10,12 +10,17 @@ public sealed partial class PopupManager : Component
     sealed class Registry
     {
         public readonly Dictionary<Type, List<IngamePopupGeneral>> Popups = [];
+        /// <summary>By the popup's class: templates that nobody has asked for yet.</summary>
+        public readonly Dictionary<string, List<string>> Unread = [];
         public OnPopupOpen? Opened;
         public OnPopupClose? Closed;
     }
 
     /// <summary>The templates of the scene.</summary>
     public List<IngamePopupGeneral> Popups = [];
+
+    /// <summary>More of them, which are read when they are first asked for: a scene with all popups must not start later for it.</summary>
+    public List<PopupPlace> Places = [];
 
     static Registry Shared => Host.Current.State<Registry>();
     public static Dictionary<Type, List<IngamePopupGeneral>> popups => Shared.Popups;
@@ -32,30 +37,43 @@ public sealed partial class PopupManager : Component
     {
         Clear();
         AddRaw(Popups);
+        foreach (var place in Places)
+        {
+            if (!Shared.Unread.TryGetValue(place.popup, out var paths)) Shared.Unread.Add(place.popup, paths = []);
+            paths.Add(place.template);
+        }
     }
 
-    public static void Clear() => popups.Clear();
+    public static void Clear()
+    {
+        popups.Clear();
+        Shared.Unread.Clear();
+    }
 
     /// <summary>Only while nothing is registered.</summary>
     public static void AddRaw(List<IngamePopupGeneral> templates)
     {
-        if (popups.Count > 0)
+        if (popups.Count + Shared.Unread.Count > 0)
         {
             Log.Warning("Adding raw to FULL popup manager");
             return;
         }
-        foreach (var template in templates)
-        {
-            if (template == null) continue;
-            var type = template.GetPopupType();
-            if (!popups.TryGetValue(type, out var sameType)) popups.Add(type, sameType = []);
-            sameType.Add(template);
-        }
+        foreach (var template in templates) Register(template);
+    }
+
+    static void Register(IngamePopupGeneral? template)
+    {
+        if (template == null) return;
+        var type = template.GetPopupType();
+        if (!popups.TryGetValue(type, out var sameType)) popups.Add(type, sameType = []);
+        sameType.Add(template);
     }
 
     /// <summary>The templates of that subtype, else those that answer to it as well.</summary>
     public static List<IngamePopupGeneral>? TryGetPopup(Type type, string subType)
     {
+        if (Shared.Unread.Remove(type.Name, out var paths))
+            foreach (string path in paths) Register(Assets.Load<IngamePopupGeneral>(path));
         if (!popups.TryGetValue(type, out var templates)) return null;
         var own = templates.FindAll(template => template.GetSubType() == subType);
         return own.Count > 0 ? own : templates.FindAll(template => template.GetSubTypes()?.Contains(subType) == true);
@@ -65,7 +83,7 @@ public sealed partial class PopupManager : Component
     {
         if (TryGetPopup(type, subType) is not { Count: > 0 } candidates)
         {
-            if (warnings) Log.Error($"Cannot find popup from {popups.Count}: {type.Name}");
+            if (warnings) Log.Error($"Cannot find popup from {popups.Count + Shared.Unread.Count}: {type.Name}");
             return null;
         }
         if (candidates.Count == 1) return candidates[0];
@@ -107,4 +125,12 @@ public sealed partial class PopupManager : Component
     }
 
     public static bool PopupExists<T>(string subType = "") where T : IngamePopupGeneral => PopupExists(typeof(T), subType);
+}
+
+/// <summary>Where the template of a popup's class stands.</summary>
+[Data]
+public sealed class PopupPlace
+{
+    public required string popup;
+    [TemplateRef] public required string template;
 }
