@@ -123,9 +123,17 @@ public sealed class Animator : Component
         for (int i = 0; i < 4 && FindTransition() is { } transition; i++)
         {
             if (Index(transition.Parameter) is >= 0 and var used && Setup!.Parameters[used].Kind == ParameterKind.Trigger) values[used] = 0;
-            if (Setup!.States.Find(known => known.Name == transition.To) is not { } next) return;
+            if (FindState(transition.To) is not { } next) return;
             Enter(next, 0);
         }
+    }
+
+    // No lambda: it would cost memory in every frame, also where nothing leads on.
+    AnimatorState? FindState(string name)
+    {
+        foreach (var known in Setup!.States)
+            if (known.Name == name) return known;
+        return null;
     }
 
     AnimatorTransition? FindTransition()
