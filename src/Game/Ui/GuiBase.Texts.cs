@@ -74,6 +74,8 @@ public static partial class GuiBase
         if (free < 0 && texts.Count < MaxFloatingTexts)
         {
             texts.Add(Entity.AddChild(parent, specialTemplate.Alive() ?? usual));
+            // In use from now on, not from the next frame: many scores come at once.
+            texts[^1].Reset();
             return texts[^1];
         }
         var chosen = texts[Math.Max(free, 0)];

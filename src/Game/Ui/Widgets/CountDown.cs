@@ -5,6 +5,8 @@ namespace Mirelglow;
 /// <summary>Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.</summary>
 public sealed class CountDown : Component
 {
+    const double RetrySeconds = 1, Rounding = 0.001;
+
     public LabelWidget? myLabel;
     // Double: a float would lose frames of a day's countdown.
     public double myTimer = 20;
@@ -18,12 +20,13 @@ public sealed class CountDown : Component
     public float timerMaxSeconds;
 
     [NotStored] public bool invisibleTimerEnabled;
-    /// <summary>Once, when the time is up.</summary>
+    /// <summary>When the time is up, and then once a second until a new time is set.</summary>
     [NotStored] public Action? onTimerFinished;
     /// <summary>When the program was away: the owner then looks again how much is left.</summary>
     [NotStored] public Action? syncAction;
 
     int shownSeconds = -1;
+    double nextCall;
 
     protected override void OnCreated()
     {
@@ -40,6 +43,7 @@ public sealed class CountDown : Component
         timerEnabled = timer > 0;
         invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
         myTimer = timerEnabled ? timer : invisibleTimeout;
+        if (myTimer > 0) nextCall = 0;
         ShowFill(timerEnabled);
         if (errorButton != null) errorButton.Owner.Active = invisibleTimerEnabled;
         Show();
@@ -57,23 +61,32 @@ public sealed class CountDown : Component
 
     protected override void OnFrame()
     {
-        if (!timerEnabled && !invisibleTimerEnabled) return;
-        myTimer -= Clock.RealDelta;
-        if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = (float)(myTimer / timerMaxSeconds);
-        bool isOver = myTimer <= 0;
-        if (isOver) timerEnabled = invisibleTimerEnabled = false;
-        Show();
-        // Last, because it may start the next countdown.
-        if (isOver) onTimerFinished?.Invoke();
+        if (timerEnabled || invisibleTimerEnabled)
+        {
+            myTimer -= Clock.RealDelta;
+            if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = (float)(myTimer / timerMaxSeconds);
+            if (myTimer > 0)
+            {
+                Show();
+                return;
+            }
+            timerEnabled = invisibleTimerEnabled = false;
+            Show();
+        }
+        if (onTimerFinished == null || Clock.Real < nextCall) return;
+        // Last, because it may start the next countdown. Whoever does not is asked again, for what he waits for may be late.
+        nextCall = Clock.Real + RetrySeconds;
+        onTimerFinished();
     }
 
     void Show()
     {
-        int seconds = timerEnabled ? (int)Math.Ceiling(Math.Max(0, myTimer - 0.001)) : 0;
+        int seconds = timerEnabled ? (int)(myTimer + Rounding) : 0;
         if (seconds == shownSeconds || myLabel == null) return;
         shownSeconds = seconds;
-        string format = seconds < 3600 ? @"m\:ss" : hideSeconds ? @"h\:mm" : @"h\:mm\:ss";
-        var time = TimeSpan.FromSeconds(seconds);
-        myLabel.Text = time.Days > 0 ? $"{time.Days * 24 + time.Hours}:{time:mm}" : time.ToString(format, CultureInfo.InvariantCulture);
+        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
+        myLabel.Text = hours == 0 ? string.Create(CultureInfo.InvariantCulture, $"{minutes}:{seconds % 60:00}")
+            : hideSeconds ? string.Create(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}")
+            : string.Create(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}:{seconds % 60:00}");
     }
 }

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Carries the settings of widgets over to the canvas, for whoever moves a screen from one to the other.</summary>
+public sealed class AtlasConverter : Component
+{
+    sealed class Place
+    {
+        public AtlasConverter? Instance;
+    }
+
+    public Atlas? kitAtlas;
+    public canvasAtlas? canvasAtlas;
+    [NotStored] public bool update;
+
+    /// <summary>Found when it is first needed.</summary>
+    public static AtlasConverter? instance
+    {
+        get
+        {
+            var place = Host.Current.State<Place>();
+            return place.Instance.Alive() ?? (place.Instance = Stage.First<AtlasConverter>());
+        }
+    }
+
+    protected override void OnFrame() => update = false;
+
+    public static Sprite? GetSpriteFromName(string name)
+    {
+        if (!string.IsNullOrEmpty(name)) return instance?.canvasAtlas.Alive()?.GetSprite(name);
+        Log.Warning("Trying to get sprite for empty name");
+        return null;
+    }
+
+    /// <summary>Left, bottom, right, top.</summary>
+    public static Vector4 GetSpriteBorder(Sprite sprite) => sprite.Border;
+
+    public static void SetSameSize(CanvasPlace place, Widget widget)
+    {
+        place.Pivot = widget.Pivot.Offset();
+        place.SizeDelta = widget.Size;
+    }
+
+    public static void SetSameType(CanvasImage image, SpriteWidget widget)
+    {
+        if (widget.Kind == PictureKind.Advanced)
+        {
+            Log.Error("Wrong type");
+            return;
+        }
+        (image.Kind, image.FillAmount, image.FillDirection) = (widget.Kind, widget.FillAmount, widget.FillDirection);
+        // Half circles turn the other way on the canvas.
+        image.FillInverted = widget.FillInverted != (widget.FillDirection == FillDirection.Radial180);
+    }
+
+    /// <summary>The height by the label's pivot; the side by its alignment or, when that is automatic, by its pivot too.</summary>
+    public static void SetSameAligment(CanvasText text, LabelWidget label)
+    {
+        int row = (int)label.Pivot / 3, column = label.Alignment switch
+        {
+            TextAlignment.Left or TextAlignment.Justified => 0,
+            TextAlignment.Center => 1,
+            TextAlignment.Right => 2,
+            _ => (int)label.Pivot % 3,
+        };
+        text.Pivot = (Pivot)(row * 3 + column);
+        text.Alignment = column switch { 0 => TextAlignment.Left, 1 => TextAlignment.Center, _ => TextAlignment.Right };
+    }
+
+    public static void SetUVRect(CanvasRawImage image, Sprite2DWidget widget) => image.Part = Flipped(Rect.Unit, widget.Flip);
+    public static void SetUVRect(CanvasRawImage image, TextureWidget widget) => image.Part = Flipped(image.Part, widget.Flip);
+
+    static Rect Flipped(Rect part, Flip flip)
+    {
+        if ((flip & Flip.Horizontal) != 0) part = new(part.X + part.Width, part.Y, -part.Width, part.Height);
+        if ((flip & Flip.Vertical) != 0) part = new(part.X, part.Y + part.Height, part.Width, -part.Height);
+        return part;
+    }
+
+    /// <summary>The canvas draws in the order of siblings, so they take the order of their depths.</summary>
+    public static void SetDepth(SceneObject? transform, Widget? widget)
+    {
+        if (transform?.Parent is not { } parent)
+        {
+            Log.Error($"No {(transform == null ? "transform" : "transform parent")} to set depth:{transform}", widget);
+            return;
+        }
+        var siblings = parent.Children.ToArray();
+        Array.Sort(siblings, new CurveSorter());
+        for (int i = 0; i < siblings.Length; i++) siblings[i].SiblingIndex = i;
+    }
+
+    public static void SetDepthPanel(SceneObject? transform, Panel panel) => SetDepth(transform, null);
+}
+
+/// <summary>By depth, and by name from the end of the alphabet.</summary>
+public sealed class CurveSorter : IComparer<SceneObject>
+{
+    public int Compare(SceneObject? a, SceneObject? b)
+    {
+        int difference = DepthOf(a!) - DepthOf(b!);
+        return difference != 0 ? difference : string.CompareOrdinal(b!.Name, a!.Name);
+    }
+
+    static int DepthOf(SceneObject target) => target.Get<Panel>()?.Depth ?? target.Get<Widget>()?.Depth ?? 0;
+}
