@@ -41,6 +41,13 @@ public sealed class LevelPausePopup : IngamePopup
         VersusImages.ShowRace(unitTexture, level);
     }
 
+    /// <summary>Leaves when the player is sure.</summary>
+    public void AskToLeave()
+    {
+        if (QuitMissionPopup.PopupExists()) QuitMissionPopup.ShowPopup(currentLevel, null);
+        else ToMenu();
+    }
+
     /// <summary>Both ways out cost the level: these are for the buttons of the template.</summary>
     public void ToMenu() => GiveUp(The.scenesLogic.QuitGame);
     public void RestartLevel() => GiveUp(The.scenesLogic.Replay);

@@ -48,10 +48,11 @@ public partial class WinLevelPopup : IngamePopup
     {
         // The cross leads on as well, whichever popup came before.
         onClose ??= The.scenesLogic.QuitGame;
-        PreWinLevelPopup.ShowPopup(() => LevelAds.ShowThen(VideoAdsPlace.WinLevelAuto, () => DoWinPopupShow(model, onClose)));
+        PreWinLevelPopup.ShowPopup(() => LevelAds.ShowThen(VideoAdsPlace.WinLevelAuto, () => ShowResult(model, onClose)));
     }
 
-    static void DoWinPopupShow(WinLevelModel model, Action onClose)
+    /// <summary>The last step: the popup itself.</summary>
+    public static void ShowResult(WinLevelModel model, Action onClose)
     {
         if (The.levelAbstract is not { } level || Choose(level) is not { } popup)
         {

@@ -1,0 +1,47 @@
+namespace Mirelglow;
+
+public static partial class PopupSamples
+{
+    const int SampleLevel = 5;
+
+    // Over a running level its own; else one with goals of several kinds.
+    static LevelConfigAbstract Level
+    {
+        get
+        {
+            if (The.levelAbstract is { } running) return running;
+            AllLevels.InitializeLevels();
+            The.progress ??= The.setup.CreateDefaultSave();
+            return The.levelAbstract = AllLevels.FindLevel(SampleLevel)!;
+        }
+    }
+
+    [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
+    [Sample<MissionPopup>] static void Mission() => MissionPopup.ShowPopup(Level, null, false);
+    [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
+    [Sample<QuitMissionPopup>] static void Quit() => QuitMissionPopup.ShowPopup(Level, null);
+    [Sample<LoseLevelPopup>] static void Lost() => LoseLevelPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, null);
+    [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
+    [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
+    [Sample<BuySpellPopup>] static void MoreMoves() => BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, true, null, false, false, true);
+
+    [Sample<PreWinLevelPopup>] static void Victory()
+    {
+        _ = Level;
+        PreWinLevelPopup.ShowPopup(null);
+    }
+
+    [Sample<WinLevelPopup>] static void Won()
+    {
+        var level = Level;
+        int score = level.GetNeededScoreFor(3) + 1380;
+        WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), The.scenesLogic.QuitGame);
+    }
+
+    static void ShowBooster(SpellKind booster, int owned)
+    {
+        _ = Level;
+        GlobalLogic.AddTempBooster(booster, owned);
+        SpellPopup.ShowPopup(booster, null, false, false, true, false, owned > 0, -1);
+    }
+}
