@@ -44,7 +44,9 @@ public sealed class BuySpellPopup : IngamePopup
         if (spellIcon != null && pixelPerfect) spellIcon.TakeNaturalSize();
         if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name, null);
         bool isOwn = The.config.HasFlag(Flag.Mirelglow);
-        if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), amount);
+        // What counts for the player are the moves or seconds that the pack brings.
+        int gain = amount * (The.gameLogicAbstract?.GetRewardAmountPerCast(kind) ?? 1);
+        if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain);
         if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr", true);
         if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
         if (freeVideoLabel != null) freeVideoLabel.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");

@@ -17,5 +17,9 @@ static class LabelLooks
     {
         foreach (string code in new[] { "ruby", "gold", "key", "life", "star", "time", "gift", "unlimited" })
             if (Assets.Load<Sprite>($"icon-{code}-font") is { } sprite) font.AddSymbol($"[{code}]", sprite);
+        // Goals show their pieces by the names that these have on the board.
+        if (Assets.Load<Atlas>("objects") is { } pieces)
+            foreach (string name in pieces.Names)
+                if (char.IsUpper(name[0]) && pieces.Get(name) is { } piece) font.AddSymbol($"[{name}]", piece);
     }
 }
