@@ -35,7 +35,7 @@ public static partial class PopupSamples
     {
         var level = Level;
         int score = level.GetNeededScoreFor(3) + 1380;
-        WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), The.scenesLogic.QuitGame);
+        WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });
     }
 
     static void ShowBooster(SpellKind booster, int owned)

@@ -13,6 +13,8 @@ public class StartTests
         host.Run(2);
         Assert.That((The.gameKind, The.progress != null, AllLevels.levelsFilled), Is.EqualTo((GameKind.Campaign, true, true)));
         host.Input.Tap(Stage.FindActive("Play")!);
+        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { disableCollider.Active: false });
+        host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
         host.Run(2);
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }

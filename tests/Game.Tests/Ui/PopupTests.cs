@@ -196,16 +196,19 @@ public class PopupTests
             host.Resize(width, height);
             host.Run(4);
             var shown = IngamePopupGeneral.GetLastVisiblePopup()!;
-            foreach (var widget in shown.Owner.AllInChildren<Widget>())
+            // Pages without a frame fill the screen and may go beyond it.
+            foreach (var widget in shown.Owner.Child("Main/Frame")?.AllInChildren<Widget>() ?? [])
             {
-                // The dark and the light behind the frame may leave the window.
-                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2) continue;
+                // What still flies in comes from outside.
+                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Get<TweenPosition>() is { Enabled: true }) continue;
                 foreach (var corner in widget.WorldCorners)
                 {
                     var place = GuiBase.UIRoot2D!.WorldToScreen(corner);
                     Assert.That(place.X >= -1 && place.X <= width + 1 && place.Y >= -1 && place.Y <= height + 1, $"{name}: {widget.Name} reaches {place}");
                 }
             }
+            // Without the popups that follow it.
+            shown.onClose = null;
             shown.InstantHide(true);
             host.Resize(720, 1280);
             host.Run(4);

@@ -10,7 +10,10 @@ public partial class ScenesLogic
     public void LoadWorldMapScene(Campaign campaign)
     {
         currentWorldmapCampaign = campaign;
-        LoadCovered(GetWorldMapScene(campaign));
+        int map = GetWorldMapScene(campaign);
+        // Nobody is left standing where there is no map.
+        if (The.config.scenesConfig?.GetSceneConfig(map)?.sceneName is { } name && Stage.Has(name)) LoadCovered(map);
+        else LoadMenu();
     }
 
     /// <summary>The map of the level that is played, else of the highest open campaign.</summary>

@@ -45,12 +45,16 @@ public partial class WinLevelPopup
         }
     }
 
-    // The story decides what follows a level.
+    // The story decides what follows a level. When it has nothing to say, the way leads to the map.
     void LeaveToStory(LevelParameters place)
     {
-        if (Shared.ButtonNextClick == null) return;
         onClose = null;
-        Leave(() => Shared.ButtonNextClick?.Invoke(place.campaign, place.index));
+        Leave(() =>
+        {
+            Shared.ButtonNextClick?.Invoke(place.campaign, place.index);
+            bool hasLedOn = PreloadScreen.IsShown() || ScenesLogic.loading || GetLastVisiblePopup() != this;
+            if (!hasLedOn) LeaveToMap();
+        });
     }
 
     void LeaveToMap()
