@@ -196,11 +196,10 @@ public class PopupTests
             host.Resize(width, height);
             host.Run(4);
             var shown = IngamePopupGeneral.GetLastVisiblePopup()!;
-            // Pages without a frame fill the screen and may go beyond it.
-            foreach (var widget in shown.Owner.Child("Main/Frame")?.AllInChildren<Widget>() ?? [])
+            foreach (var widget in shown.Owner.AllInChildren<Widget>())
             {
-                // What still flies in comes from outside.
-                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Get<TweenPosition>() is { Enabled: true }) continue;
+                // The dark and the light behind the frame may leave the window, and what flies in comes from outside.
+                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2 || widget.Get<TweenPosition>() is { Enabled: true }) continue;
                 foreach (var corner in widget.WorldCorners)
                 {
                     var place = GuiBase.UIRoot2D!.WorldToScreen(corner);
