@@ -60,7 +60,8 @@ public sealed class TornadoCandy : Obstacle
         var patience = new Timer(Patience);
         List<Place> places;
         while ((places = TakeRing(out bool isBusy)).Count < ring.Length && !patience.IsEnded || isBusy) yield return null;
-        // Nothing may take a piece out of the turning ring.
+        // Nothing may take a piece out of the turning ring, or fall into it.
+        LockFall();
         foreach (var place in places) place.Candy.LockThis();
 
         var centre = Owner.LocalPosition;
@@ -81,9 +82,11 @@ public sealed class TornadoCandy : Obstacle
             yield return null;
         }
         foreach (var place in places) place.Candy.ClearCell();
-        for (int i = 0; i < places.Count; i++) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
+        for (int i = 0; i < places.Count; i++)
+            if (!places[i].Candy.killed) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
         // What was hit meanwhile dies now, in its new square.
         foreach (var place in places) place.Candy.UnlockThis();
+        UnlockFall();
         Unlock();
     }
 
