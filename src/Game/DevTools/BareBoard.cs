@@ -16,9 +16,9 @@ sealed class BareBoard : GameLogic
         board.Board = root;
         board.PiecesHolder = new SceneObject("Pieces", root);
         board.missionPopupAtStart = false;
+        board.test = level is LevelConfig { test: { } script } && script.Exists();
         board.initialSectionIndex = 1;
-        board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
-        ((WaterFlowShader)board.waterFlow).planeTemplate = Assets.Load<SceneObject>("pieces/squares/Water");
+        if (level is LevelConfig { gate.Count: > 0 }) board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
         root.Active = true;
         return board;
     }

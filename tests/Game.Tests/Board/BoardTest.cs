@@ -20,9 +20,10 @@ sealed class BoardTest : IDisposable
     public BoardTest(params string[] rows) : this(rows, "") { }
 
     /// <param name="rules">More lines of the level file. Without a goal the level can't be won, without a limit there are 50 moves.</param>
-    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false)
+    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false, string? allowed = null)
     {
         Host = Host.Headless(seed: seed);
+        if (allowed != null) Host.Log.AllowError(allowed);
         var text = new StringBuilder(rules).AppendLine().AppendLine("board");
         foreach (string row in rows) text.Append("  ").AppendLine(row);
         if (!rules.Contains("goal")) text.AppendLine("goal Scores").AppendLine("score 100000000");
@@ -35,8 +36,16 @@ sealed class BoardTest : IDisposable
         The.gameKind = GameKind.Editor;
         Board = BareBoard.Open(level);
         if (!shuffles) Board.IncProcessing();                          // small boards often have no move, and stay as they are
-        Host.Until(() => Board.gameStarted);
-        Settle();
+        try
+        {
+            Host.Until(() => Board.gameStarted);
+            Settle();
+        }
+        catch
+        {
+            Host.Dispose();                                            // or no later test could start one
+            throw;
+        }
     }
 
     public void Dispose() => Host.Dispose();

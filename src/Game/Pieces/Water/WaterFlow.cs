@@ -132,6 +132,6 @@ public abstract class WaterFlow : Component
             audioSource.Loop = false;
             StartRoutine(SoundUtils.FadeOutStopLoop(audioSource, FadeSpeed));
         }
-        else SoundUtils.PlaySoundLoop(audioSource, SoundFxManager.instance?.waterStartToFlow);
+        else if (SoundFxManager.instance is { } sounds) SoundUtils.PlaySoundLoop(audioSource, sounds.waterStartToFlow);
     }
 }

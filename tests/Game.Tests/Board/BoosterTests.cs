@@ -1,0 +1,72 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class BoosterTests
+{
+    static BoardTest Open(SpellKind booster)
+    {
+        var board = new BoardTest(["g r b r g", "b v r# b v", "v b g v b"], "");
+        GlobalLogic.AddBoosterCount(booster, 1 - GlobalLogic.GetBoosterCount(booster), saveProgress: false);
+        board.Board.CastBooster(booster);
+        return board;
+    }
+
+    [Test]
+    public void The_killer_opens_a_cage_and_takes_the_piece()
+    {
+        using var board = Open(SpellKind.Killer);
+        Assert.That(board.Board.CustomTouch(board[2, 1]));
+        board.Settle();
+        Assert.That((board[2, 1].cage, GlobalLogic.GetBoosterCount(SpellKind.Killer)), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
+    public void A_joker_goes_on_plain_candies_only_and_another_touch_keeps_it()
+    {
+        using var board = Open(SpellKind.Joker);
+        board[0, 0].candy!.KillSilent(stopRoutines: true, effect: false);
+        board[0, 0].AddMegaCandy(silent: true);
+        Assert.That(board.Board.CustomTouch(board[0, 0]), Is.False);
+        Assert.That((board.Board.AnyBoostersActivated(), GlobalLogic.GetBoosterCount(SpellKind.Joker)), Is.EqualTo((false, 1)));
+        board.Board.CastBooster(SpellKind.Joker);
+        Assert.That(board.Board.CustomTouch(board[4, 2]));
+        Assert.That((board[4, 2].candy!.GetKind(), GlobalLogic.GetBoosterCount(SpellKind.Joker)), Is.EqualTo((ItemKind.Joker, 0)));
+    }
+
+    [Test]
+    public void More_moves_come_at_once_and_fewer_for_an_advertisement()
+    {
+        using var board = Open(SpellKind.AddMoves);
+        Assert.That(board.Board.MoveLimit, Is.EqualTo(60));
+        board.Board.adShown = true;
+        Assert.That((board.Board.GetRewardAmountPerCast(SpellKind.AddMoves), board.Board.GetRewardAmountPerCast(SpellKind.AddMoves)), Is.EqualTo((5, 5)), "looking changes nothing");
+        GlobalLogic.AddBoosterCount(SpellKind.AddMoves, 2, saveProgress: false);
+        board.Board.CastBooster(SpellKind.AddMoves);
+        board.Board.CastBooster(SpellKind.AddMoves);
+        Assert.That(board.Board.MoveLimit, Is.EqualTo(75));
+    }
+
+    [Test]
+    public void A_mega_candy_without_room_is_given_back()
+    {
+        using var board = new BoardTest(["H H H"], "where\n  H  Harvest Red1", allowed: "No space for Mega candy");
+        GlobalLogic.AddBoosterCount(SpellKind.Mega, 1 - GlobalLogic.GetBoosterCount(SpellKind.Mega), saveProgress: false);
+        board.Board.CastBooster(SpellKind.Mega);
+        board.Host.Run(30);
+        Assert.That((board.Board.castingBooster, board.Board.locked, GlobalLogic.GetBoosterCount(SpellKind.Mega)), Is.EqualTo((false, 0, 1)));
+    }
+
+    [Test]
+    public void A_shuffle_keeps_the_pieces_and_frees_the_board()
+    {
+        using var board = Open(SpellKind.Shuffle);
+        string before = Sorted(board.Text);
+        board.Host.Until(() => !board.Board.shuffling, 600);
+        board.Settle();
+        Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Shuffle), Is.Zero);
+        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock), Is.EqualTo((0, 0, 0, 0)));
+        if (board.Board.score == 0) Assert.That(Sorted(board.Text), Is.EqualTo(before));
+    }
+
+    static string Sorted(string text) => string.Concat(text.Where(char.IsLetter).Order());
+}

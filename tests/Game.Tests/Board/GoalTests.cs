@@ -1,0 +1,42 @@
+namespace Mirelglow.Tests;
+
+/// <summary>How levels end.</summary>
+[TestFixture]
+public class GoalTests
+{
+    // One swap of the middle pieces makes three reds.
+    static readonly string[] threeReds = ["g r b r g", "b v r b v"];
+
+    [TestCase("goal DestroyTargetItems 3 Normal Red1", true, TestName = "The goal is met")]
+    [TestCase("goal DestroyTargetItems 3 Normal Red1\nmoves 1", true, TestName = "With the last move")]
+    [TestCase("goal DestroyTargetItems 3 Normal Red1\ngoal DestroyTargetItems 1 Normal Green0\nmoves 1", false, TestName = "Only one of two")]
+    [TestCase("goal Scores\nscore 61\nmoves 1", false, TestName = "A point is missing")]
+    [TestCase("goal Scores\nscore 60\nmoves 1", true, TestName = "Just enough points")]
+    public void One_move(string rules, bool isWon)
+    {
+        using var board = new BoardTest(threeReds, rules);
+        board.Swap(2, 0, 2, 1);
+        board.Host.Until(() => board.Board.gameFinished);
+        Assert.That(board.Board.IsWin(), Is.EqualTo(isWon));
+    }
+
+    [TestCase("goal CollectTargetItems 2 Harvest Red1", true, TestName = "One harvest too few")]
+    [TestCase("goal DestroyTargetItems 3 Normal Red1\ngoal CollectTargetItems 2 Harvest Red1", true, TestName = "Also for a further goal")]
+    [TestCase("goal CollectTargetItems 2 Harvest Red1\ngenerate 1 Harvest Red1", false, TestName = "One more will come")]
+    [TestCase("goal CollectTargetItems all Harvest Red1", false, TestName = "All that are there")]
+    public void A_goal_out_of_reach_loses_the_level(string rules, bool isLost)
+    {
+        using var board = new BoardTest(["g H b r g", "b v r b v"], rules + "\nwhere\n  H  Harvest Red1", allowed: "It is not possible reach target");
+        Assert.That(board.Board.gameFinished, Is.EqualTo(isLost));
+        if (isLost) Assert.That((board.Board.lostHarvestNeeded, board.Board.lostHarvestLeft), Is.EqualTo((2, 1)));
+    }
+
+    [Test]
+    public void Saved_moves_are_used_up_after_the_win()
+    {
+        using var board = new BoardTest(["g r b r g b", "b v r b v g", "v g b v g b"], "goal DestroyTargetItems 3 Normal Red1\nmoves 6", refill: true);
+        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
+        board.Host.Until(() => board.Board.gameFinished, 6000);
+        Assert.That((board.Board.movesLeftBeforeWin, board.Board.LeftMoves), Is.EqualTo((5, 0)));
+    }
+}
