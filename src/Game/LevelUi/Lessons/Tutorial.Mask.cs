@@ -8,6 +8,8 @@ public partial class Tutorial
     // Without the template of the fade a lesson darkens nothing.
     static bool HasFade => GamePrefabs.instance?.tutorialFade != null;
 
+    UiTutorialFade? Fade => (Board.UiTutorialFade ??= InChildren<UiTutorialFade>(inactiveToo: true)).Alive();
+
     public bool CanMoveCell(Cell cell) => currentStep is not { } step || step.CanMoveCell(cell.row, cell.column) || !HasFade;
     public bool IsCellVisible(Cell cell) => currentStep is not { } step || step.IsCellVisible(cell.row, cell.column) || !HasFade;
 
@@ -25,7 +27,7 @@ public partial class Tutorial
             topLeft = new(Math.Min(topLeft.X, place.X), Math.Max(topLeft.Y, place.Y));
             bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
         }
-        Board.UiTutorialFade.Alive()?.Sync(topLeft, bottomRight);
+        Fade?.Sync(topLeft, bottomRight);
         return anyAvailable;
     }
 
@@ -39,7 +41,7 @@ public partial class Tutorial
     {
         FreeBoard();
         StopFinger();
-        Board.UiTutorialFade.Alive()?.Disable();
+        Fade?.Disable();
         GameGui.EnableGameUI();
     }
 }
