@@ -20,6 +20,7 @@ public class ProgressBar : Component
 
     [Stored] float value = 1;
     Rect full;
+    Widget? frame;
     bool created, measured;
 
     /// <summary>The bar whose change is reported now; game code may set it.</summary>
@@ -36,7 +37,10 @@ public class ProgressBar : Component
         get
         {
             if (!measured) Measure();
-            return full;
+            if (frame.Alive() is not { } own) return full;
+            // Bars grow with their frame; the borders between the two stay.
+            Rect now = own.LocalRect;
+            return new(now.X + full.X, now.Y + full.Y, now.Width + full.Width, now.Height + full.Height);
         }
     }
 
@@ -52,6 +56,10 @@ public class ProgressBar : Component
         Vector3 at = region.Owner.LocalPosition, scale = region.Owner.LocalScale;
         Rect own = region.LocalRect;
         full = region.Owner == Owner ? own : new(at.X + own.X * scale.X, at.Y + own.Y * scale.Y, own.Width * scale.X, own.Height * scale.Y);
+        frame = region.Owner.Parent == Owner ? Owner.Get<Widget>() : null;
+        if (frame == null) return;
+        Rect around = frame.LocalRect;
+        full = new(full.X - around.X, full.Y - around.Y, full.Width - around.Width, full.Height - around.Height);
     }
 
     protected internal override void OnCreated()
@@ -59,6 +67,9 @@ public class ProgressBar : Component
         Show();
         created = true;
     }
+
+    // By now anchors have given the frame its size.
+    protected internal override void OnSceneStart() => Show();
 
     void Set(float next, bool tell)
     {

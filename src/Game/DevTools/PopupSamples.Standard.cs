@@ -16,4 +16,12 @@ public static partial class PopupSamples
     [Sample<SmallItemPopup>] static void Rubies() => SmallItemPopup.ShowPopup(Icons.RubyBig, "You have earned 5 [ruby]", null);
 
     [Sample<CompletedGamePopup>] static void LastLevel() => CompletedGamePopup.ShowPopup();
+
+    [Sample<CustomPopup>] static void Kit()
+    {
+        if (PrefabLibrary.GetPreloadedPopup<CustomPopup>(0, "Kit") is not { } kit) return;
+        // A popup shows its strip only where there is room beside it.
+        kit.InChildren<SidePanel>(inactiveToo: true)!.SetVisible(ScreenSizeListener.IsWide());
+        kit.StartAnimation();
+    }
 }
