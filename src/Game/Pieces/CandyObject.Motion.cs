@@ -140,6 +140,18 @@ public abstract partial class CandyObject
         Arrive(MovementKind.Drop);
     }
 
+    /// <summary>A new piece comes out of nowhere beside the board: it shows itself on the way into its first square.</summary>
+    IEnumerator Emerge(Cell first)
+    {
+        if (render == null) yield break;
+        for (float shown = 0; shown < 1;)
+        {
+            shown = Math.Clamp((1 - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.7f, shown, 1);
+            render.Color = render.Color.WithAlpha(shown);
+            yield return null;
+        }
+    }
+
     /// <summary>Flattens the piece for a moment, the board's full way or a part of it.</summary>
     void Squash(float part)
     {

@@ -153,7 +153,9 @@ public abstract partial class CandyObject : Component
         if (sprites.Count > 0 && render != null) render.Sprite = sprites[Rng.Effects.Range(0, Math.Max(sprites.Count - 1, 1))];
         initialScale = scaleInitial = Owner.LocalScale;
         SetCellRaw(cell);
-        NormalizePosition(null, customMovementKind ?? MovementKind.DropWithBounce);
+        var movement = customMovementKind ?? MovementKind.DropWithBounce;
+        if (movement is MovementKind.Drop or MovementKind.DropWithBounce && Owner.LocalPosition != cell.localPosition) StartRoutine(Emerge(cell));
+        NormalizePosition(null, movement);
         // It joins a falling column at the column's speed.
         if (GetNeighbour(0, 1) is { } below) velocity = below.velocity;
         Name = $"{cell} {EnumText.Name(GetKind())} {EnumText.Name(GetColor())} {Shared.NameIndex++}";

@@ -11,7 +11,10 @@ public sealed class CandyParticlesByColor : Component
         {
             if (entry.particles == null) continue;
             entry.particles.Active = false;
-            if (entry.colorKind == color) entry.particles.Active = true;
+            if (entry.colorKind != color) continue;
+            entry.particles.Active = true;
+            // It may have been shown before.
+            entry.particles.Get<ParticleEffect>()?.Play();
         }
     }
 }
