@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 public static partial class PopupSamples
@@ -24,4 +26,7 @@ public static partial class PopupSamples
         kit.InChildren<SidePanel>(inactiveToo: true)!.SetVisible(ScreenSizeListener.IsWide());
         kit.StartAnimation();
     }
+
+    [Sample<AnimatedPopup>] static void Treasure() =>
+        AnimatedPopup.ShowPopup(EQuestType.None, GuiBase.GuiCamera!.ViewportToWorld(new(0.2f, 0.2f, 10)), new(0.3f), Vector2.One, GuiBase.GetPopupParent()!, 0, null, null);
 }
