@@ -12,7 +12,7 @@ public abstract partial class CandyObject
     RoutineHandle pulse;
 
     /// <summary>The piece that the player holds shines.</summary>
-    public void SelectMe() => SetTint(new Color(materialTint, materialTint, materialTint, 0.5f));
+    public void SelectMe() => SetTint(new Color(materialTint, materialTint, materialTint));
     public void UnSelectMe() => SetTint(Color.Grey);
 
     void SetTint(Color tint)
