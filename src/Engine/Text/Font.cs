@@ -77,6 +77,9 @@ public sealed class Font
         Changed();
     }
 
+    /// <summary>Whether the font itself has the character; its fallbacks may have more.</summary>
+    public bool Has(char character) => face.Has(character);
+
     public override string ToString() => Name;
 
     /// <summary>Goes up whenever any font changes: laid out texts are then laid out again.</summary>

@@ -29,4 +29,6 @@ public static partial class PopupSamples
 
     [Sample<AnimatedPopup>] static void Treasure() =>
         AnimatedPopup.ShowPopup(EQuestType.None, GuiBase.GuiCamera!.ViewportToWorld(new(0.2f, 0.2f, 10)), new(0.3f), Vector2.One, GuiBase.GetPopupParent()!, 0, null, null);
+
+    [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();
 }

@@ -27,13 +27,15 @@ public static partial class UIUtils
         action();
     }
 
-    /// <summary>Tells the completed part of a real-time wait in every frame, and calls back at its end.</summary>
+    /// <summary>Tells the completed part of a real-time wait in every frame, the whole at last, and calls back.</summary>
     public static IEnumerator TimeoutCoroutineWithProgress(float seconds, Action<float> setProgress, Action callback)
     {
-        for (var timer = new RealTimer(seconds); !timer.IsEnded;)
+        var timer = new RealTimer(seconds);
+        for (bool isEnded = false; !isEnded;)
         {
+            isEnded = timer.IsEnded;
             setProgress(timer.GetCompletePercent());
-            yield return null;
+            if (!isEnded) yield return null;
         }
         callback();
     }

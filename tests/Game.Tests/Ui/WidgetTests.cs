@@ -180,6 +180,16 @@ public class WidgetTests
         Assert.That(GuiBase.SpawnBigText("Again!", null, 1), Is.Not.Null);
     }
 
+    [TestCase(0f, "1!")]
+    [TestCase(0.05f, "0 0.33 0.67 1!")]
+    public void A_wait_tells_how_far_it_is(float seconds, string told)
+    {
+        var heard = new List<string>();
+        New().Add<EmptyWidget>().StartRoutine(UIUtils.TimeoutCoroutineWithProgress(seconds, part => heard.Add(part.ToString("0.##")), () => heard[^1] += "!"));
+        host.Run(5);
+        Assert.That(string.Join(' ', heard), Is.EqualTo(told));
+    }
+
     [Test]
     public void A_random_choice_is_never_the_same_twice()
     {
@@ -200,5 +210,22 @@ public class WidgetTests
             holder.Active = true;
             return Array.FindIndex(chooser.allGameObjects, thing => thing.Active);
         }
+    }
+
+    [TestCase("Roboto-Black"), TestCase("Roboto-Bold"), TestCase("Roboto-Medium")]
+    public void Fonts_have_all_letters_of_the_game(string font) => Assert.That(IconsHelper.CheckLetters(Assets.Load<Font>(font)!), Is.Empty);
+
+    [Test]
+    public void The_answer_to_the_introduction_is_kept()
+    {
+        IntroPopup.ShowPopup();
+        var popup = (IntroPopup)IngamePopupGeneral.GetLastVisiblePopup()!;
+        var content = (IntroContentRenderer)popup.contentRenderer!;
+        host.Run(30);
+        host.Input.Tap(content.option2);
+        host.Run(2);
+        host.Input.Tap(content.okButton);
+        host.Run(30);
+        Assert.That((Friends.GetMyGender(), IntroPopup.PopupExists(), IngamePopupGeneral.GetAllPopupCount()), Is.EqualTo((GenderKind.Female, false, 0)));
     }
 }

@@ -60,6 +60,14 @@ public static partial class IconsHelper
         "ñäÖöüßéäüíèöïóáßàÖçúêņëÊû¡ÁñÚî" +
         "\"\\=+()%&#%∞€[]., ?!$/':_{}-–…" + "0123456789";
 
+    /// <summary>What the font lacks of them.</summary>
+    public static string CheckLetters(Font font)
+    {
+        string missing = string.Concat(FontLetters.Where(letter => !font.Has(letter)));
+        if (missing != "") Log.Error($"<color=red>Missing letters: {missing}</color>");
+        return missing;
+    }
+
     public static string Get(Icons icon, IconSize size) => icons.TryGetValue(icon, out string? name) ? name + Ending(size) : "";
 
     static string Ending(IconSize size) => size switch

@@ -12,11 +12,10 @@ static class LabelLooks
             TextDeformation.ApplyTextDeformation(corners, 0, size.Y, 0, size.X, (DeformationStyle)style, value, text);
     }
 
-    // "[ruby]" shows "icon-ruby-font".
     static void AddSymbols(Font font)
     {
-        foreach (string code in new[] { "ruby", "gold", "key", "life", "star", "time", "gift", "unlimited" })
-            if (Assets.Load<Sprite>($"icon-{code}-font") is { } sprite) font.AddSymbol($"[{code}]", sprite);
+        foreach (var (code, name) in IconsHelper.fontIcons)
+            if (Assets.Load<Sprite>(name) is { } sprite) font.AddSymbol(code, sprite);
         // Goals show their pieces by the names that these have on the board.
         if (Assets.Load<Atlas>("objects") is { } pieces)
             foreach (string name in pieces.Names)
