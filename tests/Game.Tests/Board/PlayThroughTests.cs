@@ -28,4 +28,22 @@ public class PlayThroughTests
 
     [Test]
     public void The_same_seed_gives_the_same_game() => Assert.That(Play(firstTrial), Is.EqualTo(Play(firstTrial)));
+
+    [Test]
+    public void Scenery_and_interface_change_nothing()
+    {
+        string Board(bool isBare)
+        {
+            using var host = Host.Headless(seed: 3);
+            host.FailsOnErrors = false;
+            AllLevels.InitializeLevels();
+            (The.gameKind, The.nextLevel, The.progress) = (GameKind.Editor, AllLevels.FindLevel(4), The.setup.CreateDefaultSave());
+            (GlobalSetup.bot, GlobalSetup.botTimeScale) = (true, 1);
+            if (isBare) BareBoard.Open(The.nextLevel!);
+            else Stage.LoadScene("Game");
+            host.Until(() => The.gameLogic is { moves: 8 }, 6000);
+            return string.Join(' ', The.gameLogic!.cells.Cast<Cell>().Select(cell => cell.candy?.GetColor().ToString() ?? "-")) + The.gameLogic.score;
+        }
+        Assert.That(Board(isBare: false), Is.EqualTo(Board(isBare: true)));
+    }
 }
