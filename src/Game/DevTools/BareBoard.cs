@@ -23,7 +23,8 @@ sealed class BareBoard : GameLogic
         return board;
     }
 
-    // Nobody is asked or told anything.
+    // Nobody is asked, told or taught anything.
+    protected override bool IsTutorialWanted(LevelConfig level) => false;
     public override void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster) => onNotBuyBooster();
     public override void Lose(LostCondition lostCondition, Action? closeButtonAction) => gameEnded = gameFinished = true;
     public override void LevelCompleteFinish(WinLevelModel winLevelModel) { }

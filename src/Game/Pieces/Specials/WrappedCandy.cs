@@ -94,6 +94,8 @@ public class WrappedCandy : BombAbstractCandy
         // All together: the first to explode would keep the others waiting.
         foreach (var cell in Logic.visibleCells)
             if (cell.candy is WrappedCandy wrapped) wrapped.CheckBomb();
+        // It may have fallen out of view, and would hold the board for ever.
+        CheckBomb();
     }
 
     /// <summary>The last explosion of an armed candy; the board has come to rest.</summary>
