@@ -181,7 +181,7 @@ public class WidgetTests
     }
 
     [TestCase(0f, "1!")]
-    [TestCase(0.05f, "0 0.33 0.67 1!")]
+    [TestCase(0.04f, "0 0.42 0.83 1!")]
     public void A_wait_tells_how_far_it_is(float seconds, string told)
     {
         var heard = new List<string>();
