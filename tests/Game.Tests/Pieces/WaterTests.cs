@@ -1,0 +1,27 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class WaterTests
+{
+    const string Kinds = "\nwhere\n  F  FlowerDry\n  S  HarvestWater\n  C  WaterSource";
+
+    [Test]
+    public void Water_runs_round_obstacles_wakes_flowers_and_collects_what_lies_in_it()
+    {
+        using var board = new BoardTest(["g r b", "F v S", "v g1 r", "g r b"], "colours 6\ngate Up 0\ngate Down 2 section 1" + Kinds);
+        board.Host.Until(() => board.Board.waterFlow!.IsFlooded(2, 3));
+        board.Settle();
+        bool Wet(int column, int row) => board.Board.waterFlow!.IsFlooded(column, row);
+        Assert.That((Wet(0, 0), Wet(0, 1), Wet(1, 2), Wet(0, 3)), Is.EqualTo((true, false, false, true)), "Flowers and jelly keep it out, and it finds a way round.");
+        Assert.That((board[0, 1].candy!.GetKind(), board.Text.Contains("HarvestWater"), board.Board.score), Is.EqualTo((ItemKind.FlowerFlooded, false, 11000)));
+    }
+
+    [Test]
+    public void A_broken_source_lets_its_water_out()
+    {
+        using var board = new BoardTest(["r g r b", "g r C v", "b v g b"], "colours 6\ngate Up 0\ngate Down 2 section 1" + Kinds);
+        board.Board.waterFlow!.isAvailable = (x, y) => (x, y) == (2, 1);
+        board.Swap(1, 0, 1, 1);
+        board.Host.Until(() => board.Board.waterFlow!.IsFlooded(2, 1));
+    }
+}
