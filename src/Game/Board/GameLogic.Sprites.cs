@@ -3,10 +3,19 @@ namespace Mirelglow;
 public partial class GameLogic
 {
     /// <summary>The picture that shows a kind of piece in a campaign.</summary>
-    public static string GetSprite(ItemKind startItem, Campaign currentCampaign, ColorKind startColor) => GetSpriteBase(startItem, startColor);
+    public static string GetSprite(ItemKind startItem, Campaign currentCampaign, ColorKind startColor) => OfCampaign(GetSpriteBase(startItem, startColor), currentCampaign);
+
     /// <summary>The same as a symbol inside texts.</summary>
-    public static string GetSpriteFont(ItemKind startItem, Campaign currentCampaign, ColorKind startColor) => GetSpriteBase(startItem, startColor);
-    public static string GetSpriteCell(CellKind startItem, Campaign currentCampaign, ColorKind startColor) => GetSpriteCellBase(startItem, startColor);
+    public static string GetSpriteFont(ItemKind startItem, Campaign currentCampaign, ColorKind startColor)
+    {
+        string name = GetSpriteBase(startItem, startColor);
+        return GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSpriteFont(name, currentCampaign);
+    }
+
+    public static string GetSpriteCell(CellKind startItem, Campaign currentCampaign, ColorKind startColor) => OfCampaign(GetSpriteCellBase(startItem, startColor), currentCampaign);
+
+    // Without an interface there are no looks to choose from.
+    static string OfCampaign(string name, Campaign campaign) => GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
 
     public static string GetSpriteBase(ItemKind startItem, ColorKind startColor)
     {
