@@ -37,22 +37,26 @@ public static partial class UIUtils
         (fade.from, fade.Method) = (0.8f, EaseMethod.EaseOut);
     }
 
-    /// <summary>A white copy flies into the icon's place.</summary>
-    public static void AnimateGhostBack(SceneObject icon, float scaleFactor, float positionFactor, float time, Action? onFinished = null)
+    /// <summary>A white copy flies into the icon's place out of nowhere, and is answered.</summary>
+    public static SceneObject AnimateGhostBack(SceneObject icon, float scaleFactor, float positionFactor, float time, Action? onFinished = null)
     {
         var ghost = Entity.Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() is { } widget) widget.Color = Color.White;
         if (ghost.InChildren<LabelWidget>() is { } label) label.Enabled = false;
-        TweenScale.Begin(ghost, time, Vector3.One).from = new Vector3(scaleFactor);
-        TweenAlpha.Begin(ghost, time, 1).from = 0;
+        // It comes from far: seen only once it is small, or it would cover the screen.
+        var shrink = TweenScale.Begin(ghost, time, Vector3.One);
+        (shrink.from, shrink.Method, shrink.SteeperCurves) = (new Vector3(scaleFactor), EaseMethod.EaseOut, true);
+        var appear = TweenAlpha.Begin(ghost, time, 1);
+        (appear.from, appear.Method, appear.SteeperCurves) = (0, EaseMethod.EaseIn, true);
         var place = icon.LocalPosition;
         var fly = TweenPosition.Begin(ghost, time, place);
-        fly.from = new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0);
+        (fly.from, fly.Method, fly.SteeperCurves) = (new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0), EaseMethod.EaseOut, true);
         fly.OnFinished.SetOnce(() =>
         {
             Entity.Destroy(ghost);
             onFinished?.Invoke();
         });
+        return ghost;
     }
 
     /// <summary>They fade in one after another, and drop into place when they also slide.</summary>

@@ -116,12 +116,16 @@ public sealed partial class StarsWidget : Component
     {
         if (Star(number) is not { } star) Log.Info("Not animating star:" + number);
         else if (!animateGhost) StartRoutine(AnimateStarsWithoutGhost(number));
-        else UIUtils.AnimateGhostBack(star.Owner, SizeTween, PosTween, StarAnimTime, () =>
+        else
         {
-            if (IsDestroyed) return;
-            AnimateStarOnPlace(number);
-            if (number < newAnimatedStarsCount) AnimateStar(number + 1);
-        });
+            var flying = UIUtils.AnimateGhostBack(star.Owner, SizeTween, PosTween, StarAnimTime, () =>
+            {
+                if (IsDestroyed) return;
+                AnimateStarOnPlace(number);
+                if (number < newAnimatedStarsCount) AnimateStar(number + 1);
+            });
+            SetSpriteColor(flying.Get<SpriteWidget>(), Color.White, medals ? medalNames[number - 1] : "star");
+        }
     }
 
     IEnumerator AnimateStarsWithoutGhost(int number)
