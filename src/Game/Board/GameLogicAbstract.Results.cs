@@ -39,7 +39,7 @@ public abstract partial class GameLogicAbstract
     public virtual void Win()
     {
         KeepEffort();
-        onComplete.Alive()?.Perform(GameAction.Hash("level", The.levelAbstract));
+        (onComplete.Alive() ?? new GameActionLevelOnComplete()).Perform(GameAction.Hash("level", The.levelAbstract));
     }
 
     void KeepEffort()
