@@ -14,21 +14,20 @@ public partial class LevelConfig
         return Localization.Format(key, items, TargetScore, time, moves).Trim();
     }
 
-    public override string GetShortTargetText() => GoalText("Short", ItemLines());
+    public override string GetShortTargetText() => GoalText("Short", ItemLines()).Trim();
 
     /// <summary>Why the level was lost, and what was missed.</summary>
     public override string GetLostTargetText(LostCondition lostCondition)
     {
         string missed = GoalText("Failed", ItemLines().Where(line => !string.IsNullOrEmpty(line)));
-        return lostCondition is LostCondition.TimeOut or LostCondition.MovesOut or LostCondition.ManualLost
-            ? $"{Localization.Get(EnumText.Name(lostCondition))}\n{missed}".Trim()
-            : missed;
+        bool hasReason = lostCondition is LostCondition.TimeOut or LostCondition.MovesOut or LostCondition.ManualLost;
+        return (hasReason ? $"{Localization.Get(EnumText.Name(lostCondition))}\n{missed}" : missed).Trim();
     }
 
     string GoalText(string ending, IEnumerable<string?> itemLines)
     {
         string items = WinCondition.HasTargetItems() ? string.Concat(itemLines.Select(line => "\n" + line)) + "\n" : "";
-        return Localization.Format($"WinCondition{EnumText.Name(WinCondition)}{ending}", items, TargetScore).Trim();
+        return Localization.Format($"WinCondition{EnumText.Name(WinCondition)}{ending}", items, TargetScore);
     }
 
     /// <summary>A line for each target item; none for one that wants nothing.</summary>

@@ -56,10 +56,9 @@ public abstract class LevelConfigAbstract : Component, IRecord
     public virtual bool IsMoveLimit => MoveLimit > 0;
     public abstract bool isTutorial();
 
-    /// <summary>While playing, longer for those who have failed often.</summary>
-    public int GetTimeLimit() => Limit(TimeLimit);
-    public int GetMoveLimit() => Limit(MoveLimit);
-    int Limit(int limit) => GameLogicAbstract.GameInProgress() ? GlobalLogic.GetLimitUsingDynamicDifficulty(this, limit) : limit;
+    // Longer for those who have failed often.
+    public int GetTimeLimit() => GlobalLogic.GetLimitUsingDynamicDifficulty(this, TimeLimit);
+    public int GetMoveLimit() => GlobalLogic.GetLimitUsingDynamicDifficulty(this, MoveLimit);
 
     public LoseConditionForLevelArrange LoseConditionForLevelArrange =>
         IsMoveLimit ? LoseConditionForLevelArrange.Moves

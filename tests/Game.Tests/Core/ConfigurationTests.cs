@@ -63,6 +63,14 @@ public class ConfigurationTests
         Assert.That(The.partnerSetup.currentPartnerConfig.prices, Has.Count.GreaterThan(20), "the partner's own prices come back");
     }
 
+    [Test]
+    public void A_servers_list_may_have_gaps_and_repeat_itself()
+    {
+        Read("""{"levelCount":[{"key":"FirstCampaign","value":3},null,{"key":"FirstCampaign","value":4}],"campaignConfigs":[7],"prices":[null]}""", The.config);
+        The.config.Reset();
+        Assert.That((The.config.GetLevelCount(Campaign.FirstCampaign), The.campaigns.GetCampaignCount()), Is.EqualTo((4, 1)));
+    }
+
     [TestCase(8, 5, 8)]
     [TestCase(3, 5, 5)]
     [TestCase(0, 5, 5)]

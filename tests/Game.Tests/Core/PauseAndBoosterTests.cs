@@ -55,11 +55,26 @@ public class PauseAndBoosterTests
         The.config.Reset();
         The.gameKind = GameKind.Campaign;
         var level = new SceneObject().Add<LevelConfig>();
+        level.MoveLimit = 20;
         level.levelParameters = new LevelParameters { campaign = Campaign.FirstCampaign, index = 3, dynamicDifficultyBonus = 0.1f, dynamicDifficultyFailInterval = 2 };
         var campaign = new CampaignProgress();
         campaign.levelProgress[3] = new LevelProgress { TimesFailed = failures };
         The.progress = new Progress { ProgressByCampaign = { [Campaign.FirstCampaign] = campaign } };
-        Assert.That(GlobalLogic.GetLimitUsingDynamicDifficulty(level, 20), Is.EqualTo(limit));
+        Assert.That(level.GetMoveLimit(), Is.EqualTo(limit));
+    }
+
+    [TestCase(PartnerKind.PlaystoreAndroid, false, 0)]
+    [TestCase(PartnerKind.PlaystoreAndroid, true, 5)]
+    [TestCase(PartnerKind.Nopay, true, 5, TestName = "Who earns rubies by playing gets the level's rewards too")]
+    public void A_level_gives_its_rewards_for_the_first_win(PartnerKind partner, bool justCompleted, int gold)
+    {
+        host.FailsOnErrors = false;                          // no popup can show the rubies
+        The.partnerSetup.SetPartner(partner);
+        The.progress = new Progress();
+        var level = new SceneObject().Add<LevelConfig>();
+        level.levelParameters = new LevelParameters { campaign = Campaign.FirstCampaign, index = 1, rewards = [new Reward(RewardType.GOLD, 5)] };
+        GlobalLogic.ApplyReward(level, justCompleted);
+        Assert.That(The.progress.GetCurrentGold(), Is.EqualTo(gold));
     }
 
     [Test]

@@ -8,11 +8,13 @@ public sealed partial class ProjectConfig
         if (flagsSet != null) return;
         CommonScript.SetDeviceID();
         flagsSet = [.. flags];
-        leaderboardsGooglePlayDict = [];
-        foreach (var pair in leaderboardsGooglePlay) leaderboardsGooglePlayDict[pair.key ?? ""] = pair.value ?? "";
-        levelCountDict = [];
-        foreach (var pair in levelCount) levelCountDict[pair.key] = pair.value;
-        foreach (var campaign in campaignConfigs) campaignInfo[campaign.campaign] = campaign;
+        KeepLastOfEach(leaderboardsGooglePlay, pair => pair.key ?? "");
+        KeepLastOfEach(levelCount, pair => pair.key);
+        KeepLastOfEach(campaignConfigs, config => config.campaign);
+        KeepLastOfEach(prices, pair => pair.purchaseKind);
+        leaderboardsGooglePlayDict = leaderboardsGooglePlay.ToDictionary(pair => pair.key ?? "", pair => pair.value ?? "");
+        levelCountDict = levelCount.ToDictionary(pair => pair.key, pair => pair.value);
+        foreach (var config in campaignConfigs) campaignInfo[config.campaign] = config;
         PreparePartners();
         PreparePrices();
         The.campaigns.Clear();
@@ -56,6 +58,18 @@ public sealed partial class ProjectConfig
             Log.Error("levelCountDict is null");
         else if (!levelCountDict.TryGetValue(campaign, out int present) || present < count)
             levelCountDict[campaign] = count;
+    }
+
+    /// <summary>A server's list may have gaps, or name one thing twice.</summary>
+    static void KeepLastOfEach<T, TKey>(List<T>? entries, Func<T, TKey> key) where TKey : notnull
+    {
+        var named = new HashSet<TKey>();
+        for (int i = (entries?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            if (entries![i] is { } entry && named.Add(key(entry))) continue;
+            Log.Warning($"{typeof(T).Name} {i + 1} of the configuration is {(entries[i] == null ? "empty" : "replaced by a later one")}.");
+            entries.RemoveAt(i);
+        }
     }
 
     void PreparePartners()

@@ -31,7 +31,7 @@ public sealed class DoorsPreloadScreen : ProgressPreloadScreen
 
     void ShowBannerAd()
     {
-        if (EngineAdManager.GetConfig(VideoAdsPlace.LoadingScreen) is not { } ad) return;
+        if (EngineAdManager.GetConfig(VideoAdsPlace.LoadingScreen) is not { } ad || Wealth.IsNoAdsAccount()) return;
         EngineAdManager.ShowAd(VideoAdsPlace.LoadingScreen, static _ => { });
         bannerAdTimer = new Timer(ad.limitAtOnce);
     }

@@ -3,7 +3,7 @@ namespace Mirelglow;
 public static partial class GlobalLogic
 {
     // How often the limits of a hard level grow at most.
-    const float MostDifficultySteps = 3;
+    const int MostDifficultySteps = 3;
 
     /// <summary>Counts and reports a lost level.</summary>
     public static void UpdateTimesFailed(LostCondition condition, int scores)
@@ -25,15 +25,12 @@ public static partial class GlobalLogic
     public static void ApplyReward(LevelConfigAbstract level, bool justCompleted)
     {
         var place = level.levelParameters!;
-        if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled)
-        {
-            GiveRubies(The.rubySetup.GetRubyRewardForMissionEveryWin(place.campaign, place.index), "RewardEveryWin");
-            if (justCompleted) GiveRubies(The.rubySetup.GetRubyRewardForMissionOnce(place.campaign, place.index), "RewardOnce");
-        }
-        else if (justCompleted)
-        {
-            foreach (var reward in place.rewards) RewardHelper.Process(reward, TransactionType.BonusIncome);
-        }
+        // Who can't buy rubies earns them here.
+        bool earnsRubies = The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled;
+        if (earnsRubies) GiveRubies(The.rubySetup.GetRubyRewardForMissionEveryWin(place.campaign, place.index), "RewardEveryWin");
+        if (!justCompleted) return;
+        if (earnsRubies) GiveRubies(The.rubySetup.GetRubyRewardForMissionOnce(place.campaign, place.index), "RewardOnce");
+        foreach (var reward in place.rewards) reward.Process();
     }
 
     static void GiveRubies(int amount, string textKey)
@@ -48,15 +45,15 @@ public static partial class GlobalLogic
     public static int GetLimitUsingDynamicDifficulty(LevelConfigAbstract level, int limit)
     {
         if (The.gameKind != GameKind.Campaign || !The.config.HasFlag(Flag.DynamicDifficulty) || level.levelParameters is not { } place) return limit;
-        float failed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0;
-        if (place.dynamicDifficultyFailInterval > failed) return limit;
+        float failed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0, interval = place.dynamicDifficultyFailInterval;
+        if (interval > failed) return limit;
         // Without an interval the help is there from the first attempt on: 0/0 must not count as nothing.
-        int steps = place.dynamicDifficultyFailInterval == 0 ? (int)MostDifficultySteps : (int)Math.Min(failed / place.dynamicDifficultyFailInterval, MostDifficultySteps);
+        int steps = interval == 0 ? MostDifficultySteps : (int)Math.Min(failed / interval, MostDifficultySteps);
         return (int)((place.dynamicDifficultyBonus * steps + 1) * limit);
     }
 
     /// <summary>A level outside the list, on an object that outlives the scene.</summary>
-    public static LevelConfigAbstract? CreateLevelFromJson(string text)
+    public static LevelConfigAbstract CreateLevelFromJson(string text)
     {
         var owner = new SceneObject();
         Entity.KeepAcrossScenes(owner);

@@ -53,7 +53,7 @@ public sealed class LoaderLogic : ScreenFitting
         bool isFetching = The.config.useAddressablesSystem;
         Log.Info(isFetching ? "USING ADDRESSBALES 1" : "USING NORMAL SYSTEM 1");
         if (isFetching)
-            new AssetsDownloader().DownloadByLabel("Scenes", progress => Log.Info("Progress: " + progress.ToString(CultureInfo.InvariantCulture)), LoadMenuScene);
+            AssetsDownloader.DownloadByLabel("Scenes", progress => Log.Info("Progress: " + progress.ToString(CultureInfo.InvariantCulture)), LoadMenuScene);
         else
             LoadMenuScene();
         Resize();

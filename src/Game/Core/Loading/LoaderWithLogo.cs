@@ -69,7 +69,12 @@ public sealed class LoaderWithLogo : ScreenFitting
         yield return download;
         Log.Info("Finish Downloading: " + address);
         var logo = download.Reply.Failure == null ? Texture.FromBytes(download.Reply.Bytes) : null;
-        if (logo == null) Log.Info("Downloading error:" + download.Reply.Failure);
+        if (logo == null)
+        {
+            Log.Info("Downloading error:" + download.Reply.Failure);
+            logo = (background as TextureWidget)?.Texture;
+            if (logo != null) Log.Info("setting fallback");
+        }
         SetTexture(logo);
     }
 
@@ -79,7 +84,7 @@ public sealed class LoaderWithLogo : ScreenFitting
         textureLoaded = true;
         if (texture == null || backgroundMesh == null)
         {
-            Log.Info("texture is null! animationFinished! = true");
+            Log.Error("texture is null! animationFinished! = true");
             animationFinished = true;
             return;
         }

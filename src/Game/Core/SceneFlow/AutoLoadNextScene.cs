@@ -26,7 +26,8 @@ public sealed class AutoLoadNextScene : Component
 
     IEnumerator LoadRoutine()
     {
-        for (var load = Stage.LoadSceneAsync(sceneNameToLoad); load is { Done: false };)
+        var load = Stage.LoadSceneAsync(sceneNameToLoad);
+        while (load is { Done: false })
         {
             if (loadingForeground != null) loadingForeground.LocalScale = new Vector3(load.Progress, 1, 1);
             yield return null;

@@ -141,7 +141,8 @@ public partial class ScenesLogic
             if (place == null) CompletedGamePopup.ShowPopup();
         }
         else if (The.config.HasFlag(Flag.MultipleWorldmaps))
-            place = CampaignLevelIndex.ConstructCorrectLevelIndex(currentWorldmapCampaign, ProgressLogic.GetMaxUnlockedLevelIndexInCampaign(currentWorldmapCampaign));
+            place = CampaignLevelIndex.ConstructCorrectLevelIndex(currentWorldmapCampaign,
+                ProgressLogic.GetMaxUnlockedLevelIndexInCampaign(currentWorldmapCampaign));
         else
             place = ProgressLogic.GetMaxUnlockedLevelAndCampaign();
         if (place != null) StartLevel(place, loadMenuOnCancel: false);

@@ -11,9 +11,9 @@ public partial class ScenesLogic
     {
         currentWorldmapCampaign = campaign;
         int map = GetWorldMapScene(campaign);
-        // Nobody is left standing where there is no map.
         if (The.config.scenesConfig?.GetSceneConfig(map)?.sceneName is { } name && Stage.Has(name)) LoadCovered(map);
-        else LoadMenu();
+        // Where there is no map, the menu leads to the level that the map would lead to.
+        else PreloadScreen.Load((int)Scenes.Menu, IsMainMenuScene() ? null : LoadNextUnlockedLevel, MainMenuUi.SetProgress);
     }
 
     /// <summary>The map of the level that is played, else of the highest open campaign.</summary>

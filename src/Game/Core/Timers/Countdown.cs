@@ -2,22 +2,43 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>What the three timers share.</summary>
-static class Countdown
+/// <summary>A countdown on one of the game's clocks. Its owner asks it; it does nothing by itself.</summary>
+public abstract class Countdown
 {
-    public static float CompletePercent(float duration, double left) => duration > 0 ? (float)Math.Clamp(1 - left / duration, 0, 1) : 1;
+    public float duration;
+    public double endTime;
 
-    /// <summary>Minutes that never wrap into hours, and seconds: "62:05".</summary>
-    public static string Text(float left)
+    /// <summary>Already ended.</summary>
+    protected Countdown() { }
+
+    /// <param name="initialPercent">The fraction that has passed at the start.</param>
+    protected Countdown(float duration, float initialPercent)
     {
-        int seconds = (int)left;
-        return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{Utils.Format00(seconds % 60)}");
+        this.duration = duration;
+        endTime = Now + (1 - initialPercent) * duration;
     }
 
-    public static void Speedup(ref float duration, ref double endTime, double now, float times)
+    protected abstract double Now { get; }
+
+    public bool IsEnded => Now >= endTime;
+    public float Left => (float)Math.Max(0, endTime - Now);
+    public string LeftString => Text(Left);
+    public float GetCompletePercent() => CompletePercent(duration, endTime - Now);
+
+    /// <summary>Divides what is left by <paramref name="times"/>, so that the completed part jumps forward.</summary>
+    public void Speedup(float times)
     {
-        double newEnd = now + Math.Max(0, endTime - now) / times;
+        double newEnd = Now + Left / times;
         duration -= (float)(endTime - newEnd);
         endTime = newEnd;
+    }
+
+    internal static float CompletePercent(float duration, double left) => duration > 0 ? (float)Math.Clamp(1 - left / duration, 0, 1) : 1;
+
+    /// <summary>Minutes that never wrap into hours, and seconds: "62:05".</summary>
+    internal static string Text(float left)
+    {
+        int seconds = (int)left;
+        return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
     }
 }

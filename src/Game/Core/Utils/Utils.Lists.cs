@@ -11,13 +11,6 @@ public static partial class Utils
         }
     }
 
-    public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
-
-    public static void ForEach<T>(IEnumerable<T> sequence, Action<T> action)
-    {
-        foreach (T element in sequence) action(element);
-    }
-
     public static T GetRandomEnum<T>() where T : struct, Enum
     {
         var values = EnumText.Values<T>();

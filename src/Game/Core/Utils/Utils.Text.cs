@@ -30,25 +30,6 @@ public static partial class Utils
     public static string DecodeEncodedNonAsciiCharacters(string? text) =>
         EscapedCharacter.Replace(text ?? "", found => ((char)int.Parse(found.Groups[1].ValueSpan, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture)).ToString());
 
-    public static string ToBase64String(byte[] bytes) => Convert.ToBase64String(bytes);
-    public static byte[] FromBase64String(string text) => Convert.FromBase64String(text);
-    public static byte[] UTF8GetBytes(string text) => Encoding.UTF8.GetBytes(text);
-    public static byte[] UTF8GetBytes(char[] characters) => Encoding.UTF8.GetBytes(characters);
-    public static string GetString(byte[] bytes) => Encoding.UTF8.GetString(bytes);
-    public static string ByteArrayToHexString(byte[] bytes) => Convert.ToHexStringLower(bytes);
-
-    public static byte[] HexToByteArray(string text)
-    {
-        if (text.Length % 2 != 0) throw new ArgumentException("The binary key cannot have an odd number of digits");
-        var bytes = new byte[text.Length / 2];
-        for (int i = 0; i < bytes.Length; i++)
-            bytes[i] = unchecked((byte)((GetHexVal(text[2 * i]) << 4) + GetHexVal(text[2 * i + 1])));
-        return bytes;
-    }
-
-    /// <summary>The value of a hexadecimal digit; other characters are not looked for.</summary>
-    public static int GetHexVal(char digit) => digit - (digit < 58 ? 48 : digit < 97 ? 55 : 87);
-
     public static string ToRoman(int number)
     {
         if (number is < 0 or > 3999) throw new ArgumentOutOfRangeException(nameof(number), "insert value betwheen 1 and 3999");
@@ -84,27 +65,4 @@ public static partial class Utils
     {
         if (text.Length > max) text = text[..max];
     }
-
-    public static void AppendSemicolon(StringBuilder builder, string text) => builder.Append(text).Append(';');
-    public static void AppendLine(StringBuilder builder, string text) => builder.AppendLine(text);
-
-    public static void AppendFormatLine(StringBuilder builder, string format, params object?[] arguments)
-    {
-        try
-        {
-            builder.AppendFormat(CultureInfo.InvariantCulture, format, arguments).AppendLine();
-        }
-        catch (FormatException error)
-        {
-            Log.Error("Failed to format:" + format);
-            Log.Exception(error);
-            throw;
-        }
-    }
-
-    public static string JoinPath(params string[] parts) => string.Join(Path.DirectorySeparatorChar, parts);
-    public static string[] Split(string text, char separator) => text.Split(separator);
-    public static string[] Split(string text, char separator, int count) => text.Split(separator, count);
-    public static int IndexOfAny(string text, char[] characters, int start) => text.IndexOfAny(characters, start);
-    public static int LastIndexOfAny(string text, char[] characters, int start) => text.LastIndexOfAny(characters, start);
 }
