@@ -5,13 +5,14 @@ public sealed partial class Host
     /// <summary>Called for every new host before it runs: the game brings its content and its scenes.</summary>
     public static Action<Host>? Prepare { get; set; }
 
-    /// <summary>Takes assets, templates and scenes from the folder. The scenes named here come first in the list, in this order.</summary>
+    /// <summary>Takes assets, templates and scenes from the folder. Those of its scenes that are named here come first in the list, in this order.</summary>
     public void Use(ContentFolder content, params string[] firstScenes)
     {
         Assets.Sources.Add(content);
         // Without a window nobody waits for pictures, and a test counts frames, not the time of workers.
         bool needsPictures = Platform is not MemoryPlatform;
-        foreach (string scene in firstScenes.Union(content.Scenes))
+        string[] scenes = [.. content.Scenes];
+        foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
         Stage.Loaded += (_, _) => content.ReleaseUnused();
     }

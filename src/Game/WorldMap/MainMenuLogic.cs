@@ -10,6 +10,7 @@ public sealed class MainMenuLogic : Component
     {
         GlobalLogic.ResetPause();
         GlobalLogic.CheckGameKind();
+        AllLevels.InitializeLevels();
         Integration.Init();
         Saves.LoadSaveOrCreateNew();
         GlobalLogic.ClearTempBoosters();

@@ -25,7 +25,8 @@ public class ConfigurationTests
         Assert.That(config.HasFlag(Flag.CityBuilder), Is.False);
         Assert.That((The.partnerSetup.partner, The.partnerSetup.currentPartnerConfig.localWealth), Is.EqualTo((PartnerKind.PlaystoreAndroid, true)));
         Assert.That(config.WithoutCredentials().ToString(), Is.EqualTo(config.Serialize()), "no key stands in the content");
-        Assert.That(config.scenesConfig!.scenes.Take(4).Select(scene => scene.sceneName), Is.EqualTo(Stage.All.Take(4).Select(scene => scene.Name)));
+        string[] scenes = [.. config.scenesConfig!.scenes.Select(scene => scene.sceneName!).Where(Stage.Has)];
+        Assert.That(Stage.All.Take(scenes.Length).Select(scene => scene.Name), Is.EqualTo(scenes), "the first scenes stand at their build index");
     }
 
     [Test]
