@@ -46,6 +46,15 @@ public class GivingPieceTests
         Assert.That((board[3, 2].candy!.GetColor(), board[3, 2].candy!.changeling != null, board.Board.TotalNoOfChangelings), Is.EqualTo((ColorKind.Yellow2, true, 1)));
     }
 
+    [Test]
+    public void Each_gold_candy_pays_a_coin()
+    {
+        using var board = Board("A A b A v / v b A v g", "A Gold");
+        int before = The.progress!.bonusGold;
+        board.Swap(2, 0, 2, 1);
+        Assert.That(The.progress!.bonusGold - before, Is.EqualTo(4));
+    }
+
     static BoardTest Board(string rows, string kind, string rules = "") =>
         new(rows.Split(" / "), $"colours 6\n{rules}\n{(kind == "" ? "" : "where\n  " + kind)}");
 }

@@ -4,7 +4,7 @@ namespace Mirelglow.Tests;
 [TestFixture]
 public class RunTests
 {
-    [TestCase("b v r v b / r r b r r / v g r g v / g v r v g", 2, 0, 2, 1, "_ _ _ _ _ / b v _ v b / g v b g v / g v M v g", 520, TestName = "Five crossed by three: the arm burns first, and one mega candy is left")]
+    [TestCase("b v r v b / r r b r r / v g r g v / g v r v g", 2, 0, 2, 1, "_ _ _ _ _ / b v _ v b / v g b g v / g v M v g", 520, TestName = "Five crossed by three: the arm burns first, and one mega candy is left")]
     [TestCase("r r b r| r r / v g r g v g", 2, 0, 2, 1, "_ _ r| _ r r / v g b g v g", 120, TestName = "A wall ends a run")]
     [TestCase("r J b v b / v b r g v", 2, 0, 2, 1, "_ _ _ v b / v b b g v", 60, TestName = "A joker fits every run")]
     [TestCase("G G b G v / v b G v g", 2, 0, 2, 1, "_ _ _ _ v / v b b v g", 120, TestName = "Four colourless candies leave nothing")]
