@@ -23,9 +23,7 @@ sealed class Player : IDisposable
         AddLevels(Campaign.FirstCampaign, firstTotal: 1, count: 3);
         AddLevels(Campaign.SecondCampaign, firstTotal: 4, count: 2);
         CommonScript.CreateInstance();
-        The.paymentService = new SceneObject("Partner").Add<DesktopPartner>();
-        Wealth.Init();
-        Wealth.CheckAndGiveLives();
+        Integration.Init();
         return started;
     }
 
@@ -71,7 +69,6 @@ sealed class Player : IDisposable
         {
             host.SetUtc(Clock.UtcNow.AddSeconds(1));
             host.Run();
-            Wealth.CheckCurrentIncome();
         }
     }
 
@@ -96,6 +93,4 @@ sealed class Player : IDisposable
         host.Dispose();
         foreach (string left in Directory.GetFiles(Path.GetDirectoryName(file)!, Path.GetFileName(file) + "*")) File.Delete(left);
     }
-
-    sealed class DesktopPartner : StandalonePaymentService;
 }

@@ -13,7 +13,8 @@ public partial class ResourcesListenerSmall
             case ResourceType.Life: PopupManager.OpenShop(ShopFocusType.Life, null); break;
             case ResourceType.PremiumAccount: PopupManager.OpenShop(ShopFocusType.PremiumAccount, null); break;
             case ResourceType.Star: PopupManager.OpenShop(ShopFocusType.Star, null); break;
-            case ResourceType.Gold: PopupManager.OpenShop(ShopFocusType.Gold, null); break;
+            case ResourceType.Gold when BuyGoldBigScreenNew.PopupExists(): PopupManager.OpenShop(ShopFocusType.Gold, null); break;
+            case ResourceType.Gold: SmallItemPopup.ShowPopup("star", Localization.Get("UseStarsToUnlockCampaigns"), null); break;
             case ResourceType.NoAds: PopupManager.OpenShop(ShopFocusType.RemoveAds, null); break;
             case ResourceType.Mail: MailBoxPopup.ShowPopup(); break;
             case ResourceType.Campaigns: OpenCampaigns(); break;

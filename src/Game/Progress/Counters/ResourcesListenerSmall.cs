@@ -92,7 +92,7 @@ public partial class ResourcesListenerSmall : Component, IResourcesListener
     /// <summary>The counter gives a start, and a copy of its icon flies up and away.</summary>
     public void AnimateListener()
     {
-        if (icon == null || !ActiveAndEnabled) return;
+        if (icon == null || !ActiveAndEnabled || labelSmall?.Owner == Owner) return;
         Owner.LocalScale = new Vector3(1.2f, 1.2f, 1);
         var settle = TweenScale.Begin(Owner, 1, Vector3.One);
         settle.Method = EaseMethod.BounceIn;

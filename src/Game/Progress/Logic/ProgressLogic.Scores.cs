@@ -12,7 +12,7 @@ public static partial class ProgressLogic
 
     /// <summary>Of the running board.</summary>
     public static long GetCurrentScore() => The.gameLogicAbstract?.score ?? 0;
-    public static long GetLeaderboardScore() => GetCurrentScore();
+    public static long GetLeaderboardScore() => The.gameLogicAbstract?.GetLeaderboardScores() ?? 0;
 
     /// <summary>A friend's scores by level.</summary>
     public static Dictionary<int, int> GetScoreList(FriendInfo? friendInfo, Campaign campaign) =>

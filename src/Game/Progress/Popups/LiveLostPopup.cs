@@ -23,6 +23,7 @@ public sealed class LiveLostPopup : IngamePopup
     {
         void GoOn() => LoseLevelPopup.ShowPopup(lostCondition, onClose ?? (() => ReplayOrLeave(lostCondition)));
 
+        if (!PopupExists()) Log.Warning($"LiveLostPopup is null, while losing: {lostCondition} - Lives: {lives} VIP:{hasUnlimitedLives}");
         if (hasUnlimitedLives || !PopupExists() || PrefabLibrary.GetPreloadedPopup<LiveLostPopup>() is not { } popup)
         {
             GoOn();

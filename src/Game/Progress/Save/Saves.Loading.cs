@@ -13,15 +13,14 @@ public static partial class Saves
         if (data == "") return null;
         try
         {
-            if (Encryption.IsDecrypted(data) && LoadProgressFromString(data) is { } progress) return progress;
+            if (!Encryption.IsDecrypted(data)) throw new InvalidSaveException("WrongSaveEncoding", "It doesn't begin as a plain save.");
+            return LoadProgressFromString(data) ?? throw new FormatException("It is no JSON object.");
         }
         catch (Exception error)
         {
             UnreadableText.Keep(key, data);
             throw new InvalidSaveException("CorruptedSaveFile", "Inner exception: " + error);
         }
-        UnreadableText.Keep(key, data);
-        throw new InvalidSaveException("CorruptedSaveFile", "It is no JSON object.");
     }
 
     /// <summary>The save in use, or else the stored one; none when there is none.</summary>

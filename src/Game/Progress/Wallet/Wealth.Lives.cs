@@ -53,17 +53,15 @@ public static partial class Wealth
     /// <summary>Gives the lives that have come back since the last time, also while the game was closed.</summary>
     public static void CheckAndGiveLives()
     {
-        DateTime now = Clock.UtcNow, last = LastHeartIncrease;
+        DateTime now = Clock.UtcNow;
         int delay = The.rubySetup.LifeIncomeDelay;
         // Negative when the clock was set back: the next life then waits until it has caught up.
-        int gained = (int)Math.Clamp((now - last).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);
-        if (GetLives(false) + gained < GetMaxLives())
-            SetSecondsTilNextIncome(WealthType.LIVES, (float)(last.AddSeconds((double)delay * (gained + 1)) - now).TotalSeconds);
-        else
-            LastHeartIncrease = now;
+        int gained = (int)Math.Clamp((now - LastHeartIncrease).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);
+        bool isFull = GetLives(false) + gained >= GetMaxLives();
+        // Before anybody hears of the new lives: none may come twice for the same time.
+        if (isFull || gained >= 1) LastHeartIncrease = now;
+        if (!isFull) SetSecondsTilNextIncome(WealthType.LIVES, (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
         if (gained < 1) return;
-        // Before the partner hears of it: whatever it does, no life may come twice for the same time.
-        LastHeartIncrease = now;
         AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);
         OnLiveGained();
     }

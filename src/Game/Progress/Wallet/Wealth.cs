@@ -102,8 +102,9 @@ public static partial class Wealth
     public static void Set(WealthType resourceType, int amount)
     {
         if (resourceType is not (WealthType.PREMIUM_ACCOUNT or WealthType.NO_ADS)) Record.Set(resourceType, amount);
-        else if (amount >= 1) Record.GiveEnchant(resourceType);
-        else Record.RemoveEnchant(resourceType);
+        else if (amount < 1) Record.RemoveEnchant(resourceType);
+        // The server doesn't say for how long: what is still running keeps its end.
+        else if (!Record.HasEnchant(resourceType)) Record.GiveEnchant(resourceType);
         OnRubiesChanged();
     }
 

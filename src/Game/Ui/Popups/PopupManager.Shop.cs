@@ -43,7 +43,7 @@ public sealed partial class PopupManager
     public static void OpenShopRuby(Action? onClose)
     {
         const string noService = "Payment service is not initialized!";
-        if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled)
+        if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled || !PopupExists<BuyScreenNew>())
             SmallItemPopup.ShowPopup(Icons.Ruby, Localization.Format("CompleteMissionsForGold", Wealth.Get(WealthType.RUBIES)) + " [ruby]", onClose);
         else if (Payments.PaymentServiceExists())
             BuyScreenNew.ShowPopup(TabType.Ruby, onClose);
