@@ -19,6 +19,26 @@ public class StartTests
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }
 
+    [TestCase(false, 1)]
+    [TestCase(true, 8, TestName = "A logo is seen for five seconds before the menu")]
+    public void A_loader_with_a_logo_waits_only_for_its_logo(bool hasLogo, double seconds)
+    {
+        using var host = Host.Headless(scene: "Menu");
+        host.Run(2);
+        var root = new SceneObject("Interface").Add<UiRoot>().Owner;
+        var loader = new SceneObject("Loader", root) { Active = false }.Add<LoaderWithLogo>();
+        loader.backgroundMesh = new SceneObject("Logo", root).Add<TextureWidget>();
+        loader.background = new SceneObject("Background", root).Add<TextureWidget>();
+        if (hasLogo) ((TextureWidget)loader.background).Texture = new Texture(4, 4);
+        else host.Log.AllowError("texture is null!");
+        bool isMenu = false;
+        Stage.Loaded += (_, _) => isMenu = true;
+        double start = Clock.Real;
+        loader.Owner.Active = true;
+        host.Until(() => isMenu, frames: 1200);
+        Assert.That(Clock.Real - start, Is.EqualTo(seconds).Within(1));
+    }
+
     [Test]
     public void The_purchase_notice_comes_until_it_was_read()
     {

@@ -7,21 +7,21 @@ public sealed class AnimationPreloadScreen : PreloadScreen
 
     const string ClipName = "loading_animation_noRodivav";
 
-    public ClipPlayer? animation;
+    public required ClipPlayer animation;
     public string AnimationName = ClipName;
     [NotStored] public State state;
 
     protected override void _StartAnimation()
     {
         Detach();
-        animation!.Play(ClipName);
+        animation.Play(ClipName);
         state = State.Forward;
     }
 
     protected override void _EndAnimation()
     {
         GuiBase.ResizeScreen();
-        animation!.Play(ClipName, -1);
+        animation.Play(ClipName, -1);
         state = State.Backward;
     }
 
@@ -35,7 +35,7 @@ public sealed class AnimationPreloadScreen : PreloadScreen
 
     protected override void OnFrame()
     {
-        if (state == State.None || animation!.IsPlaying) return;
+        if (state == State.None || animation.IsPlaying) return;
         var ended = state;
         state = State.None;
         if (ended == State.Forward) LoadStarted();

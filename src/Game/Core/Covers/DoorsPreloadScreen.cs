@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>Two doors slide shut over the old scene and open on the new one.</summary>
 public sealed class DoorsPreloadScreen : ProgressPreloadScreen
 {
-    public Widget? TopDoor, BottomDoor, Background;
+    public required Widget TopDoor, BottomDoor, Background;
     /// <summary>The upper door comes from the left.</summary>
     public bool TopFromSide;
     public bool ShowRotLoader = true;
@@ -48,19 +48,18 @@ public sealed class DoorsPreloadScreen : ProgressPreloadScreen
     {
         Detach();
         HideProgress();
-        Fade(Background!, 0, 1, CloseAnimationTime);
-        Move(TopDoor!, TopOpen, TopShut, CloseAnimationTime);
-        Move(BottomDoor!, BottomOpen, BottomShut, CloseAnimationTime).OnFinished.SetOnce(() =>
-            ShowProgress(ShowRotLoader).OnFinished.SetOnce(LoadStarted));
+        Fade(Background, 0, 1, CloseAnimationTime);
+        Move(TopDoor, TopOpen, TopShut, CloseAnimationTime);
+        Move(BottomDoor, BottomOpen, BottomShut, CloseAnimationTime).OnFinished.SetOnce(() => ShowProgress(LoadStarted, ShowRotLoader));
     }
 
     protected override void _EndAnimation()
     {
         GuiBase.ResizeScreen();
         HideProgress(OpenAnimationTime);
-        Fade(Background!, 1, 0, OpenAnimationTime);
-        Move(TopDoor!, TopShut, TopOpen, OpenAnimationTime);
-        Move(BottomDoor!, BottomShut, BottomOpen, OpenAnimationTime).OnFinished.SetOnce(Finish);
+        Fade(Background, 1, 0, OpenAnimationTime);
+        Move(TopDoor, TopShut, TopOpen, OpenAnimationTime);
+        Move(BottomDoor, BottomShut, BottomOpen, OpenAnimationTime).OnFinished.SetOnce(Finish);
     }
 
     static Tween Move(Widget door, Vector3 from, Vector3 to, float seconds)

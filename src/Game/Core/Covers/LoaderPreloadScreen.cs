@@ -5,16 +5,16 @@ public sealed class LoaderPreloadScreen : ProgressPreloadScreen
 {
     const float OpenDelay = 1;
 
-    public Widget? Background;
+    public required Widget Background;
 
     protected override void _StartAnimation()
     {
         Detach();
         HideProgress();
-        Fade(Background!, 0, 1, CloseAnimationTime).OnFinished.SetOnce(() =>
+        Fade(Background, 0, 1, CloseAnimationTime).OnFinished.SetOnce(() =>
         {
-            ShowProgress();
-            LoadStarted();
+            ShowProgress(static () => { });
+            LoadStarted();              // the spinner need not stand there first
         });
     }
 
@@ -22,6 +22,6 @@ public sealed class LoaderPreloadScreen : ProgressPreloadScreen
     {
         GuiBase.ResizeScreen();
         HideProgress(OpenAnimationTime, OpenDelay);
-        Fade(Background!, 1, 0, OpenAnimationTime, OpenDelay).OnFinished.SetOnce(Finish);
+        Fade(Background, 1, 0, OpenAnimationTime, OpenDelay).OnFinished.SetOnce(Finish);
     }
 }

@@ -24,12 +24,13 @@ public abstract class ProgressPreloadScreen : PreloadScreen
         SetProgress(0);
     }
 
-    /// <summary>Answers the fade of the spinner.</summary>
-    protected Tween ShowProgress(bool hasSpinner = true)
+    /// <param name="shown">Called when the spinner stands there, or at once where there is none.</param>
+    protected void ShowProgress(Action shown, bool isSpinnerSeen = true)
     {
         onAnimationCompleted?.Invoke();
         if (Bar is { } bar) Fade(bar, 0, 1, ProgressFadeTime);
-        return Fade(Loader!, 0, hasSpinner ? 1 : 0, ProgressFadeTime);
+        if (Loader == null) shown();
+        else Fade(Loader, 0, isSpinnerSeen ? 1 : 0, ProgressFadeTime).OnFinished.SetOnce(shown);
     }
 
     protected void HideProgress(float seconds, float delay = 0)

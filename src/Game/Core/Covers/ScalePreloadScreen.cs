@@ -7,26 +7,26 @@ public sealed class ScalePreloadScreen : ProgressPreloadScreen
 {
     static readonly Vector3 huge = new(21);
 
-    public Widget? ScaledBackground;
+    public required Widget ScaledBackground;
 
     protected override void _StartAnimation()
     {
         Detach();
         HideProgress();
-        Scale(huge, Vector3.One, CloseAnimationTime).OnFinished.SetOnce(() => ShowProgress().OnFinished.SetOnce(LoadStarted));
+        Scale(huge, Vector3.One, CloseAnimationTime).OnFinished.SetOnce(() => ShowProgress(LoadStarted));
     }
 
     protected override void _EndAnimation()
     {
         GuiBase.ResizeScreen();
         HideProgress(OpenAnimationTime);
-        Fade(ScaledBackground!, 1, 0, OpenAnimationTime);
+        Fade(ScaledBackground, 1, 0, OpenAnimationTime);
         Scale(huge, huge, OpenAnimationTime).OnFinished.SetOnce(Finish);
     }
 
     Tween Scale(Vector3 from, Vector3 to, float seconds)
     {
-        var tween = TweenScale.Begin(ScaledBackground!.Owner, seconds, to);
+        var tween = TweenScale.Begin(ScaledBackground.Owner, seconds, to);
         (tween.from, tween.Method) = (from, EaseMethod.EaseIn);
         tween.Reset();
         return tween;
