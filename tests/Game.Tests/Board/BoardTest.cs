@@ -20,7 +20,7 @@ sealed class BoardTest : IDisposable
     public BoardTest(params string[] rows) : this(rows, "") { }
 
     /// <param name="rules">More lines of the level file. Without a goal the level can't be won, without a limit there are 50 moves.</param>
-    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false, string? allowed = null)
+    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false, string? allowed = null, Action<Test>? script = null)
     {
         Host = Host.Headless(seed: seed);
         if (allowed != null) Host.Log.AllowError(allowed);
@@ -33,6 +33,11 @@ sealed class BoardTest : IDisposable
         var place = new LevelParameters { levelConfig = level, campaign = Campaign.FirstCampaign, index = 2 };
         level.SetLevelParameters(place);
         LevelReader.Read("test", text.ToString(), level, place, (_, line, message) => throw new FormatException($"{line}: {message}"));
+        if (script != null)
+        {
+            level.CreateTest();
+            script(level.test!);
+        }
         The.gameKind = GameKind.Editor;
         Board = BareBoard.Open(level);
         if (!shuffles) Board.IncProcessing();                          // small boards often have no move, and stay as they are

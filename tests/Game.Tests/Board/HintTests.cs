@@ -1,0 +1,41 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class HintTests
+{
+    [Test]
+    public void A_hint_waits_pulses_rests_and_pulses_again()
+    {
+        using var board = new BoardTest("g r b r g", "b v r b v");
+        Assert.That(board.Board.hint, Has.Count.EqualTo(2));
+        var phases = new List<(bool Pulses, int Seconds)>();
+        CandyObject[] hinted = [.. board.Board.hint];
+        for (int second = 0; second < 30; second++)
+        {
+            board.Host.Run(60);
+            bool pulses = hinted[0].animateInProcess;
+            if (phases.Count == 0 || phases[^1].Pulses != pulses) phases.Add((pulses, 0));
+            phases[^1] = (pulses, phases[^1].Seconds + 1);
+        }
+        Assert.That(phases.Select(phase => phase.Pulses), Is.EqualTo(new[] { false, true, false, true }));
+        Assert.That(phases[1].Seconds, Is.InRange(7, 9));
+        Assert.That(board.Board.hint, Is.EqualTo(hinted), "the hint stays while it can be swapped");
+    }
+
+    [Test]
+    public void The_best_move_is_the_one_that_leaves_most_behind()
+    {
+        using var board = new BoardTest("g r b r g b", "b v r b v y", "y b b v b b", "v y v b g y");
+        var best = board.Board.GetBestMove(board.Board.GetPossibleMoves(checkReady: true))!.Value;
+        Assert.That(new[] { best.First.Cell!.ToString(), best.Second.Cell!.ToString() }, Is.EquivalentTo(new[] { "3x1", "3x2" }), "five in a row; of two ways the upper");
+    }
+
+    [Test]
+    public void Without_a_move_the_pieces_are_shuffled_until_there_is_one()
+    {
+        using var board = new BoardTest(["r g b r g b", "b r g b r g", "g b r g b r", "r g b r g b"], "", shuffles: true);
+        board.Host.Until(() => !board.Board.shuffling && board.Board.GetPossibleMoves(checkReady: true).Count > 0, 1200);
+        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock, board.Board.processing), Is.EqualTo((0, 0, 0, 0, 0)));
+        Assert.That(board.Board.gameEnded, Is.False);
+    }
+}
