@@ -1,0 +1,112 @@
+namespace Mirelglow.Tests;
+
+/// <summary>The ways into a level, out of it, and on to the next, through the popups that players see.</summary>
+[TestFixture]
+public class LevelFlowTests
+{
+    const int Long = 1200;
+    Host host = null!;
+
+    static GameLogic Board => The.gameLogic!;
+    static int Lives => Wealth.GetLives(addFakeLive: false);
+    static int Rubies => Wealth.Get(WealthType.RUBIES);
+
+    [SetUp]
+    public void Begin()
+    {
+        host = Host.Headless(scene: "Menu", seed: 1);
+        AllLevels.InitializeLevels();
+        host.Run(2);
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    T Wait<T>() where T : IngamePopupGeneral
+    {
+        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is T { popupShown: true, disableCollider.Active: false }, Long);
+        return (T)IngamePopupGeneral.GetLastVisiblePopup()!;
+    }
+
+    void Press(Button? button) => host.Input.Tap(button!);
+
+    void Play(int number)
+    {
+        for (int i = 1; i < number; i++)
+            if (AllLevels.FindLevel(i)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
+        Wealth.Set(WealthType.LIVES, 3);
+        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(number)!, null);
+        Press(Wait<DifficultySelectorPopup>().PlayButton);
+        host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), Long);
+        host.Run(60);
+    }
+
+    [Test]
+    public void A_won_level_pays_for_its_stars_and_leads_on()
+    {
+        Play(2);
+        int before = Rubies;
+        Board.score = The.level!.GetNeededScoreFor(2);
+        Board.Win();
+        host.Until(() => GameGui.instance!.skipButton!.Owner.ActiveInTree, Long);
+        Press(GameGui.instance!.skipButton);
+        var result = Wait<WinLevelPopup>();
+        Assert.That((result.model!.newStars >= 2, Rubies - before, Lives), Is.EqualTo((true, result.model.Rubies, 3)), "the life comes back");
+        host.Run(90);
+        Press(result.NextButton);
+        host.Until(() => Stage.ActiveName != "Game", Long);
+        Assert.That(ProgressLogic.GetNextUnlockedLevel()?.levelParameters?.indexTotal, Is.EqualTo(3));
+    }
+
+    [Test]
+    public void Who_runs_out_of_moves_can_buy_more_and_play_on()
+    {
+        Play(2);
+        Wealth.Set(WealthType.RUBIES, 1000);
+        int before = Rubies;
+        Board.moves = Board.MoveLimit;
+        Board.CheckLose();
+        Press(Wait<BuySpellPopup>().priceButton!.button);
+        host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
+        host.Run(60);
+        Assert.That((Board.LeftMoves, before - Rubies, Board.gameEnded, Board.IsInputLocked()), Is.EqualTo((10, The.rubySetup.GetBoosterPrice(SpellKind.AddMoves), false, false)));
+    }
+
+    [Test]
+    public void A_lost_level_costs_a_life_and_can_be_tried_again()
+    {
+        Play(2);
+        Board.moves = Board.MoveLimit;
+        Board.CheckLose();
+        Press(Wait<BuySpellPopup>().CloseCross);
+        var lost = Wait<LoseLevelPopup>();
+        Assert.That((lost.lostCondition, Lives, Store.Get("level2failed", 0)), Is.EqualTo((LostCondition.MovesOut, 2, 1)));
+        Press(lost.PlayButton);
+        Press(Wait<DifficultySelectorPopup>().PlayButton);
+        host.Until(() => The.gameLogic is { gameStarted: true, gameEnded: false }, Long);
+    }
+
+    [Test]
+    public void Leaving_asks_first_and_counts_as_lost()
+    {
+        Play(2);
+        GameGui.instance!.ShowPause();
+        host.Input.Tap(Wait<LevelPausePopup>().Owner.Child("Main/Frame/Leave")!);
+        var question = Wait<QuitMissionPopup>();
+        Assert.That(Board.gameEnded, Is.False);
+        Press(question.endGame);
+        Assert.That(Board.gameEnded);
+        Press(Wait<LoseLevelPopup>().ToMapButton);
+        host.Until(() => Stage.ActiveName != "Game", Long);
+        Assert.That(ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 2)!.TimesFailed, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Without_lives_no_level_starts()
+    {
+        Wealth.Set(WealthType.LIVES, 0);
+        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(1)!, null);
+        Press(Wait<DifficultySelectorPopup>().PlayButton);
+        host.Run(60);
+        Assert.That((Stage.ActiveName, IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup), Is.EqualTo(("Menu", false)), "the lives are offered");
+    }
+}
