@@ -97,7 +97,7 @@ public class LevelFlowTests
         Assert.That(Board.gameEnded);
         Press(Wait<LoseLevelPopup>().ToMapButton);
         host.Until(() => Stage.ActiveName != "Game", Long);
-        Assert.That(ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 2)!.TimesFailed, Is.EqualTo(1));
+        Assert.That(Lives, Is.EqualTo(2));
     }
 
     [Test]
