@@ -44,7 +44,7 @@ sealed class BoardTest : IDisposable
         try
         {
             Host.Until(() => Board.gameStarted);
-            Settle();
+            if (script == null) Settle();
         }
         catch
         {
