@@ -12,7 +12,7 @@ public sealed partial class TextKeyCheck(string code, IContentIndex index, Repor
 {
     static readonly string[] forms = ["Nom", "Gen", "Plu"];
 
-    [GeneratedRegex("""\b(?:Localization\.(?:Get|Localize|Format)|LocalizeFormat)\(\s*"(?<key>[^"]+)"\s*[,)]""")]
+    [GeneratedRegex("""\bLocalization\.(?:Get|Format)\(\s*"(?<key>[^"]+)"\s*[,)]""")]
     private static partial Regex Key { get; }
 
     // Before the key stand the number and perhaps its text.

@@ -1,6 +1,11 @@
+using System.Text;
+
 namespace Glow;
 
-/// <summary>Text tables as the content check sees them: rows of cells between commas, the key first.</summary>
+/// <summary>
+/// Tables of texts: a row to a line, cells between commas, the key first. Quotes hold commas, doubled quotes and line ends
+/// together; a backslash and "n" are a line end too. A row whose quotes never close is lost.
+/// </summary>
 public static class TextTable
 {
     public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Cells[0]).Where(key => key != "");
@@ -39,46 +44,64 @@ public static class TextTable
         }
     }
 
-    /// <summary>A cell in double quotes may hold commas, doubled quotes and line ends.</summary>
     public static IEnumerable<(int Line, List<string> Cells)> Rows(string table)
     {
         var cells = new List<string>();
-        var cell = new System.Text.StringBuilder();
+        var cell = new StringBuilder();
         bool isQuoted = false;
-        int line = 1, rowLine = 1;
-        for (int i = 0; i <= table.Length; i++)
+        int line = 1, firstLine = 1;
+        for (int start = 0, end; start < table.Length; start = end + 1)
         {
-            char letter = i < table.Length ? table[i] : '\n';
-            if (isQuoted && i < table.Length)
+            end = table.AsSpan(start).IndexOfAny('\r', '\n') is var length and >= 0 ? start + length : table.Length;
+            if (!isQuoted)
             {
-                if (letter != '"')
-                    cell.Append(letter);
-                else if (i + 1 < table.Length && table[i + 1] == '"')
-                    cell.Append(table[++i]);
-                else
-                    isQuoted = false;
+                while (start < end && table[start] < ' ') start++;
+                firstLine = line;
+            }
+            if (end < table.Length && table[end] == '\n') line++;
+            if (start == end && !isQuoted) continue;
+            ReadLine(table.AsSpan(start, end - start), cells, cell, ref isQuoted);
+            if (isQuoted)
+            {
+                cell.Append('\n');
+                continue;
+            }
+            Close(cells, cell);
+            yield return (firstLine, cells);
+            cells = [];
+        }
+    }
+
+    static void ReadLine(ReadOnlySpan<char> line, List<string> cells, StringBuilder cell, ref bool isQuoted)
+    {
+        for (int i = 0; i < line.Length; i++)
+        {
+            char letter = line[i], next = i + 1 < line.Length ? line[i + 1] : '\0';
+            if (letter == '\\' && next == 'n')
+            {
+                cell.Append('\n');
+                i++;
+            }
+            else if (letter == '"' && isQuoted && next == '"')
+            {
+                cell.Append('"');
+                i++;
             }
             else if (letter == '"')
             {
-                isQuoted = true;
-                cell.Clear();
+                if (!isQuoted) cell.Clear();
+                isQuoted = !isQuoted;
             }
-            else if (letter is ',' or '\n')
-            {
-                cells.Add(cell.ToString());
-                cell.Clear();
-                if (letter == '\n')
-                {
-                    if (cells.Count > 1 || cells[0] != "")
-                        yield return (rowLine, cells);
-                    cells = [];
-                    rowLine = line + 1;
-                }
-            }
-            else if (letter != '\r')
+            else if (letter == ',' && !isQuoted)
+                Close(cells, cell);
+            else
                 cell.Append(letter);
-            if (letter == '\n')
-                line++;
         }
+    }
+
+    static void Close(List<string> cells, StringBuilder cell)
+    {
+        cells.Add(cell.ToString());
+        cell.Clear();
     }
 }

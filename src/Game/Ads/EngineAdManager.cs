@@ -18,7 +18,6 @@ public sealed class EngineAdManager : Component
 
     readonly Dictionary<VideoAdsPlace, VideoAdEvent> config = [];
     readonly Dictionary<VideoAdsPlace, AbstractAdsProvider> adsProviders = [];
-    int age;
 
     static Shared State => Host.Current.State<Shared>();
 
@@ -64,7 +63,6 @@ public sealed class EngineAdManager : Component
         }
         if (adsProviders.GetValueOrDefault(place)?.GetType() == provider.GetType()) return false;
         adsProviders[place] = provider;
-        provider.InitInternal(config, EnumText.Name(place));
         return true;
     }
 
@@ -188,13 +186,10 @@ public sealed class EngineAdManager : Component
     {
         Prefs.SetInt(PrefsKind.StoredAge, age);
         Prefs.Save();
-        var manager = Instance;
-        manager.age = age;
-        foreach (var provider in manager.adsProviders.Values) provider.SetAge(age);
     }
 
     /// <summary>0 when the player was not asked.</summary>
-    public static int GetAge() => State.Instance.Alive() is { age: not 0 } manager ? manager.age : Prefs.GetInt(PrefsKind.StoredAge, 0);
+    public static int GetAge() => Prefs.GetInt(PrefsKind.StoredAge, 0);
 
     /// <summary>A new board gives a new chance.</summary>
     public static void OnGameStart() => ResetTimesShown(VideoAdsPlace.BeforeLose);

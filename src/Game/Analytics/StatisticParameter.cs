@@ -12,16 +12,10 @@ public sealed class StatisticParameter : IRecord
     [Json] public string? ParameterName;
     [Json] public string? ParameterValue;
 
-    /// <summary>The value before it became a text, where it was given so.</summary>
-    public object? ParameterValueObj { get; }
-
     public StatisticParameter() { }
-    public StatisticParameter(EStatisticParameter kind, object value) => (ParameterName, ParameterValue) = (EnumText.Name(kind), TextOf(value));
-    public StatisticParameter(string name, string value) => (ParameterName, ParameterValue) = (name, value);
-    public StatisticParameter(string name, object value) => (ParameterName, ParameterValue, ParameterValueObj) = (name, TextOf(value), value);
-
-    static string? TextOf(object value) => Convert.ToString(value, CultureInfo.InvariantCulture);
+    public StatisticParameter(EStatisticParameter kind, object value) : this(EnumText.Name(kind), value) { }
+    public StatisticParameter(string name, object value) => (ParameterName, ParameterValue) = (name, Convert.ToString(value, CultureInfo.InvariantCulture));
 
     public static List<StatisticParameter> CreateStatisticParameters(string action, string label, int value) =>
-        [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value.ToString(CultureInfo.InvariantCulture))];
+        [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value)];
 }

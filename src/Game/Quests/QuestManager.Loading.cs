@@ -59,34 +59,4 @@ public sealed partial class QuestManager
             }
         }
     }
-
-    /// <summary>Catches up on conditions that were met unnoticed. For repairs only: quests get on without it.</summary>
-    public void RecheckActiveQuests()
-    {
-        var changed = new List<EQuestType>();
-        foreach (var (questType, quest) in GetAllQuestProgresses() ?? [])
-            if (quest.GetState() == QuestConditionState.Active && Recheck(questType, quest)) changed.Add(questType);
-        foreach (var questType in changed) OnQuestUpdate(questType);
-    }
-
-    static bool Recheck(EQuestType questType, QuestProgress quest)
-    {
-        bool isChanged = false;
-        var conditions = quest.GetConfig()?.conditions ?? [];
-        int count = conditions.Length - Math.Abs(conditions.Length - quest.conditions.Count);
-        for (int i = 0; i < count; i++)
-        {
-            string place = $"Recheck: quest {EnumText.Name(questType)}, condition ";
-            if (quest.conditions[i] is not { } condition)
-            {
-                condition = quest.conditions[i] = conditions[i].CreateProgressInstance(questType);
-                Logger.e(LogPrefixKind.CityBuilder, $"{place}progress {i}: was null!");
-            }
-            if (condition.GetState() != QuestConditionState.Active || !quest.IsFinishedCondition(i)) continue;
-            condition.SetState(QuestConditionState.Finished);
-            Logger.e(LogPrefixKind.CityBuilder, $"{place}{i}: {condition}");
-            isChanged = true;
-        }
-        return isChanged;
-    }
 }

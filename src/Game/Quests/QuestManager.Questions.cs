@@ -33,7 +33,8 @@ public sealed partial class QuestManager
     public bool IsResultedQuest(EQuestType questType) => GetQuestStats(questType) != null;
     public bool IsNotStartedQuest(EQuestType questType) => !IsCurrentQuest(questType) && !IsResultedQuest(questType);
 
-    public int GetActiveQuestCount() => GetAllQuestProgresses()?.Count ?? 0;
+    /// <summary>As the player counts them: without the hidden ones.</summary>
+    public int GetActiveQuestCount() => GetAllQuestProgresses()?.Values.Count(quest => quest.GetConfig() is { visible: true }) ?? 0;
 
     public int GetDoneConditionCount(EQuestType questType) => CountConditions(questType, starsCount: false);
 
@@ -48,12 +49,5 @@ public sealed partial class QuestManager
         for (int i = 0; i < conditions.Length; i++)
             if (starsCount && conditions[i] is QuestConditionStars || quest.IsFinishedCondition(i)) count++;
         return count;
-    }
-
-    /// <summary>Writes to the log how far the quest is.</summary>
-    public void DumpQuestState(EQuestType questType)
-    {
-        if (GetQuestProgress(questType) is { } quest) quest.DumpState();
-        else Logger.d(LogPrefixKind.CityBuilder, GetQuestConfig(questType) + ": not active");
     }
 }

@@ -42,14 +42,4 @@ public sealed class QuestProgress : IRecord
         && config.conditions[index].GetCurrentState(conditions.ElementAtOrDefault(index)) == QuestConditionState.Finished;
 
     public override string ToString() => GetConfig()?.ToString() ?? "";
-
-    /// <summary>Writes to the log how far everything is.</summary>
-    public void DumpState()
-    {
-        Logger.d(LogPrefixKind.CityBuilder, $"{this}: {state}");
-        var configured = GetConfig()?.conditions ?? [];
-        for (int i = 0; i < Math.Min(conditions.Count, configured.Length); i++)
-            Logger.d(LogPrefixKind.CityBuilder, $"{configured[i]} processed by {conditions[i]}: {configured[i].GetCurrentState(conditions[i])}");
-        Logger.d(LogPrefixKind.CityBuilder, "______");
-    }
 }

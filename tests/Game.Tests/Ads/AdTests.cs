@@ -97,6 +97,14 @@ public class AdTests
     }
 
     [Test]
+    public void Without_an_advertisement_the_game_goes_on_and_no_chance_is_counted()
+    {
+        var config = Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);
+        host.State<TestAdNetwork>().HasVideo = false;
+        Assert.That((EngineAdManager.IsReady(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward), config.timesShown), Is.EqualTo((AdsStatus.ShowDisabled, false, 0)));
+    }
+
+    [Test]
     public void A_video_button_offers_counts_down_or_hides()
     {
         var button = new SceneObject("Video").Add<VideoRewardButton>();

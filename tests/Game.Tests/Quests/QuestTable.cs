@@ -4,9 +4,9 @@ namespace Mirelglow.Tests;
 sealed class QuestTable : QuestSetupAbstract
 {
     public static QuestConfig Add(EQuestType type, QuestCondition[] conditions, GameEventHandler[]? onFinish = null, GameEventHandler[]? results = null,
-        QuestCondition[]? preconditions = null)
+        QuestCondition[]? preconditions = null, bool visible = true)
     {
-        var quest = Quest(type, preconditions, conditions, onFinish, results);
+        var quest = Quest(type, Campaign.None, preconditions, conditions, onFinish, results, visible);
         The.questSetup.AddQuests(quest);
         return quest;
     }

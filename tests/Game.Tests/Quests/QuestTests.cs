@@ -163,6 +163,18 @@ public class QuestTests
     }
 
     [Test]
+    public void Players_do_not_count_what_they_do_not_see()
+    {
+        using var player = new Player();
+        Add(Books, [Gather(CollectibleKind.KeyRed, 3)], visible: false);
+        Add(Next, [Gather(CollectibleKind.KeyRed, 3)]);
+        Saves.LoadSaveOrCreateNew();
+        Quests.StartQuest(Books);
+        Quests.StartQuest(Next);
+        Assert.That(Quests.GetActiveQuestCount(), Is.EqualTo(1));
+    }
+
+    [Test]
     public void One_daily_quest_runs_for_a_day()
     {
         using var player = new Player();

@@ -111,6 +111,20 @@ public class SoundTests
     }
 
     [Test]
+    public void Each_level_brings_another_track()
+    {
+        Assets.Load<MusicManager>("sound/MusicManager")!.ManualAwake();
+        var heard = new List<string>();
+        for (int level = 1; level <= 4; level++)
+        {
+            Music.Play(MusicTrackKind.InGame);
+            host.Run(frames: 120);
+            heard.Add(Heard);
+        }
+        Assert.That(heard, Is.EqualTo(new[] { "level-1", "level-2", "level-3", "level-1" }));
+    }
+
+    [Test]
     public void Muting_during_a_fade_holds_and_leaves_effects_alone()
     {
         Set(MusicTrackKind.MainMenu, Clip("menu", 60));

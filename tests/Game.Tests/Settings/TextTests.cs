@@ -79,10 +79,12 @@ public class TextTests
     [Test]
     public void Texts_follow_the_hand_the_replacements_and_the_arguments()
     {
-        Tables("LanguageEnglish,English\nTap,Click it\nTap Mobile,Tap it\nWin,Victory {0} {1}\nBroken,{0");
+        Tables("LanguageEnglish,English,Russian\nTap,Click it,Жми\nTap Mobile,Tap it,\nWin,Victory {0} {1}\nBroken,{0");
         Assert.That(Localization.Get("Tap"), Is.EqualTo("Click it"));
         Glow.Ui.ControlScheme = ControlScheme.Touch;
         Assert.That(Localization.Get("Tap"), Is.EqualTo("Tap it"));
+        Localization.language = "Russian";
+        Assert.That(Localization.Get("Tap"), Is.EqualTo("Жми"), "better than another language");
         Localization.ReplaceKey("Win", "Hurray {0}");
         Assert.That(Localization.Format("Win", 1.5f), Is.EqualTo("Hurray 1.5"));
         Localization.ClearReplacements();

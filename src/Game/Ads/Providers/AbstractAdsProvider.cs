@@ -3,14 +3,9 @@ namespace Mirelglow;
 /// <summary>One source of advertisements, made for one place.</summary>
 public abstract class AbstractAdsProvider
 {
-    protected VideoAdEvent? eventConfig;
-
-    public virtual void InitInternal(VideoAdEvent anEventConfig, string place) => eventConfig = anEventConfig;
-
     /// <summary>One can be shown now.</summary>
     public abstract bool IsReady(VideoAdsPlace place);
     public virtual bool IsShowing() => false;
-    public virtual void SetAge(int age) { }
     public abstract void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished);
     public virtual void Hide() { }
     public virtual void TryPreloadAd(VideoAdsPlace place) { }

@@ -23,5 +23,5 @@ public sealed class ActivateBooster(LevelConfigAbstract? level) : AbstractLevelS
     }
 
     public override List<StatisticParameter>? GetParameters() =>
-        [new("booster", boosterName ?? ""), new("amount", (object)usedAmount), new("level", levelid ?? ""), new("levelIndex", (object)indexTotal)];
+        [new("booster", boosterName ?? ""), new("amount", usedAmount), new("level", levelid ?? ""), new("levelIndex", indexTotal)];
 }

@@ -12,7 +12,8 @@ public abstract class QuestCondition
     EQuestType quest;
     int index;
     bool finisher;
-    readonly string? popImage, tipImage, popText, tipText;
+    protected readonly string? popImage;
+    readonly string? tipImage, popText, tipText;
     readonly ActionProvider? action;
 
     protected QuestCondition() { }
@@ -21,9 +22,6 @@ public abstract class QuestCondition
     /// <param name="tipImage">A sprite for the map's tip, with its text.</param>
     protected QuestCondition(string? image, string? tipImage, ActionProvider? action, string? text, string? tipText) =>
         (popImage, this.tipImage, this.action, popText, this.tipText) = (image, tipImage, action, text, tipText);
-
-    protected string? PopImage => popImage;
-    protected string? PopText => popText;
 
     public void SetQuestType(EQuestType questType) => quest = questType;
     public EQuestType GetQuestType() => quest;

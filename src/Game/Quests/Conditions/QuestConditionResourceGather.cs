@@ -49,6 +49,6 @@ public class QuestConditionResourceGather(CollectibleKind collectible, int amoun
 
     public override string? GetDescription(QuestConditionProgress? progress) => CitybuilderInterface.GetText(EnumText.Name(collectible));
     public override string? GetProgressDescription(QuestConditionProgress? progress) => $"{CitybuilderInterface.GetCollectibleCount(collectible)} / {amount}";
-    public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(PopImage) ? EnumText.Name(collectible) : PopImage;
+    public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(popImage) ? EnumText.Name(collectible) : popImage;
     public override string ToString() => $"Gather[{EnumText.Name(collectible)}:{amount}]";
 }

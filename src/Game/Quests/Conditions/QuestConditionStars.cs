@@ -13,5 +13,5 @@ public sealed class QuestConditionStars(int starsRequired, string? image = null,
 
     public override string? GetDescription(QuestConditionProgress? progress) => "STARS";
     public override string? GetProgressDescription(QuestConditionProgress? progress) => $"{ProgressLogic.GetSpendableStars()} / {starsRequired}";
-    public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(PopImage) ? "star" : PopImage;
+    public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(popImage) ? "star" : popImage;
 }

@@ -12,5 +12,6 @@ public abstract record GameEvent : IRecord
     public override string ToString() => $"GameEvent[{GetEventType()}]";
 
     // Rules of all kinds share one table: the kind keeps them apart.
-    protected int Hash(int values = 0) => unchecked((int)GetEventType() * 1_000_000 + values);
+    public override int GetHashCode() => Hash(0);
+    protected int Hash(int values) => unchecked((int)GetEventType() * 1_000_000 + values);
 }

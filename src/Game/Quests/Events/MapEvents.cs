@@ -45,7 +45,6 @@ public sealed record GameEventWorldMapInteraction(string item) : GameEvent
     public string GetItem() => item;
 
     public override GameEventKind GetEventType() => GameEventKind.WorldMapItemInteraction;
-    public override int GetHashCode() => Hash(item.GetHashCode());
     public override string ToString() => $"Event[{GetEventType()}]";
 }
 

@@ -39,7 +39,7 @@ public sealed record GameEventCollectiblesAmountChanged([property: Json] Collect
 
     public override GameEventKind GetEventType() => GameEventKind.CollectibleAmountChanged;
     public bool Equals(GameEventCollectiblesAmountChanged? other) => other != null;
-    public override int GetHashCode() => Hash();
+    public override int GetHashCode() => base.GetHashCode();
     public override string ToString() => "Event[Resource]";
 }
 

@@ -24,9 +24,6 @@ public sealed class GameEventSetup : GameEventSetupCitybuilder
         AllLevels.OnInitLevels += OnInitLevels;
     }
 
-    public void InstallEventHandler(GameEventKind eventType, GameEventHandler handler) => gameEventHandlerContainer.AddEventHandler(eventType, handler);
-    public void RemoveEventHandler(GameEventKind eventType, GameEventHandler handler) => gameEventHandlerContainer.RemoveEventHandler(eventType, handler);
-
     public override void OnInitLevels()
     {
         // The village of an earlier game has a story of its own.

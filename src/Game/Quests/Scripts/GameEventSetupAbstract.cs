@@ -7,9 +7,6 @@ public abstract class GameEventSetupAbstract(GameEventHandlerContainer gameEvent
 
     public GameEventConfig? GetEventConfig(GameEvent e) => gameEventHandlerContainer.GetEventConfig(e);
 
-    /// <summary>Calls those that listen on this container.</summary>
-    public void Fire(GameEvent e) => gameEventHandlerContainer.Fire(e);
-
     /// <summary>The levels stand in their campaigns.</summary>
     public virtual void OnInitLevels() { }
 

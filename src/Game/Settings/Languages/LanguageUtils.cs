@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 
 namespace Mirelglow;
 
@@ -48,7 +47,6 @@ public static class LanguageUtils
     }
 
     public static string GetGoogleLanguage() => GetShortName(The.languageSetup.CurrentLanguage);
-    public static string GetIOSLanguage() => GetGoogleLanguage();
 
     /// <summary>Takes a device's locale code, such as "pt_BR".</summary>
     public static void TrySetLanguage(string lang, Language defaultLanguage) => SetLanguage(lang switch
@@ -101,9 +99,4 @@ public static class LanguageUtils
     public static string GetGender(GenderKind gender) => Localization.Get("gender" + EnumText.Name(gender));
 
     public static string GenerateMyName() => Localization.Get("UnknownNick") + Rng.Effects.Range(0, 999).ToString(CultureInfo.InvariantCulture);
-
-    public static string LocalizeFormat(string key, params object?[] args) => Localization.Format(key, args);
-
-    public static void AppendLocalizeFormatLine(StringBuilder sb, string format, params object?[] args) =>
-        sb.AppendFormat(CultureInfo.InvariantCulture, Localization.Get(format), args).Append('\n');
 }

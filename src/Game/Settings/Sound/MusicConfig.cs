@@ -19,8 +19,6 @@ public sealed class MusicConfig : Component
     [NotStored] public int CurrentTrackNumber;
     [NotStored] public int customTrackNumber = NoCustomTrack;
 
-    public List<AudioClip> Tracks => Stereo;
-    public int LoopFrom => StereoLoopFrom;
     public bool HasCustomTrack => customTrackNumber < NoCustomTrack;
 
     /// <summary>The regular track, whatever custom one plays over it.</summary>

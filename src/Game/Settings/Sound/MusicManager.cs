@@ -30,12 +30,4 @@ public sealed class MusicManager : Component
         if (music == null) Log.Info("Adding null musicConfig");
         else musics[music.TrackKind] = music;
     }
-
-    /// <summary>For a table that nobody has filled yet.</summary>
-    public static void AddMusic(MusicConfig? music)
-    {
-        if (musics.Count > 0) Log.Warning("Adding raw to FULL musics manager");
-        else if (music == null) Log.Error("Adding null music!");
-        else musics[music.TrackKind] = music;
-    }
 }

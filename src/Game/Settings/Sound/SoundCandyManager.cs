@@ -36,7 +36,7 @@ public sealed class SoundCandyManager : Component
     protected override void OnCreated()
     {
         var place = Host.Current.State<Place>();
-        if (place.Instance != null)
+        if (place.Instance.Alive() != null)
         {
             Destroy(Owner);
             return;

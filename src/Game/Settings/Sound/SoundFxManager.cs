@@ -58,7 +58,4 @@ public sealed class SoundFxManager : SoundFxManagerAbstract
     }
 
     public void PlayCandyDropSound() => SoundUtils.PlaySound(fallObject);
-
-    /// <summary>New pieces come in silence.</summary>
-    public void PlaySpawn() { }
 }

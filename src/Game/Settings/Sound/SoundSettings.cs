@@ -38,8 +38,6 @@ public sealed class SoundSettings : Component
 
     public void Stop() => source?.Stop();
 
-    public void SetPitchModifier(float pitchModifier) => this.pitchModifier = pitchModifier;
-
     /// <summary>For the caller to start as a routine.</summary>
     public IEnumerator FadeIn(float speed)
     {

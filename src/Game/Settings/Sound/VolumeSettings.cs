@@ -17,7 +17,7 @@ public sealed class VolumeSettings : Component
         get
         {
             var place = Host.Current.State<Place>();
-            if (place.Singleton == null && GuiSettings.GetInstance()?.prefabVolumeSettings is { } template) place.Singleton = Spawn(template);
+            if (place.Singleton.Alive() == null && GuiSettings.GetInstance()?.prefabVolumeSettings is { } template) place.Singleton = Spawn(template);
             return place.Singleton.Alive();
         }
     }
@@ -28,7 +28,7 @@ public sealed class VolumeSettings : Component
     protected override void OnCreated()
     {
         var place = Host.Current.State<Place>();
-        if (place.Singleton != null)
+        if (place.Singleton.Alive() != null)
         {
             Destroy(Owner);
             return;

@@ -40,6 +40,7 @@ public static partial class Localization
     {
         if (string.IsNullOrEmpty(value))
         {
+            if (Run.Plain.Count > 0) return true;
             Prefs.DeleteKey(PrefsKind.Language);
             return false;
         }

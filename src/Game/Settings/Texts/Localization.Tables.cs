@@ -9,7 +9,6 @@ public static partial class Localization
     sealed class State
     {
         public Func<string, byte[]?>? LoadFunction;
-        public Action? OnLocalize;
         public Func<string, string>? UpdateLanguage;
 
         public bool HasGameTable, HasEngineTable;
@@ -25,16 +24,12 @@ public static partial class Localization
         public string Language = "";
         /// <summary>Whether the player's and the device's wishes were heard. Loading a table alone doesn't.</summary>
         public bool IsLanguageChosen;
-        public bool IsTelling;
     }
 
     static State Run => Host.Current.State<State>();
 
     /// <summary>Reads a table by name in place of the content.</summary>
     public static Func<string, byte[]?>? loadFunction { get => Run.LoadFunction; set => Run.LoadFunction = value; }
-
-    /// <summary>Called after each table, selection and reload.</summary>
-    public static Action? onLocalize { get => Run.OnLocalize; set => Run.OnLocalize = value; }
 
     /// <summary>Language names in the order of the table's columns.</summary>
     public static string[] knownLanguages
@@ -91,28 +86,27 @@ public static partial class Localization
     static bool LoadCSV(byte[]? bytes, bool merge)
     {
         if (bytes == null) return false;
-        using var rows = CsvRows.Read(Encoding.UTF8.GetString(bytes)).GetEnumerator();
-        if (!rows.MoveNext() || rows.Current.Count < 2) return false;
+        var rows = TextTable.Rows(Encoding.UTF8.GetString(bytes)).Select(static row => row.Cells).ToList();
+        if (rows is not [{ Count: >= 2 } header, ..]) return false;
         var run = Run;
-        string[] languages = [.. rows.Current.Skip(1)];
+        string[] languages = [.. header.Skip(1)];
+        var texts = rows.Skip(1).Where(static cells => cells.Count >= 2 && cells[0] != "");
         if (merge && run.Languages.Length > 0)
-            Merge(run, languages, rows);
+            Merge(run, languages, texts);
         else
-            Fill(run, languages, rows);
+            Fill(run, languages, texts);
         if (merge) Tell();
         return true;
     }
 
-    static void Fill(State run, string[] languages, IEnumerator<List<string>> rows)
+    static void Fill(State run, string[] languages, IEnumerable<List<string>> rows)
     {
         run.Texts.Clear();
         run.Languages = languages;
         if (run.Language == "") run.Language = StoredLanguage(languages[0]);
         run.Column = Array.IndexOf(languages, run.Language);
-        while (rows.MoveNext())
+        foreach (var cells in rows)
         {
-            var cells = rows.Current;
-            if (cells.Count < 2 || cells[0] == "") continue;
             var texts = new string?[languages.Length];
             for (int i = 0; i < texts.Length && i + 1 < cells.Count; i++) texts[i] = WithPlainLineEnds(cells[i + 1]);
             if (run.Texts.ContainsKey(cells[0])) Log.Warning($"Localization key '{cells[0]}' is already present");
@@ -120,13 +114,11 @@ public static partial class Localization
         }
     }
 
-    static void Merge(State run, string[] languages, IEnumerator<List<string>> rows)
+    static void Merge(State run, string[] languages, IEnumerable<List<string>> rows)
     {
         int[] places = [.. languages.Select(name => Array.IndexOf(run.Languages, name))];
-        while (rows.MoveNext())
+        foreach (var cells in rows)
         {
-            var cells = rows.Current;
-            if (cells.Count < 2 || cells[0] == "") continue;
             if (!run.Texts.TryGetValue(cells[0], out string?[]? texts)) run.Texts[cells[0]] = texts = new string?[run.Languages.Length];
             for (int i = 0; i < places.Length && i + 1 < cells.Count; i++)
                 if (places[i] >= 0 && string.IsNullOrEmpty(texts[places[i]])) texts[places[i]] = cells[i + 1];
@@ -134,8 +126,7 @@ public static partial class Localization
     }
 
     // Tables come from all systems, and spreadsheets double the line ends.
-    static string WithPlainLineEnds(string text) =>
-        text.Contains('\n', StringComparison.Ordinal) ? text.Replace("\n\n", "\n", StringComparison.Ordinal) : text;
+    static string WithPlainLineEnds(string text) => text.Replace("\n\n", "\n", StringComparison.Ordinal);
 
     /// <summary>Takes a table of a single language: a line "key = value" for each text, or "// remark".</summary>
     public static void Set(string languageName, byte[] bytes)
@@ -158,38 +149,9 @@ public static partial class Localization
         Tell();
     }
 
-    /// <summary>Writes a text of a single-language table.</summary>
-    public static void Set(string key, string value) => Run.Plain[key] = value;
-
-    /// <summary>Writes one text; a new language gets a column.</summary>
-    public static void Set(string language, string key, string text)
-    {
-        var run = Run;
-        int column = Array.IndexOf(run.Languages, language);
-        if (column < 0)
-        {
-            column = run.Languages.Length;
-            run.Languages = [.. run.Languages, language];
-            foreach (string known in run.Texts.Keys.ToArray()) run.Texts[known] = [.. run.Texts[known], run.Texts[known].FirstOrDefault()];
-        }
-        if (!run.Texts.TryGetValue(key, out string?[]? texts))
-        {
-            run.Texts[key] = texts = new string?[run.Languages.Length];
-            texts[0] = text;
-        }
-        texts[column] = text;
-    }
-
     /// <summary>All that shows texts reads them again.</summary>
     static void Tell()
     {
-        var run = Run;
-        if (run.OnLocalize != null && !run.IsTelling)
-        {
-            run.IsTelling = true;
-            try { run.OnLocalize(); }
-            finally { run.IsTelling = false; }
-        }
         foreach (var root in Stage.FindAll<UiRoot>()) Tell(root.Owner);
     }
 

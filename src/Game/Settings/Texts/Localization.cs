@@ -11,10 +11,8 @@ public static partial class Localization
         if (string.IsNullOrEmpty(key)) return "";
         var run = Run;
         if (!IsReady(run)) return "";
-        return Finish((VariantEnding() is { } ending ? Find(run, key + ending) : null) ?? Find(run, key) ?? key);
+        return Finish(FindVariant(run, key) ?? Find(run, key) ?? key);
     }
-
-    public static string Localize(string key) => Get(key);
 
     public static string Format(string key, object? argument) => Format(key, [argument]);
     public static string Format(string key, object? first, object? second) => Format(key, [first, second]);
@@ -36,15 +34,7 @@ public static partial class Localization
 
     /// <summary>Whether <see cref="Get"/> finds a text for the key.</summary>
     public static bool Has(string key) =>
-        !string.IsNullOrEmpty(key) && IsReady(Run) && ((VariantEnding() is { } ending && Find(Run, key + ending) != null) || Find(Run, key) != null);
-
-    /// <summary>Whether a table holds the key; replacements don't count.</summary>
-    public static bool Exists(string key)
-    {
-        var run = Run;
-        return IsReady(run) && (run.Texts.ContainsKey(key + TouchEnding) || run.Texts.ContainsKey(key)
-            || run.Plain.ContainsKey(key + TouchEnding) || run.Plain.ContainsKey(key));
-    }
+        !string.IsNullOrEmpty(key) && IsReady(Run) && (FindVariant(Run, key) ?? Find(Run, key)) != null;
 
     /// <summary>Shows this text in place of the table's; an empty one gives the table its word back.</summary>
     public static void ReplaceKey(string key, string? value)
@@ -55,24 +45,21 @@ public static partial class Localization
 
     public static void ClearReplacements() => Run.Replacements.Clear();
 
-    const string TouchEnding = " Mobile", ControllerEnding = " Controller";
-
-    // "Click" is no word for a finger.
-    static string? VariantEnding() => Ui.ControlScheme switch
+    /// <summary>"Click" is no word for a finger. Where only other languages have such a text, the common one is better.</summary>
+    static string? FindVariant(State run, string key) => Ui.ControlScheme switch
     {
-        ControlScheme.Touch => TouchEnding,
-        ControlScheme.Controller => ControllerEnding,
+        ControlScheme.Touch => FindOwn(run, key + " Mobile"),
+        ControlScheme.Controller => FindOwn(run, key + " Controller"),
         _ => null,
     };
 
-    static string? Find(State run, string key)
+    static string? Find(State run, string key) => FindOwn(run, key) ?? run.Texts.GetValueOrDefault(key)?[0];
+
+    /// <summary>Only in the player's language.</summary>
+    static string? FindOwn(State run, string key)
     {
         if (run.Replacements.TryGetValue(key, out string? replacement)) return replacement;
-        if (run.Texts.TryGetValue(key, out string?[]? texts))
-        {
-            string? own = run.Column < texts.Length ? texts[run.Column] : null;
-            return string.IsNullOrEmpty(own) ? texts[0] ?? "" : own;
-        }
+        if (run.Texts.TryGetValue(key, out string?[]? texts) && texts[run.Column] is { Length: > 0 } own) return own;
         return run.Plain.GetValueOrDefault(key);
     }
 

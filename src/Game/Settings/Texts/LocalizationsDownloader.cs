@@ -19,8 +19,6 @@ public static class LocalizationsDownloader
     /// <summary>The fetched table of that name, else the content's.</summary>
     public static byte[]? customResourceLoad(string name) => Run.Tables.GetValueOrDefault(name) ?? Assets.Load<byte[]>(name);
 
-    public static bool HasInOperationalMemory(string path) => Run.Tables.ContainsKey(path);
-
     /// <summary>Asks for both tables in the background. Without an address of the spreadsheet service there is nothing to ask.</summary>
     public static void RedownloadLocalizationsOnlyToCacheAndResources()
     {
