@@ -11,23 +11,21 @@ static class GameWindow
 
     public static int Play(StartOptions options)
     {
-        using var platform = Open(out var store);
+        using var platform = Open(options, out var store);
         using var host = new Host(platform, seed: Environment.TickCount) { Store = store };
         Opening.Begin(host, options);
         new WindowLoop(platform, host) { FirstPictureShown = () => FinishStart(platform) }.Run();
         return 0;
     }
 
-    /// <summary>Opens the window, and in the meantime, on other threads, the saves and the first scene's pictures.</summary>
-    public static DesktopPlatform Open(out Preferences store)
+    /// <summary>Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures.</summary>
+    public static DesktopPlatform Open(StartOptions options, out Preferences store)
     {
         var saves = Worker.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(name), "saves.db")));
         var content = Worker.Run(() =>
         {
             var read = GameContent.Read();
-            read?.Preload("loading");
-            read?.Preload("start");
-            read?.Preload("default");
+            read?.PreloadScene(Opening.FirstScene(options));
             return read;
         });
         var platform = new DesktopPlatform(name, 720, 1280, night);
@@ -36,8 +34,8 @@ static class GameWindow
         return platform;
     }
 
-    // What the first picture need not wait for.
-    static void FinishStart(DesktopPlatform platform)
+    /// <summary>What the first picture need not wait for.</summary>
+    public static void FinishStart(DesktopPlatform platform)
     {
         _ = Audio.IsPaused;                                            // the sound device takes a moment to open: better now than at the first click
         if (Assets.Load<Texture>("icon256") is not { } icon) return;

@@ -18,8 +18,16 @@ static class Opening
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level);
-        else OpenScene(options.Scene ?? (options.Popup == null ? nameof(Scenes.Loader) : PopupSamples.Scene));
+        else OpenScene(FirstScene(options));
     }
+
+    public static string FirstScene(StartOptions options) => options switch
+    {
+        { Level: not null } => nameof(Scenes.Game),
+        { Scene: { } scene } => scene,
+        { Popup: not null } => PopupSamples.Scene,
+        _ => nameof(Scenes.Loader),
+    };
 
     static void OpenScene(string name)
     {

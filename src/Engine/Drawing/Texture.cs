@@ -171,8 +171,9 @@ public sealed class Texture : IDisposable
     SKImage Sent(GRContext? context)
     {
         SKImage original = Source();
-        if (context == null || original.ToTextureImage(context, false) is not { } sent || sent.Handle == original.Handle) return original;
-        if (Mipmaps) sent = WithMipmaps(context, sent);
+        using SKPixmap? pixels = context == null ? null : original.PeekPixels();
+        if (pixels is not { ColorType: SKColorType.Rgba8888 }) return original;
+        SKImage sent = TextureUpload.Send(context!, pixels, Mipmaps);
         if (load != null)
         {
             // It can be loaded again.
@@ -180,18 +181,6 @@ public sealed class Texture : IDisposable
             source = null;
         }
         return sent;
-    }
-
-    // The device makes the smaller copies in a tenth of the time that the processor needs, which would hold up a frame.
-    static SKImage WithMipmaps(GRContext context, SKImage flat)
-    {
-        var info = new SKImageInfo(flat.Width, flat.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using SKSurface? copy = SKSurface.Create(context, true, info, 0, GRSurfaceOrigin.TopLeft, null, shouldCreateWithMips: true);
-        if (copy == null) return flat;
-        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
-        copy.Canvas.DrawImage(flat, 0, 0, SKSamplingOptions.Default, replace);
-        flat.Dispose();
-        return copy.Snapshot();
     }
 
     // Pages of letters and moving water change often and little: only that part travels.

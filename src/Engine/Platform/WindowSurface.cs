@@ -45,7 +45,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     {
         this.gl = gl;
         this.context = context;
-        WaitsForDisplay = SDL_GL_SetSwapInterval(1);
+        WaitsForDisplay = SDL_GL_SetSwapInterval(1) && SDL_GetCurrentVideoDriver() != "offscreen";
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         Name = getString == null ? DeviceFacts.Unknown : Marshal.PtrToStringUTF8((nint)getString(rendererName)) ?? DeviceFacts.Unknown;
     }
@@ -75,7 +75,8 @@ sealed unsafe class OpenGlSurface : WindowSurface
 
     protected override void Show(SKSurface surface)
     {
-        context.Flush();
+        // Without a display nothing holds the program back, and pictures that wait for the device would pile up.
+        context.Flush(submit: true, synchronous: !WaitsForDisplay);
         SDL_GL_SwapWindow(window);
     }
 

@@ -13,7 +13,7 @@ static class Measurement
 
     public static int Run(StartOptions options)
     {
-        using var platform = GameWindow.Open(out var store);
+        using var platform = GameWindow.Open(options, out var store);
         store.Dispose();                                               // measured on a fresh start, not on the player's saves
         using var host = new Host(platform, seed: 1);
         Opening.Begin(host, options);
@@ -22,6 +22,7 @@ static class Measurement
         frame.Run();
         using var process = Process.GetCurrentProcess();
         Print("start_ms", (DateTime.Now - process.StartTime).TotalMilliseconds, "0");
+        GameWindow.FinishStart(platform);
 
         for (int i = 0; i < warmUpFrames; i++) frame.Run();
         var times = new double[options.Frames];
