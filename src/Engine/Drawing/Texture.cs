@@ -148,12 +148,7 @@ public sealed class Texture : IDisposable
         DropImage();
         bool isNew = device != wanted;
         device = wanted;
-        image = bitmap == null ? Sent(context as GRContext) : context is GRContext direct && !Mipmaps ? SendChanges(direct, isNew) : View(SKRectI.Create(Width, Height));
-        if (bitmap != null && Mipmaps && context is GRContext other && image.ToTextureImage(other, true) is { } sent && sent.Handle != image.Handle)
-        {
-            image.Dispose();
-            image = sent;
-        }
+        image = bitmap == null ? Sent(context as GRContext) : context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
         changed = SKRectI.Empty;
         return image;
     }
@@ -170,10 +165,8 @@ public sealed class Texture : IDisposable
 
     SKImage Sent(GRContext? context)
     {
-        SKImage original = Source();
-        using SKPixmap? pixels = context == null ? null : original.PeekPixels();
-        if (pixels is not { ColorType: SKColorType.Rgba8888 }) return original;
-        SKImage sent = TextureUpload.Send(context!, pixels, Mipmaps);
+        if (context == null || Source().IsTextureBacked) return Source();
+        SKImage sent = TextureUpload.Send(context, Source(), Mipmaps);
         if (load != null)
         {
             // It can be loaded again.
@@ -181,6 +174,13 @@ public sealed class Texture : IDisposable
             source = null;
         }
         return sent;
+    }
+
+    SKImage SendPixels(GRContext context, bool isNew)
+    {
+        if (!Mipmaps) return SendChanges(context, isNew);
+        using SKImage view = View(SKRectI.Create(Width, Height));
+        return TextureUpload.Send(context, view, withMipmaps: true);
     }
 
     // Pages of letters and moving water change often and little: only that part travels.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -5,28 +6,33 @@ using static SDL.SDL3;
 namespace Glow;
 
 /// <summary>
-/// Sends a picture to the graphics device in one step. The drawing library would first make a flat texture, draw it to a
+/// Sends a picture to the graphics device in one step. The drawing library would make a flat texture first, draw it to a
 /// second one to get its smaller copies, and keep both: twice the time and twice the memory for large pages.
 /// </summary>
 static unsafe class TextureUpload
 {
     const uint texture2D = 0x0DE1, rgba = 0x1908, rgba8 = 0x8058, unsignedByte = 0x1401, unpackRowLength = 0x0CF2;
 
+    static readonly bool isSupported = SDL_GL_ExtensionSupported("GL_ARB_texture_storage");
     static readonly delegate* unmanaged<int, uint*, void> genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
     static readonly delegate* unmanaged<uint, uint, void> bindTexture = (delegate* unmanaged<uint, uint, void>)Find("glBindTexture");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
-    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texImage2D =
-        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexImage2D");
+    static readonly delegate* unmanaged<uint, int, uint, int, int, void> texStorage = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glTexStorage2D");
+    static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texSubImage =
+        (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
     static readonly delegate* unmanaged<uint, void> generateMipmap = (delegate* unmanaged<uint, void>)Find("glGenerateMipmap");
 
-    /// <summary>For pixels in memory, and only while the context is the current one.</summary>
-    public static SKImage Send(GRContext context, SKPixmap pixels, bool withMipmaps)
+    /// <summary>The picture on the device of the context, which must be the current one.</summary>
+    public static SKImage Send(GRContext context, SKImage picture, bool withMipmaps)
     {
+        using SKPixmap? pixels = picture.PeekPixels();
+        if (!isSupported || pixels is not { ColorType: SKColorType.Rgba8888 }) return picture.ToTextureImage(context, withMipmaps);
         uint id;
         genTextures(1, &id);
         bindTexture(texture2D, id);
-        pixelStore(unpackRowLength, pixels.RowBytes / 4);
-        texImage2D(texture2D, 0, (int)rgba8, pixels.Width, pixels.Height, 0, rgba, unsignedByte, (void*)pixels.GetPixels());
+        texStorage(texture2D, withMipmaps ? BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1 : 1, rgba8, pixels.Width, pixels.Height);
+        pixelStore(unpackRowLength, pixels.RowBytes / pixels.BytesPerPixel);
+        texSubImage(texture2D, 0, 0, 0, pixels.Width, pixels.Height, rgba, unsignedByte, (void*)pixels.GetPixels());
         if (withMipmaps) generateMipmap(texture2D);
         context.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore);
         using var texture = new GRBackendTexture(pixels.Width, pixels.Height, withMipmaps, new GRGlTextureInfo(texture2D, id, rgba8));
