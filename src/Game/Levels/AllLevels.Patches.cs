@@ -10,7 +10,7 @@ public partial class AllLevels
 
     bool updatingProcess;
 
-    static bool PatchEnabled => The.setup.levelPatchEnabled && !Utils.IsWebGL();
+    static bool PatchEnabled => The.setup.levelPatchEnabled && !Utils.IsWebGL() && !string.IsNullOrEmpty(The.config.levelsUpdateUrl);
 
     /// <summary>The stored patch's version. A patch belongs to one version of the game: without it there is none to build on.</summary>
     public int CurrentPatchVersion => StoredPatch == "" ? 0 : Prefs.GetInt(PrefsKind.levelsPatchVersion, 0);

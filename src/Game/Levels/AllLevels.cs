@@ -71,7 +71,8 @@ public partial class AllLevels : Component
     public int Count => levelParameters.Count;
 
     /// <summary>By the number over all campaigns; above them are the trial levels.</summary>
-    public static LevelConfigAbstract? FindLevel(int number) => number <= instance?.Count ? instance.GetLevel(number - 1) : LevelFiles.ReadTrial(number);
+    public static LevelConfigAbstract? FindLevel(int number) =>
+        number >= 1 && number <= instance?.Count ? instance.GetLevel(number - 1) : LevelFiles.ReadTrial(number);
 
     /// <summary>Every level in list order, none for a gap. Each learns its place on the way.</summary>
     public IEnumerable<LevelConfigAbstract?> GetLevels()
@@ -107,7 +108,7 @@ public partial class AllLevels : Component
         for (int i = 0; i < Count; i++)
         {
             if (GetLevel(i) is not { } level) continue;
-            levelIds[level.id ?? ""] = i;
+            if (!string.IsNullOrEmpty(level.id)) levelIds[level.id] = i;
             numbers.Add(level.levelParameters!.indexTotal);
         }
         int last = numbers.DefaultIfEmpty().Max();
