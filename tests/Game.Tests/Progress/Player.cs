@@ -10,7 +10,14 @@ sealed class Player : IDisposable
     DateTime now = new(2031, 5, 4, 9, 0, 0, DateTimeKind.Utc);
     Host host;
 
-    public Player() => host = Start();
+    /// <summary>Opens the game's own menu, with its own levels.</summary>
+    readonly bool isRealGame;
+
+    public Player(bool isRealGame = false)
+    {
+        this.isRealGame = isRealGame;
+        host = Start();
+    }
 
     public Host Host => host;
 
@@ -18,6 +25,13 @@ sealed class Player : IDisposable
     {
         var started = new Host(new MemoryPlatform(720, 1280)) { Store = Preferences.Open(file) };
         started.SetUtc(now);
+        if (isRealGame)
+        {
+            started.Stage.Load("Loader");
+            started.Until(() => Stage.ActiveName == "Menu");
+            started.Run(2);
+            return started;
+        }
         The.gameKind = GameKind.Campaign;
         The.config.campaignInfo.Clear();
         AddLevels(Campaign.FirstCampaign, firstTotal: 1, count: 3);
