@@ -24,15 +24,7 @@ sealed class BoardTest : IDisposable
     {
         Host = Host.Headless(seed: seed);
         if (allowed != null) Host.Log.AllowError(allowed);
-        var text = new StringBuilder(rules).AppendLine().AppendLine("board");
-        foreach (string row in rows) text.Append("  ").AppendLine(row);
-        if (!rules.Contains("goal")) text.AppendLine("goal Scores").AppendLine("score 100000000");
-        if (!rules.Contains("moves") && !rules.Contains("time")) text.AppendLine("moves 50");
-        if (!refill) text.AppendLine("no-refill");
-        var level = new SceneObject("Level").Add<LevelConfig>();
-        var place = new LevelParameters { levelConfig = level, campaign = Campaign.FirstCampaign, index = 2 };
-        level.SetLevelParameters(place);
-        LevelReader.Read("test", text.ToString(), level, place, (_, line, message) => throw new FormatException($"{line}: {message}"));
+        var level = Write(rows, rules, refill);
         if (script != null)
         {
             level.CreateTest();
@@ -51,6 +43,21 @@ sealed class BoardTest : IDisposable
             Host.Dispose();                                            // or no later test could start one
             throw;
         }
+    }
+
+    /// <summary>A level of these rows.</summary>
+    public static LevelConfig Write(string[] rows, string rules, bool refill)
+    {
+        var text = new StringBuilder(rules).AppendLine().AppendLine("board");
+        foreach (string row in rows) text.Append("  ").AppendLine(row);
+        if (!rules.Contains("goal")) text.AppendLine("goal Scores").AppendLine("score 100000000");
+        if (!rules.Contains("moves") && !rules.Contains("time")) text.AppendLine("moves 50");
+        if (!refill) text.AppendLine("no-refill");
+        var level = new SceneObject("Level").Add<LevelConfig>();
+        var place = new LevelParameters { levelConfig = level, campaign = Campaign.FirstCampaign, index = 2 };
+        level.SetLevelParameters(place);
+        LevelReader.Read("test", text.ToString(), level, place, (_, line, message) => throw new FormatException($"{line}: {message}"));
+        return level;
     }
 
     public void Dispose() => Host.Dispose();

@@ -1,0 +1,58 @@
+namespace Mirelglow.Tests;
+
+/// <summary>The end of a level on the real scene, with its show and its popups.</summary>
+[TestFixture]
+public class EndingTests
+{
+    Host host = null!;
+    GameLogic Board => The.gameLogic!;
+
+    [TearDown] public void Close() => host.Dispose();
+
+    void Open(string rules)
+    {
+        host = Host.Headless(seed: 1);
+        AllLevels.InitializeLevels();
+        The.progress = The.setup.CreateDefaultSave();
+        The.gameKind = GameKind.Editor;
+        The.nextLevel = BoardTest.Write(["g r b r g b", "b v r b v g", "v g b v g b"], rules, refill: true);
+        Entity.KeepAcrossScenes(The.nextLevel.Owner);
+        Stage.LoadScene("Game");
+        host.Until(() => The.gameLogic is { gameStarted: true } && !Board.IsInputLocked());
+        host.Run(10);
+    }
+
+    void Match() => Assert.That(Board.Swap(Board.cells[0, 2].candy!, Board.cells[1, 2].candy!));
+
+    [Test]
+    public void Who_has_seen_enough_gets_points_for_the_saved_moves_and_wins_once()
+    {
+        Open("goal DestroyTargetItems 3 Normal Red1\nmoves 40");
+        int wins = 0;
+        GameLogic.OnFinishLevel += (_, _) => wins++;
+        Match();
+        Button skip = GameGui.instance!.skipButton!;
+        host.Until(() => skip.Owner.ActiveInTree);
+        int score = Board.score;
+        host.Input.Tap(skip);
+        Assert.That((Board.gameFinished, wins, Board.score), Is.EqualTo((true, 1, score + 39 * 50)));
+        host.Run(600);
+        Assert.That((wins, skip.Owner.ActiveInTree), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void Out_of_moves_the_player_is_offered_more_and_loses_without()
+    {
+        Open("goal Scores\nscore 99999\nmoves 1");
+        Match();
+        host.Until(IngamePopupGeneral.PopupsShown, 1200);
+        Assert.That((Board.gameEnded, Board.checkLoseStarted), Is.EqualTo((false, true)));
+        host.Run(60);
+        for (int i = 0; i < 10 && !Board.gameFinished; i++)
+        {
+            host.Input.Back();
+            host.Run(60);
+        }
+        Assert.That((Board.gameFinished, Board.IsWin()), Is.EqualTo((true, false)));
+    }
+}
