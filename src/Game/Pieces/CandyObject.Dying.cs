@@ -118,8 +118,9 @@ public abstract partial class CandyObject
         if (internalAnimator == null || killWithoutDestroyAnimation || useTweenScaleOnDestroy) ValueTween.ScaleTo(Owner, Vector3.Zero, ShrinkTime);
         else internalAnimator.SetBool("Destroy", true);
         CallLater(RemoveSpriteRenderer, ShrinkTime);
+        // Gold and the village's resources burst in white.
         if (CandyEffect.Show(GamePrefabs.instance?.starParticles, Owner.Position) is { } particles)
-            particles.Get<CandyParticlesByColor>()?.SetColorKind(GetColor());
+            particles.Get<CandyParticlesByColor>()?.SetColorKind(GetColor() is <= ColorKind.Yellow2 and var color ? color : ColorKind.None);
         UnlockIn(delayBeforeDestory);
         // After the end nothing waits for sweeps any more.
         if (!Logic.gameFinished) UnlockFallIn(delayFallAfterKill);
