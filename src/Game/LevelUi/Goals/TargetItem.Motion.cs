@@ -3,6 +3,8 @@ namespace Mirelglow;
 // How an item shows that something has changed.
 public partial class TargetItem
 {
+    const float TraceAlpha = 0.35f;
+
     public void CollectedAnimation()
     {
         if (rotationOnSuccess != null)
@@ -24,6 +26,8 @@ public partial class TargetItem
     /// <summary>Flies to its counterpart, from a popup to the HUD.</summary>
     public void Animate(SceneObject target, Action? onArrival)
     {
+        // Its place does not stand empty meanwhile.
+        if (Spawn(Owner, Owner.Parent).Get<Widget>() is { } trace) trace.Alpha = TraceAlpha;
         float seconds = 0.5f + Rng.Effects.Range(-0.1f, 0.2f);
         var fly = TweenRoundedFly.Begin(Owner, seconds, target.Position, true);
         fly.side = Owner.LocalPosition.X / 360 * -1.5f;
