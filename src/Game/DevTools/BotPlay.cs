@@ -17,6 +17,8 @@ static class BotPlay
     {
         Console.WriteLine($"{"level",6}{"games",7}{"wins",6}{"moves left",12}{"stars",7}  error");
         var errors = Console.Error;
+        var content = GameContent.Read();
+        Host.Prepare = host => GameContent.Bring(host, content);       // read once for all games
         bool isSound = true;
         for (int level = options.FirstLevel; level <= options.LastLevel; level++)
         {
