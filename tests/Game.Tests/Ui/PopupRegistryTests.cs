@@ -56,11 +56,10 @@ public class PopupRegistryTests
     }
 
     [TestCase(ShopFocusType.Life, "icon-life")]
-    [TestCase(ShopFocusType.Ruby, "icon-warning")]
+    [TestCase(ShopFocusType.Ruby, "icon-ruby")]
     public void Without_a_shop_a_wish_to_buy_is_answered(ShopFocusType wish, string picture)
     {
         GuiSettings.GetInstance()!.popupManager!.ManualAwake();
-        host.Log.AllowError("Payment service is not initialized!");
         Wealth.Init();
         Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
         PopupManager.OpenShop(wish, null);

@@ -1,56 +1,25 @@
 namespace Mirelglow;
 
 /// <summary>The lives as hearts, with a panel of its own for full, unlimited and premium lives.</summary>
-public sealed class LivesListener : Component, IResourcesListener
+public sealed class LivesListener : ResourcesListener
 {
-    public LabelWidget? labelSmall;
     public CountDown? labelCountdown, labelCountdownUnlimited;
-    public Button? Button, errorButton;
-    /// <summary>Deaf while popups are open.</summary>
-    public bool offOnPopup;
     /// <summary>One for each life.</summary>
     public List<SpriteWidget> heartIcons = [];
     /// <summary>One of them is shown at a time.</summary>
     public SceneObject? livesPanel, livesFullPanel, unlimitedLivesPanel, unlimitedLivesForeverPanel, vipPanel;
 
-    /// <summary>After a new life has come and the next countdown runs.</summary>
-    [NotStored] public Action? onTimerEnd;
-
     NumberLabel? number;
-    bool hasStarted;
 
-    public ResourceType GetResourceType() => ResourceType.Life;
-    public SceneObject GetResourceObject() => Owner;
-    public void AddResourceListener() => GuiBase.AddResourceListener(this);
-    public void RemoveResourceListener() => GuiBase.RemoveResourceListener(this);
-    public void AnimateListener() { }
+    public override ResourceType GetResourceType() => ResourceType.Life;
 
     protected override void OnCreated()
     {
         if (labelSmall != null) number = new NumberLabel(labelSmall);
-        Button?.OnClick.Set(OnClickAction);
-        errorButton?.OnClick.Set(ErrorPopup);
-        AddResourceListener();
+        base.OnCreated();
     }
 
-    protected override void OnSceneStart()
-    {
-        hasStarted = true;
-        UpdateResources(instant: true);
-    }
-
-    protected override void OnEnabled()
-    {
-        if (hasStarted) UpdateResources(instant: true);
-    }
-
-    protected override void OnAppPaused(bool paused) => UpdateResources(instant: true);
-    protected override void OnAppFocus(bool focused) => UpdateResources(instant: true);
-    protected override void OnDestroyed() => RemoveResourceListener();
-
-    public void UpdateResources() => UpdateResources(instant: false);
-
-    public void UpdateResources(bool instant)
+    public override void UpdateResources(bool instant)
     {
         if (Wealth.IsPremiumAccount()) Show(vipPanel);
         else if (Wealth.HasUnlimitedLivesForever()) Show(unlimitedLivesForeverPanel);
@@ -72,8 +41,7 @@ public sealed class LivesListener : Component, IResourcesListener
     void ShowUnlimitedLivesPanel()
     {
         Show(unlimitedLivesPanel);
-        if (Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES) is { } end)
-            Start(labelCountdownUnlimited, (float)Math.Floor((end - Clock.LocalNow).TotalSeconds), UpdateResources);
+        if (Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES) is { } end) StartToEnd(labelCountdownUnlimited, end);
     }
 
     void SetLivesPanel(bool instant)
@@ -82,33 +50,14 @@ public sealed class LivesListener : Component, IResourcesListener
         int lives = Wealth.GetLives(addFakeLive: true);
         for (int i = 0; i < heartIcons.Count; i++) heartIcons[i].SpriteName = i < lives ? "icon-life" : "icon-life-empty";
         SetText(lives, instant);
-        Start(labelCountdown, Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES), () =>
-        {
-            UpdateResources();
-            onTimerEnd?.Invoke();
-        });
+        StartToNextLife(labelCountdown);
     }
 
-    void Start(CountDown? countdown, float seconds, Action atEnd)
-    {
-        if (countdown == null) return;
-        countdown.SetTimer(seconds, The.rubySetup.WealthUpdateTimeout, hideSeconds: false, errorButton);
-        countdown.syncAction = UpdateResources;
-        countdown.onTimerFinished = atEnd;
-    }
-
-    public void SetText(int value, bool instant)
+    void SetText(int value, bool instant)
     {
         if (instant) number?.Set(number.TextOf(value));
         else number?.RunTo(value);
     }
 
-    void OnClickAction()
-    {
-        UpdateResources();
-        if (offOnPopup && IngamePopupGeneral.PopupsShown() || !GuiBase.IsUIInputAllowedForElement(nameof(LivesListener))) return;
-        PopupManager.OpenShop(Wealth.IsPremiumAccount() ? ShopFocusType.Life : ShopFocusType.PremiumAccount, null);
-    }
-
-    public void ErrorPopup() => ConfirmPopup.ShowPopup("Unstable internet connection", null);
+    protected override void OpenSource() => PopupManager.OpenShop(Wealth.IsPremiumAccount() ? ShopFocusType.Life : ShopFocusType.PremiumAccount, null);
 }

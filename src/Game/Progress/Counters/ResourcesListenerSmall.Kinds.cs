@@ -6,7 +6,7 @@ public partial class ResourcesListenerSmall
     const string Infinity = "8";
     const float LyingDown = -90;
 
-    public virtual void UpdateResources(bool instant)
+    public override void UpdateResources(bool instant)
     {
         switch (ListenerResourceType)
         {
@@ -38,7 +38,7 @@ public partial class ResourcesListenerSmall
             // A premium account has no end of its own to count down to.
             DateTime? end = Wealth.HasUnlimitedLivesForever() ? null : Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES);
             SetActive(labelTimer, end != null);
-            if (end != null) StartCountdown((float)Math.Floor((end.Value - Clock.LocalNow).TotalSeconds), UpdateResources);
+            if (end != null) StartToEnd(labelCountdown, end.Value);
             SetText(Infinity, instant);
             TurnLabel(LyingDown);
             return;
@@ -50,22 +50,7 @@ public partial class ResourcesListenerSmall
         SetActive(labelTimer, !isFull);
         SetActive(fullObject, isFull);
         SetText(lives, instant);
-        if (!isFull) StartLifeCountdown();
-    }
-
-    void StartLifeCountdown() => StartCountdown(Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES), () =>
-    {
-        // The refresh starts the next countdown, if there is another life to wait for.
-        UpdateResources();
-        onTimerEnd?.Invoke();
-    });
-
-    void StartCountdown(float seconds, Action atEnd)
-    {
-        if (labelCountdown == null) return;
-        labelCountdown.SetTimer(seconds, The.rubySetup.WealthUpdateTimeout, hideSeconds: false, errorButton);
-        labelCountdown.syncAction = UpdateResources;
-        labelCountdown.onTimerFinished = atEnd;
+        if (!isFull) StartToNextLife(labelCountdown);
     }
 
     void TurnLabel(float degrees)
@@ -87,7 +72,7 @@ public partial class ResourcesListenerSmall
         SetText(Friends.IsFriendsSupported() ? Friends.GetGiftableFriendsCount() : 0, instant);
         if (!Friends.IsFriendsSupported() || Friends.CanRequest(GiftType.LIFE) || Friends.GetDelayTillNextRequest(GiftType.LIFE) < 1) return;
         SetActive(labelTimer, true);
-        StartCountdown((int)Friends.GetDelayTillNextRequest(GiftType.LIFE), UpdateResources);
+        Start(labelCountdown, (int)Friends.GetDelayTillNextRequest(GiftType.LIFE), UpdateResources);
     }
 
     void ShowFriends(bool instant)

@@ -2,11 +2,8 @@ namespace Mirelglow;
 
 public partial class ResourcesListenerSmall
 {
-    /// <summary>To where there is more.</summary>
-    protected virtual void OnClickAction()
+    protected override void OpenSource()
     {
-        UpdateResources();
-        if (offOnPopup && IngamePopupGeneral.PopupsShown() || !GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
         switch (ListenerResourceType)
         {
             case ResourceType.Ruby: PopupManager.OpenShop(ShopFocusType.Ruby, null); break;

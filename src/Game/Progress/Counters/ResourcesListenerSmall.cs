@@ -6,9 +6,8 @@ namespace Mirelglow;
 /// A counter: shows what the player holds of one kind, and a tap on it leads to where there is more. The parts that it
 /// shows and hides must be other objects than its own.
 /// </summary>
-public partial class ResourcesListenerSmall : Component, IResourcesListener
+public partial class ResourcesListenerSmall : ResourcesListener
 {
-    public LabelWidget? labelSmall;
     /// <summary>Off: no number while there is nothing.</summary>
     public bool showZeroText = true;
     /// <summary>All that belongs to the countdown.</summary>
@@ -20,52 +19,22 @@ public partial class ResourcesListenerSmall : Component, IResourcesListener
     public SpellKind spellKind;
     /// <summary>With the number's place as {0}; empty shows the number alone.</summary>
     public string Format = "";
-    public Button? Button;
-    public Button? errorButton;
     public SpriteWidget? icon;
     public LabelWidget? additionalInfoLabel;
-    /// <summary>Deaf while popups are open.</summary>
-    public bool offOnPopup;
     /// <summary>Shown while the lives are full.</summary>
     public SceneObject? fullObject;
 
-    /// <summary>After a new life has come and the next countdown runs.</summary>
-    [NotStored] public Action? onTimerEnd;
-
     SpriteWidget? iconGhost;
     NumberLabel? number;
-    bool hasStarted;
 
-    public ResourceType GetResourceType() => ListenerResourceType;
-    public SceneObject GetResourceObject() => Owner;
-    public virtual void AddResourceListener() => GuiBase.AddResourceListener(this);
-    public virtual void RemoveResourceListener() => GuiBase.RemoveResourceListener(this);
+    public override ResourceType GetResourceType() => ListenerResourceType;
 
     protected override void OnCreated()
     {
         labelSmall ??= Get<LabelWidget>();
         if (labelSmall != null) number = new NumberLabel(labelSmall) { Format = Format };
-        Button?.OnClick.Set(OnClickAction);
-        errorButton?.OnClick.Set(ErrorPopup);
-        AddResourceListener();
+        base.OnCreated();
     }
-
-    protected override void OnSceneStart()
-    {
-        hasStarted = true;
-        UpdateResources(instant: true);
-    }
-
-    protected override void OnEnabled()
-    {
-        if (hasStarted) UpdateResources(instant: true);
-    }
-
-    protected override void OnAppPaused(bool paused) => UpdateResources(instant: true);
-    protected override void OnAppFocus(bool focused) => UpdateResources(instant: true);
-    protected override void OnDestroyed() => RemoveResourceListener();
-
-    public void UpdateResources() => UpdateResources(instant: false);
 
     public void SetText(string text, bool instant)
     {
@@ -90,7 +59,7 @@ public partial class ResourcesListenerSmall : Component, IResourcesListener
     }
 
     /// <summary>The counter gives a start, and a copy of its icon flies up and away.</summary>
-    public void AnimateListener()
+    public override void AnimateListener()
     {
         if (icon == null || !ActiveAndEnabled || labelSmall?.Owner == Owner) return;
         Owner.LocalScale = new Vector3(1.2f, 1.2f, 1);
@@ -104,6 +73,4 @@ public partial class ResourcesListenerSmall : Component, IResourcesListener
         TweenScale.Begin(iconGhost.Owner, 1, icon.Owner.LocalScale * 2);
         TweenAlpha.Begin(iconGhost.Owner, 1, 0);
     }
-
-    public void ErrorPopup() => ConfirmPopup.ShowPopup("Unstable internet connection", null);
 }
