@@ -110,4 +110,17 @@ public class JourneyTests
         player.Host.Until(() => Board.usedBoosters.Count > 0);
         Assert.That((Held(WealthType.RUBIES), Held(SpellKind.Shuffle)), Is.EqualTo((10, 0)));
     }
+
+    [Test]
+    public void Without_lives_one_for_rubies_opens_the_way()
+    {
+        Wealth.Set(WealthType.LIVES, 0);
+        Wealth.Set(WealthType.RUBIES, 50);
+        Press(Stage.FindActive("Play")!.Get<Button>());
+        Press(Popup<DifficultySelectorPopup>().PlayButton);
+        Press(Popup<LifePopup>().buyButton);
+        Assert.That((Held(WealthType.RUBIES), Held(WealthType.LIVES)), Is.EqualTo((20, 1)));
+        BeginLevel();
+        Assert.That(Held(WealthType.LIVES), Is.Zero);
+    }
 }

@@ -1,0 +1,14 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class EconomyTests
+{
+    // 1 + 2 for each further level, and from 5 to 10 a curve that only hard levels follow.
+    [TestCase(1, null, 1), TestCase(4, DifficultyLevel.Hard, 7), TestCase(5, DifficultyLevel.Hard, 12), TestCase(10, DifficultyLevel.Hard, 24), TestCase(11, DifficultyLevel.Hard, 21)]
+    [TestCase(5, null, 9)]
+    public void Numbers_grow_with_the_level(int level, DifficultyLevel? difficulty, int value)
+    {
+        var number = new qfloat(1, 2, 0) { new Curve(5, 10, 2.5f, 0.5f, DifficultyLevel.Hard) };
+        Assert.That(number.GetIntValue(level, difficulty), Is.EqualTo(value), "halves go to the even neighbour");
+    }
+}
