@@ -1,9 +1,8 @@
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
-using Mirelglow;
 
-namespace Game.Tests.Core;
+namespace Mirelglow.Tests;
 
 /// <summary>The game asks a small server on this machine, over HTTP as players' games do.</summary>
 public class RemoteConfigurationTests

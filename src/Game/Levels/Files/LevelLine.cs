@@ -51,8 +51,6 @@ sealed class LevelLine(string file, int number, string[] words, ContentFault fau
         return 0;
     }
 
-    public bool NextIsNumber => HasMore && char.IsAsciiDigit(words[at][0]);
-
     public T Member<T>() where T : struct, Enum
     {
         string word = Word(typeof(T).Name);
