@@ -102,6 +102,7 @@ public sealed class BoosterPanel : Component
         ClearHighlightForAllButtons();
         ClearActiveStateForAllButtons();
         The.gameLogicAbstract?.ClearAllBoosters();
+        GameGui.HideHelpers();
     }
 
     /// <summary>A lesson asks for this one.</summary>

@@ -105,6 +105,14 @@ public sealed partial class GameGui : Component
         else if (level.IsTimeLimit) timePanel?.Sync();
     }
 
+    /// <summary>No booster waits for its square any more.</summary>
+    public static void HideHelpers()
+    {
+        if (instance is not { } hud) return;
+        if (hud.JokerHelper != null) hud.JokerHelper.Active = false;
+        if (hud.KillerHelper != null) hud.KillerHelper.Active = false;
+    }
+
     /// <summary>Switches the buttons on top off until <see cref="EnableGameUI"/>.</summary>
     public static void DisableGameUI()
     {

@@ -61,6 +61,7 @@ public partial class DifficultySelectorPopup
             case Locked:
                 if (SkipLevelLockIcon != null) SkipLevelLockIcon.Owner.Active = true;
                 SkipLevelButton.NormalSprite = SkipLevelButton.DisabledSprite;
+                SkipLevelButton.SetState(ButtonState.Normal, instantly: true);
                 SkipLevelButton.OnClick.Clear();
                 break;
             default:
