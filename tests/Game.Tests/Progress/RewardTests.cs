@@ -38,6 +38,15 @@ public class RewardTests
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.EqualTo(10));
     }
 
+    [Test]
+    public void A_bonus_is_given_also_when_no_popup_can_show_it()
+    {
+        using var player = new Player();
+        var bonus = new BonusResponse(new Reward(RewardType.RUBIES, 5));
+        RewardHelper.ShowPopup(bonus, () => GlobalLogic.ApplyBonusIfPossible(bonus));
+        Assert.That(Wealth.Get(WealthType.RUBIES), Is.EqualTo(5));
+    }
+
     [TestCase(33f, 60, 67), TestCase(0f, 90, 100), TestCase(50f, 45, 50)]
     public void Discounts_begin_with_the_full_price(float discount, int shuffle, int mega)
     {

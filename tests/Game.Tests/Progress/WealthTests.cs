@@ -34,6 +34,16 @@ public class WealthTests
     }
 
     [Test]
+    public void After_lives_that_came_back_meanwhile_the_next_one_takes_its_full_time()
+    {
+        using var player = new Player();
+        for (int i = 0; i < 3; i++) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        player.Restart(away: TimeSpan.FromMinutes(40));
+        Assert.That(Wealth.GetLives(false), Is.EqualTo(3));
+        Assert.That(Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES), Is.EqualTo(1800).Within(1));
+    }
+
+    [Test]
     public void A_clock_set_back_gives_no_lives_and_takes_none()
     {
         using var player = new Player();
@@ -73,6 +83,17 @@ public class WealthTests
         Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(1));
         player.Restart(away: TimeSpan.FromDays(400));
         Assert.That(Wealth.HasUnlimitedLivesForever());
+    }
+
+    [Test]
+    public void The_servers_word_of_a_premium_account_does_not_make_a_timed_one_last_for_ever()
+    {
+        using var player = new Player();
+        Wealth.GiveEnchantLocally(WealthType.PREMIUM_ACCOUNT, TimeSpan.FromHours(2));
+        Wealth.Set(WealthType.PREMIUM_ACCOUNT, 1);
+        Assert.That(Wealth.GetEnchantExpiration(WealthType.PREMIUM_ACCOUNT), Is.Not.Null);
+        Wealth.Set(WealthType.PREMIUM_ACCOUNT, 0);
+        Assert.That(Wealth.IsPremiumAccount(), Is.False);
     }
 
     [Test]

@@ -48,6 +48,19 @@ public static partial class RewardHelper
     static string Several(BonusResponse bonus, bool addAmount) => addAmount && bonus.amount > 1 ? Text(bonus.amount) + " " : "";
     static string Text(float amount) => amount.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>The picture of a reward within a text; empty for those that need their own.</summary>
+    public static string GetFontIcon(RewardType rewardType) => rewardType switch
+    {
+        RewardType.RUBIES => "[ruby]",
+        RewardType.GOLD => "[gold]",
+        RewardType.LIFE => "[life]",
+        RewardType.STARS => "[star]",
+        RewardType.UNLIMITED_LIVES => "[unlimited]",
+        RewardType.NOADS => "[noads]",
+        RewardType.REWARDSPACK => "[rewardspack]",
+        _ => "",
+    };
+
     public static string GetRewardSpriteName(BonusResponse bonus) => IconsHelper.Convert(bonus.rewardType, bonus.GetSpellKind(), bonus.GetArtifactKind());
     public static string GetRewardSpriteName(Reward reward) => IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
 }
