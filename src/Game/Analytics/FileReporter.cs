@@ -23,7 +23,7 @@ public sealed class FileReporter : AbstractStatisticReporter
     }
 
     // Line ends and tabs stand only between the members: those of texts are escaped.
-    static string OnOneLine(string json) => json.Replace("\n", "", StringComparison.Ordinal).Replace("\r", "", StringComparison.Ordinal).Replace("\t", "", StringComparison.Ordinal);
+    static string OnOneLine(string json) => string.Concat(json.Split('\n', '\t'));
 
     void Append(string lines)
     {

@@ -47,7 +47,7 @@ public sealed class BuySpellPopup : IngamePopup
         // What counts for the player are the moves or seconds that the pack brings.
         int gain = amount * (The.gameLogicAbstract?.GetRewardAmountPerCast(kind) ?? 1);
         if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain);
-        if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr", true);
+        if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr");
         if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
         if (freeVideoLabel != null) freeVideoLabel.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");
         Tutorial?.ShowTutorial(kind);

@@ -44,7 +44,7 @@ public sealed class LiveLostPopup : IngamePopup
     void SetLivesLeft(LostCondition lostCondition, int lives)
     {
         if (descLabel != null) descLabel.Text = Localization.Format("LuckNextTime", LanguageUtils.GetGender(Friends.GetMyGender()));
-        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition), warnIfMissing: false);
+        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition));
         bool hasReason = loseTextLabel != null;
         float seconds = hasReason ? 2.7f : 2;
         minusLiveAnim.Text = "-1";

@@ -6,7 +6,7 @@ namespace Mirelglow;
 public static partial class Localization
 {
     /// <summary>The text of the key in the current language; a key without a text comes back itself.</summary>
-    public static string Get(string? key, bool warnIfMissing = true)
+    public static string Get(string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
         var run = Run;
@@ -14,12 +14,8 @@ public static partial class Localization
         return Finish(FindVariant(run, key) ?? Find(run, key) ?? key);
     }
 
-    public static string Format(string key, object? argument) => Format(key, [argument]);
-    public static string Format(string key, object? first, object? second) => Format(key, [first, second]);
-    public static string Format(string key, object? first, object? second, object? third) => Format(key, [first, second, third]);
-
     /// <summary>The key's text with the arguments in its numbered places; the key itself when they don't fit.</summary>
-    public static string Format(string key, params object?[] arguments)
+    public static string Format(string key, params ReadOnlySpan<object?> arguments)
     {
         try
         {
