@@ -88,7 +88,10 @@ public sealed class ScaleToFit : PictureFitting
 /// <summary>Covers the window; two sides of the picture are cut off.</summary>
 public sealed class ScaleToFill : PictureFitting
 {
-    protected override Vector2 ScaleOfSprite(Vector2 ratio, SceneObject target) => new(Math.Max(ratio.X, ratio.Y));
+    /// <summary>For pictures whose rim is there for unusual windows only.</summary>
+    public float minScale;
+
+    protected override Vector2 ScaleOfSprite(Vector2 ratio, SceneObject target) => new(Math.Max(Math.Max(ratio.X, ratio.Y), minScale));
 }
 
 /// <summary>Covers the window exactly, whatever that does to the picture's proportions.</summary>
