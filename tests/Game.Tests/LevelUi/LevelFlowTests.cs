@@ -89,7 +89,12 @@ public class LevelFlowTests
     public void Leaving_asks_first_and_counts_as_lost()
     {
         Play(2);
-        GameGui.instance!.ShowPause();
+        host.Input.Back();
+        Wait<LevelPausePopup>();
+        host.Input.Back();
+        host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
+        host.Run(60);
+        host.Input.Back();
         host.Input.Tap(Wait<LevelPausePopup>().Owner.Child("Main/Frame/Leave")!);
         var question = Wait<QuitMissionPopup>();
         Assert.That(Board.gameEnded, Is.False);

@@ -85,8 +85,9 @@ public partial class TargetItem : Component
     public void SyncBackgroundIcon()
     {
         if (background == null) return;
-        background.Owner.Active = currentCount <= 0;
-        if (currentCount <= 0) SoundUtils.PlaySound(SoundFxManager.instance?.goalCompleted);
+        bool isDone = currentCount <= 0;
+        if (isDone && !background.Owner.Active) SoundUtils.PlaySound(SoundFxManager.instance?.goalCompleted);
+        background.Owner.Active = isDone;
     }
 
     public void SyncAdditionalTargetCandy()

@@ -59,6 +59,14 @@ public sealed partial class GameGui : Component
         if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
     }
 
+    /// <summary>The back key pauses, as the button does.</summary>
+    protected override void OnFrame()
+    {
+        if (!Utils.BackButtonWasPressed() || disabled.Count > 0 || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown()) return;
+        Keys.UseBack();
+        ShowPause();
+    }
+
     /// <summary>The board tells the level's goals once, at its start.</summary>
     public static void SetWinCondition(List<WinTargetInternal> newWinCondition) => instance?.ShowGoals(newWinCondition);
 
