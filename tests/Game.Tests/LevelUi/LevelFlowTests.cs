@@ -11,6 +11,16 @@ public class LevelFlowTests
     static int Lives => Wealth.GetLives(addFakeLive: false);
     static int Rubies => Wealth.Get(WealthType.RUBIES);
 
+    static bool CanMove
+    {
+        get
+        {
+            foreach (var cell in Board.cells)
+                if (cell.IsAvailable) return true;
+            return false;
+        }
+    }
+
     [SetUp]
     public void Begin()
     {
@@ -113,5 +123,27 @@ public class LevelFlowTests
         Press(Wait<DifficultySelectorPopup>().PlayButton);
         host.Run(60);
         Assert.That((Stage.ActiveName, IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup), Is.EqualTo(("Menu", false)), "the lives are offered");
+    }
+
+    [Test]
+    public void A_lesson_waits_until_its_booster_is_used()
+    {
+        var level = (LevelConfig)AllLevels.FindLevel(2)!;
+        level.tutorial = [new TutorialStep { tutorialKind = TutorialKind.BoosterTutorial, spellTutorial = SpellKind.Shuffle }];
+        level.freeBoosters = [new BoosterCount { spellKind = SpellKind.Shuffle, count = 1 }];
+        Play(2);
+        var asked = BoosterPanel.GetBoosterButton(SpellKind.Shuffle)!;
+        Assert.That((asked.isHighlighted, CanMove), Is.EqualTo((true, false)));
+        Press(BoosterPanel.GetBoosterButton(SpellKind.AddMoves)!.button);
+        host.Run(30);
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "no other booster can be opened");
+        Press(asked.button);
+        var popup = Wait<SpellPopup>();
+        host.Input.Back();
+        host.Run(30);
+        Assert.That(popup.popupShown, "nor can it be left");
+        Press(popup.spellUseButton);
+        host.Until(() => !GameLogic.IsTutorialActive(), Long);
+        Assert.That(CanMove);
     }
 }

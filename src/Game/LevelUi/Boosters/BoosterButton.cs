@@ -142,6 +142,8 @@ public partial class BoosterButton : Component
     public virtual void OnClick()
     {
         bool isLesson = GameLogic.IsBoosterTutorialActive();
+        // Another booster's popup could not be left.
+        if (isLesson && Tutorial.GetTutorialSpell(The.gameLogic!.tutorial!.currentStep) is var taught && taught != spell && taught != SpellKind.None) return;
         if (isLesson) BoosterPanel.ClearHighlightForAllButtons();
         AnimateButton();
         The.gameLogicAbstract?.UnCastBooster(spell);

@@ -56,6 +56,8 @@ public class SpellPopup : IngamePopup
         popup.SetTutorial(showFinger);
         popup.SetOnlyUse(onlyUse);
         (popup.instantCast, popup.castDialogAfterBuy, popup.onClose) = (instantCast, castDialogAfterBuy, onClose);
+        // A lesson goes on only when its booster is used.
+        popup.onEscAction = onlyUse && GameLogic.IsBoosterTutorialActive() ? static () => { } : null;
         popup.StartAnimation();
     }
 

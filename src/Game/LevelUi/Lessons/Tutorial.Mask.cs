@@ -36,6 +36,13 @@ public partial class Tutorial
         foreach (var cell in Board.cells) cell.SetTutorial(true, true);
     }
 
+    /// <summary>Where the board has no squares, the scenery stays as dark as round it.</summary>
+    void DarkenGaps()
+    {
+        foreach (var cell in Board.cells)
+            if (!cell.cellConfig.isAvalable) cell.SetFade(true);
+    }
+
     /// <summary>The player has moved: everything is free and bright again.</summary>
     public void ClearTutorialFade()
     {

@@ -125,6 +125,7 @@ public partial class Tutorial : Component
         if (step.tutorialKind is TutorialKind.None or TutorialKind.BoosterTutorial) return false;
         hasOnlyScreen = true;
         FreeBoard();
+        DarkenGaps();
         return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, null, ColorKind.None);
     }
 
