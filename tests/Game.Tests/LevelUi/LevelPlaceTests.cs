@@ -1,0 +1,28 @@
+namespace Mirelglow.Tests;
+
+[TestFixture]
+public class LevelPlaceTests
+{
+    [TestCase(1280, 800)]
+    [TestCase(1920, 1080)]
+    [TestCase(900, 900)]
+    public void In_wide_windows_the_board_has_the_room_beside_the_interface(int width, int height)
+    {
+        using var host = Host.Headless(seed: 1, size: (width, height));
+        AllLevels.InitializeLevels();
+        (The.nextLevel, The.gameKind, The.progress) = (AllLevels.FindLevel(9), GameKind.Campaign, The.setup.CreateDefaultSave());
+        Stage.LoadScene("Game");
+        host.Until(static () => The.gameLogic is { gameStarted: true }, 2000);
+        host.Run(10);
+
+        // All in shares of the window.
+        var board = The.gameLogic!.Owner;
+        float halfBoard = The.level!.numberOfColumns * board.WorldScale.X / 2 / UIUtils.GetCameraWidth();
+        float boardCentre = Camera.Main!.WorldToViewport(board.Position).X;
+        var plate = GameGui.instance!.topPanel!.Child("Plate")!;
+        float plateRight = 0.5f + (GuiBase.UIRoot2D!.Owner.ToLocal(plate.Position).X + plate.Get<Widget>()!.Width * plate.Parent!.LocalScale.X / 2) / GuiBase.GetUIRootWidth();
+        Assert.That(boardCentre - halfBoard, Is.GreaterThan(plateRight));
+        Assert.That(boardCentre + halfBoard, Is.LessThan(1));
+        Assert.That(halfBoard * 2 * width, Is.GreaterThan(0.5f * height), "and is no smaller than it would be below it");
+    }
+}
