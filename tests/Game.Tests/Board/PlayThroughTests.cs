@@ -37,7 +37,7 @@ public class PlayThroughTests
             using var host = Host.Headless(seed: 3);
             host.FailsOnErrors = false;
             AllLevels.InitializeLevels();
-            (The.gameKind, The.nextLevel, The.progress) = (GameKind.Editor, AllLevels.FindLevel(4), The.setup.CreateDefaultSave());
+            (The.gameKind, The.nextLevel, The.progress) = (GameKind.Editor, AllLevels.FindLevel(1002), The.setup.CreateDefaultSave());
             (GlobalSetup.bot, GlobalSetup.botTimeScale) = (true, 1);
             if (isBare) BareBoard.Open(The.nextLevel!);
             else Stage.LoadScene("Game");
