@@ -48,6 +48,8 @@ public sealed class NetReply
     public int Status { get; init; } = 200;
     public byte[] Bytes { get; init; } = [];
     public string Text => text ??= Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? 3 : 0));
+    /// <summary>What came as a picture, made anew at each call; none when the transfer failed or it is no picture.</summary>
+    public Texture? ReadPicture() => Failure == null ? Texture.FromBytes(Bytes) : null;
     /// <summary>By name, whatever its case; several values of one name are joined with commas.</summary>
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 

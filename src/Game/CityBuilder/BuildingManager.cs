@@ -1,4 +1,14 @@
 namespace Mirelglow;
 
 /// <summary>Builds, upgrades and runs the buildings.</summary>
-public sealed class BuildingManager;
+public sealed class BuildingManager
+{
+    /// <summary>None outside the village.</summary>
+    public BuildingSlot? GetSlot(int slotId) => null;
+
+    /// <summary>None when the building stands at its last level.</summary>
+    public BuildingProgress? UpgradeBuilding(int slotId) => null;
+
+    /// <summary>What is being built there stands now.</summary>
+    public void ForceInstantConstruction(int slotId) { }
+}

@@ -52,4 +52,8 @@ public sealed partial class BuildingProgress : IRecord
         this.buildingKind = buildingKind;
         this.level = level;
     }
+
+    /// <summary>Begins to make something for a quest; none when the building can't now.</summary>
+    /// <param name="index">The condition's place in its quest.</param>
+    public RecipeProgressForQuest? AddQuestProductionProgress(Recipe recipe, EQuestType questType, int index) => null;
 }

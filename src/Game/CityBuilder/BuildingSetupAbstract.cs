@@ -4,4 +4,10 @@ namespace Mirelglow;
 public abstract class BuildingSetupAbstract
 {
     public virtual BuildingConfig? GetBuildingConfig(BuildingKind kind) => null;
+
+    public Recipe? GetRecipe(string? id)
+    {
+        Logger.e(LogPrefixKind.CityBuilder, "Unknown recipe " + id);
+        return null;
+    }
 }

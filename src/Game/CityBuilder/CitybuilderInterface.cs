@@ -25,6 +25,22 @@ public static partial class CitybuilderInterface
         CitybuilderSaver.SaveProgress(forced: true);
     }
 
+    /// <summary>Gives, or takes when the amount is negative, and saves at once.</summary>
+    public static void AddBooster(SpellKind spell, int amount)
+    {
+        if (amount < 0) GlobalLogic.ConsumeBoosterCount(spell, -amount, out _, saveProgress: false);
+        else GlobalLogic.AddBoosterCount(spell, amount, saveProgress: false);
+        CitybuilderSaver.SaveProgress(forced: true);
+    }
+
+    public static bool AddRubies(int amount, TransactionType transactionType)
+    {
+        if (amount <= 0) return amount == 0;
+        Wealth.Add(WealthType.RUBIES, amount, transactionType);
+        GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Process");
+        return true;
+    }
+
     public static void IncBlueprint(int inc)
     {
         if (The.progress is { } progress) progress.citybuilderProgress.blueprintCount += inc;

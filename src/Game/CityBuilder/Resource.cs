@@ -4,8 +4,10 @@ namespace Mirelglow;
 public abstract class Resource
 {
     public virtual string? GetDescription() => null;
-    /// <summary>The player has so many.</summary>
-    public virtual bool Fits(int count) => false;
+    /// <summary>The player has so many times the amount.</summary>
+    public virtual bool Fits(float count) => false;
+    public virtual void Consume(float count) { }
+    public virtual void Produce(float count) { }
 }
 
 public sealed class ResourceCollectable(CollectibleKind collectibleKind, int count) : Resource

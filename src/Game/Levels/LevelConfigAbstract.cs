@@ -42,6 +42,8 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     public string GetLevelName() => Name;
     public string FullName => $"{description} {author} ({id})";
+    /// <summary>Tells it from all other levels.</summary>
+    public void AssignIdFromGuid() => id = Guid.NewGuid().ToString();
 
     public override string ToString()
     {

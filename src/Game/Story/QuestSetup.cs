@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>The quests of the story.</summary>
-public sealed class QuestSetup : QuestSetupAbstract
+public sealed class QuestSetup : QuestSetupCityBuilder
 {
     public static QuestSetup GetInstance() => Host.Current.State<QuestSetup>();
 }

@@ -18,6 +18,8 @@ public sealed class CampaignMapEngine : Component
 
     /// <summary>Holds the level buttons.</summary>
     public SceneObject? Levels;
+    /// <summary>The map hears taps, drags and keys. The story switches it off for a while.</summary>
+    [NotStored] public bool activeClickable = true;
 
     public static CampaignMapEngine? GetInstance() => Host.Current.State<Place>().Instance.Alive();
 

@@ -31,6 +31,9 @@ public sealed class WorldMapLogic : Component
     }
 
     public LevelModifierStrategyAbstract? LevelModifierStrategy;
+    /// <summary>The play button answers. The story switches it off for a while.</summary>
+    [NotStored] public bool activeClickable = true;
+    public MailTutorialBubble? mailTutorialBubble;
 
     /// <summary>None without a map.</summary>
     public static WorldMapLogic? GetInstance() => Host.Current.State<Place>().Instance.Alive();

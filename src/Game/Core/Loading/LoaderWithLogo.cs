@@ -68,7 +68,7 @@ public sealed class LoaderWithLogo : ScreenFitting
         var download = Net.Get(address);
         yield return download;
         Log.Info("Finish Downloading: " + address);
-        var logo = download.Reply.Failure == null ? Texture.FromBytes(download.Reply.Bytes) : null;
+        var logo = download.Reply.ReadPicture();
         if (logo == null)
         {
             Log.Info("Downloading error:" + download.Reply.Failure);

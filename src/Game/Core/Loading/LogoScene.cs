@@ -45,7 +45,7 @@ public sealed class LogoScene : Script
         var download = Net.Get(address);
         yield return download;
         Log.Info($"FiishDownload: {address} {download.Reply.Failure}");
-        var picture = (download.Reply.Failure == null ? Texture.FromBytes(download.Reply.Bytes) : null) ?? fallbackTexture;
+        var picture = download.Reply.ReadPicture() ?? fallbackTexture;
         if (picture == null || Logo == null)
         {
             End();

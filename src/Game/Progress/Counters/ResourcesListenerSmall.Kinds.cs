@@ -95,6 +95,9 @@ public partial class ResourcesListenerSmall
     void ShowMail(bool instant)
     {
         Owner.Active = The.config.HasFlag(Flag.ShowMailBox);
-        if (The.progress is { } progress) SetText(progress.mailbox.Count(), instant);
+        if (The.progress is not { } progress) return;
+        int count = progress.mailbox.Count();
+        SetText(count, instant);
+        if (count > 0) WorldMapLogic.GetInstance()?.mailTutorialBubble.Alive()?.Show();
     }
 }

@@ -37,6 +37,8 @@ public abstract class RubySetupAbstract
     public abstract List<GoldPackConfig> GoldExchangeRates { get; }
     public abstract GoldPackConfig GetGoldExchangeRate(GoldPack pack);
     public abstract List<SpellKind> GetBoosters();
+    /// <summary>The boosters as the shop offers them.</summary>
+    public List<BuyItemObject> GetBuyItemsList() => [.. GetBoosters().Select(BuyItemObjectSpell.Convert)];
     public abstract List<(int Stars, int Rubies)> StarsExchangeRates { get; }
     /// <summary>The rubies for so many stars; only the amounts of <see cref="StarsExchangeRates"/> have one.</summary>
     public abstract int GetStarsExchangeRate(int stars);

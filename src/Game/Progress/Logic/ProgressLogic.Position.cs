@@ -6,10 +6,14 @@ public static partial class ProgressLogic
     sealed partial class Shared
     {
         public EStatisticLevelStartKind LevelStartKind;
+        public bool StartCampaignOnMap;
     }
 
     /// <summary>What the player pressed last to start a level; for statistics.</summary>
     public static EStatisticLevelStartKind LevelStartKind { get => State.LevelStartKind; set => State.LevelStartKind = value; }
+
+    /// <summary>Campaigns begin on the map, where their story does.</summary>
+    public static bool startCampaignOnMap { get => State.StartCampaignOnMap; set => State.StartCampaignOnMap = value; }
 
     static bool IsOfType(Campaign campaign, LevelType type) => campaign != Campaign.None && The.campaigns.GetCampaignConfig(campaign)?.type == type;
 
@@ -118,6 +122,7 @@ public static partial class ProgressLogic
     public static bool CanSkipMap(LevelConfigAbstract? next)
     {
         if (The.progress == null) Log.Error("The.progress = null!");
+        if (startCampaignOnMap && next?.levelParameters is { index: 1 }) return false;
         return (The.progress == null || GetTotalCompletedLevelsCount(The.progress) == 0) && next?.levelParameters is not { indexTotal: > 1 };
     }
 

@@ -12,8 +12,8 @@ public abstract class QuestCondition
     EQuestType quest;
     int index;
     bool finisher;
-    protected readonly string? popImage;
-    readonly string? tipImage, popText, tipText;
+    protected readonly string? popImage, popText;
+    readonly string? tipImage, tipText;
     readonly ActionProvider? action;
 
     protected QuestCondition() { }
@@ -23,10 +23,10 @@ public abstract class QuestCondition
     protected QuestCondition(string? image, string? tipImage, ActionProvider? action, string? text, string? tipText) =>
         (popImage, this.tipImage, this.action, popText, this.tipText) = (image, tipImage, action, text, tipText);
 
-    public void SetQuestType(EQuestType questType) => quest = questType;
+    public virtual void SetQuestType(EQuestType questType) => quest = questType;
     public EQuestType GetQuestType() => quest;
     /// <summary>The place in its quest.</summary>
-    public void SetIndex(int index) => this.index = index;
+    public virtual void SetIndex(int index) => this.index = index;
     public int GetIndex() => index;
     /// <summary>Marks the step that ends the quest.</summary>
     public void SetFinisher(bool finisher) => this.finisher = finisher;

@@ -45,9 +45,8 @@ public sealed class ToastButton : SimpleButton, IClickListener
         var download = Net.Get(imagePath);
         yield return download;
         if (IsDestroyed) yield break;
-        var reply = download.Reply;
-        if (reply.Failure is { } failure) Log.Info(failure);
-        mTex = reply.Failure == null ? Texture.FromBytes(reply.Bytes) : null;
+        if (download.Reply.Failure is { } failure) Log.Info(failure);
+        mTex = download.Reply.ReadPicture();
         if (mTex != null) SetTexture();
         else Disable();
     }

@@ -1,0 +1,14 @@
+namespace Mirelglow;
+
+/// <summary>A place of the village where a building can stand.</summary>
+public sealed class BuildingSlot : Component
+{
+    public int slotId;
+    public BuildingKind buildingKind;
+
+    public void StartConstruction(BuildingKind newBuildingKind) { }
+
+    /// <summary>Offers what can be built here, or does what a tap on the building does.</summary>
+    /// <param name="silent">The story hears of no tap.</param>
+    public void TryToConstructHere(bool silent) { }
+}

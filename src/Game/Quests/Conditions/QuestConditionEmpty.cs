@@ -1,0 +1,21 @@
+namespace Mirelglow;
+
+/// <summary>The last step of a quest: something is brewed or cast. Its window ends the quest.</summary>
+/// <param name="recipe">"Potion" or "Magic" in its name tells which window makes it.</param>
+public sealed class QuestConditionEmpty : QuestConditionResourceGather
+{
+    readonly string recipe;
+
+    public QuestConditionEmpty(int amount, string recipe, string? text, string? tipText, ActionProvider? action)
+        : base(CollectibleKind.Condition, amount, text: text, tipText: tipText, action: action)
+    {
+        this.recipe = recipe;
+        SetFinisher(true);
+    }
+
+    public string GetRecipe() => recipe;
+
+    public override string? GetDescription(QuestConditionProgress? progress) => popText;
+    public override string? GetImage(QuestCondition condition) => null;
+    public override string ToString() => popText ?? "";
+}

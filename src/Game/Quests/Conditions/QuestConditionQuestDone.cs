@@ -1,0 +1,35 @@
+namespace Mirelglow;
+
+/// <summary>Another quest was finished.</summary>
+public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestCondition
+{
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress)
+    {
+        bool done = The.questManager.GetQuestProgress(targetQuestType)?.IsDone() ?? The.questManager.IsResultedQuest(targetQuestType);
+        return done ? QuestConditionState.Finished : QuestConditionState.Active;
+    }
+
+    protected override void InitHandlers()
+    {
+        Free();
+        QuestManager.OnQuestResults += OnQuestResults;
+    }
+
+    public override void Free() => QuestManager.OnQuestResults -= OnQuestResults;
+
+    void OnQuestResults(EQuestType questType)
+    {
+        if (questType != targetQuestType) return;
+        Free();
+        StateChanged(QuestConditionState.Finished);
+    }
+
+    public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressQuestDone;
+    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressQuestDone(QuestConditionState.Active);
+
+    public override string? Validate() => The.questSetup.GetQuestConfig(targetQuestType) == null ? "Unknown quest id " + EnumText.Name(targetQuestType) : null;
+
+    public override string? GetDescription(QuestConditionProgress? progress) =>
+        $"{CitybuilderInterface.GetText("QuestFinish")}: {CitybuilderInterface.GetText("QuestTitle_" + EnumText.Name(targetQuestType))}";
+    public override string ToString() => $"Done[{EnumText.Name(targetQuestType)}]";
+}

@@ -1,0 +1,66 @@
+namespace Mirelglow;
+
+// Where the player finds what a quest asks for. A tap on the map's tip turns the camera there, or opens the right map.
+public abstract partial class QuestSetupCityBuilder
+{
+    static readonly Dictionary<CollectibleKind, Campaign> locationQuestItems = new()
+    {
+        [CollectibleKind.OrangeJuice] = Campaign.SecondCampaign,
+        [CollectibleKind.CoalDust] = Campaign.FourthCampaign,
+        [CollectibleKind.TestTube] = Campaign.EighthCampaign,
+    };
+
+    static readonly Dictionary<EQuestType, Campaign> locationItems = new()
+    {
+        [EQuestType.MirelObjective20] = Campaign.SecondCampaign,
+        [EQuestType.MirelObjective21] = Campaign.SecondCampaign,
+        [EQuestType.MirelObjective22] = Campaign.SecondCampaign,
+    };
+
+    static readonly Dictionary<EQuestType, Campaign> locationSpells = new()
+    {
+        [EQuestType.MirelPotion1] = Campaign.SecondCampaign,
+        [EQuestType.MirelPotion2] = Campaign.SeventhCampaign,
+        [EQuestType.MirelPotion3] = Campaign.EighthCampaign,
+        [EQuestType.MirelPotion4] = Campaign.NinthCampaign,
+        [EQuestType.MirelMagic1] = Campaign.ThirdCampaign,
+        [EQuestType.MirelMagic2] = Campaign.FourthCampaign,
+    };
+
+    /// <summary>To the player's next level.</summary>
+    static Action? GetLevelAction(EQuestType quest, Campaign campaign)
+    {
+        const int NextLevel = -1;
+        if (quest == EQuestType.None) return null;
+        return At(campaign, () => Gyro.instance?.LevelFocus(NextLevel, Gyro.NoHighlight));
+    }
+
+    /// <summary>To the thing on the map.</summary>
+    static Action? GetResourceAction(CollectibleKind collectible) =>
+        locationQuestItems.TryGetValue(collectible, out var campaign)
+            ? At(campaign, () => TurnTo(CitybuilderMapLogic.GetCollectibleTransform(collectible))) : null;
+
+    /// <summary>To the thing on the map, or into the window that brews and casts.</summary>
+    static Action? GetSpellsAction(EQuestType quest, string? recipe)
+    {
+        if (locationItems.TryGetValue(quest, out var itemCampaign)) return At(itemCampaign, () => TurnTo(CitybuilderMapLogic.GetItemListener(quest)));
+        return locationSpells.TryGetValue(quest, out var campaign) ? At(campaign, () => OpenWindowOf(recipe)) : null;
+    }
+
+    /// <summary>On another map the player has to go there first.</summary>
+    static Action At(Campaign campaign, Action action) =>
+        () =>
+        {
+            if (The.scenesLogic.GetLevelsCampaign() == campaign) action();
+            else The.scenesLogic.LoadWorldMapScene(campaign);
+        };
+
+    static void TurnTo(SceneObject? thing) => Gyro.instance?.RotateTowards(thing, Gyro.NoHighlight);
+
+    static void OpenWindowOf(string? recipe)
+    {
+        if (string.IsNullOrWhiteSpace(recipe) || IngamePopupGeneral.PopupsShown()) return;
+        if (recipe.Contains("Magic", StringComparison.Ordinal)) InventoryPopup.ShowPopup(TabType.Custom2, null);
+        else if (recipe.Contains("Potion", StringComparison.Ordinal)) PotionPopup.ShowPopup(null);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Mirelglow;
+
+public sealed class GameEventHandlerGiveGold(int count) : GameEventHandlerVisual
+{
+    public override void Handle(GameEvent? e) => CitybuilderInterface.AddRubies(count, TransactionType.QuestSystem);
+
+    public override string GetDescription() => $"{count} [ruby]";
+    public override string ToString() => $"Handler[GiveGold,{count}]";
+}
+
+/// <param name="spellKind">None for a random one: drawn when it is first shown or given, and the same from then on.</param>
+public sealed class GameEventHandlerGiveSpell(SpellKind spellKind, int count) : GameEventHandlerVisual
+{
+    SpellKind spellKind = spellKind;
+
+    SpellKind GetSpell() => spellKind == SpellKind.None ? spellKind = SpellUtils.GetRandomAvailableSpell() : spellKind;
+
+    public override void Handle(GameEvent? e) => CitybuilderInterface.AddBooster(GetSpell(), count);
+
+    public override string GetDescription()
+    {
+        string name = EnumText.Name(GetSpell());
+        bool hasIcon = spellKind is SpellKind.Killer or SpellKind.Shuffle or SpellKind.Joker or SpellKind.Mega;
+        return $"{count} {(hasIcon ? $"[Booster{name}]" : name)}";
+    }
+
+    public override string ToString() => $"Handler[GiveSpell,{EnumText.Name(GetSpell())}*{count}]";
+}

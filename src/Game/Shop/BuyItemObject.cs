@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>A thing that the shop sells for rubies.</summary>
+public abstract class BuyItemObject
+{
+    /// <param name="reinit">Shows the new counts.</param>
+    public abstract void Buy(Action? reinit);
+
+    public abstract void GetHeader(LabelWidget? label);
+    public abstract void GetDescr(LabelWidget? label);
+    /// <summary>How many the player has.</summary>
+    public abstract string GetCount();
+    public abstract string GetCountText();
+    /// <summary>Rubies.</summary>
+    public abstract int GetPrice();
+    public abstract string GetPriceText();
+    /// <summary>Shows its picture on one of them and hides the others.</summary>
+    public abstract void SetImage(SpriteWidget? sprite, Sprite2DWidget? sprite2D, TextureWidget? texture);
+}
+
+/// <summary>A pack of boosters.</summary>
+public sealed class BuyItemObjectSpell : BuyItemObject
+{
+    readonly SpellKind spellKind;
+
+    BuyItemObjectSpell(SpellKind spellKind) => this.spellKind = spellKind;
+
+    public static BuyItemObject Convert(SpellKind spellKind) => new BuyItemObjectSpell(spellKind);
+
+    string Name => EnumText.Name(spellKind);
+    string Header => LanguageUtils.GetUnits(1, Name, null);
+    int Count => GlobalLogic.GetBoosterCount(spellKind);
+
+    public override void GetHeader(LabelWidget? label)
+    {
+        if (label != null) label.Text = Header;
+    }
+
+    public override void GetDescr(LabelWidget? label) => UIUtils.Localize(label, Name + "Descr");
+    public override string GetCount() => Count.ToString(CultureInfo.InvariantCulture);
+    public override string GetCountText() => Localization.Format("YouHaveSpellCount", Count, LanguageUtils.GetUnits(Count, Name, null));
+    public override int GetPrice() => The.rubySetup.GetBoosterPrice(spellKind);
+    public override string GetPriceText() => Localization.Format("BuySpellCountPriceSimple", The.rubySetup.GetBoosterCount(spellKind));
+
+    public override void SetImage(SpriteWidget? sprite, Sprite2DWidget? sprite2D, TextureWidget? texture)
+    {
+        if (sprite != null)
+        {
+            UIUtils.SetSpriteName(sprite.Owner, "Booster" + Name);
+            sprite.TakeNaturalSize();
+        }
+        if (sprite2D != null) sprite2D.Owner.Active = false;
+        if (texture != null) texture.Owner.Active = false;
+    }
+
+    public override void Buy(Action? reinit)
+    {
+        int price = GetPrice();
+        if (Wealth.Consume(WealthType.RUBIES, price, TransactionType.ConvertRubies) || The.gameKind == GameKind.Dev)
+        {
+            GlobalLogic.OnBoosterBought(spellKind, The.rubySetup.GetBoosterCount(spellKind), price);
+            SmallItemPopup.ShowPopup("Booster" + Name, Header, "You got a spell!!", "", null, "", null);
+        }
+        else if (The.rubySetup.UseFastPurchase(spellKind, out var product)) Payments.Purchase(product);
+        else PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        reinit?.Invoke();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Mirelglow;
+
+/// <summary>Points at the mailbox, once, when the first letter has come.</summary>
+public sealed class MailTutorialBubble : Component
+{
+    const int DelayMilliseconds = 2000;
+
+    /// <summary>Covers the screen.</summary>
+    public Button? closeClickAnywhere;
+    bool displayed;
+
+    protected override void OnCreated() => closeClickAnywhere?.OnClick.Set(Close);
+    protected override void OnSceneStart() => Owner.Active = false;
+
+    /// <summary>Players learn what rubies are first.</summary>
+    public void Show()
+    {
+        if (displayed || Prefs.GetInt(PrefsKind.MailTutorialSeen, 0) != 0 || Prefs.GetInt(PrefsKind.RubyTutorialSeen, 0) == 0) return;
+        displayed = true;
+        UIUtils.SetTimeout(() => this.Alive()?.StartAnimation(), DelayMilliseconds, nameof(MailTutorialBubble));
+    }
+
+    public void StartAnimation() => Owner.Active = true;
+
+    /// <summary>The player follows the bubble; only a closed one is done.</summary>
+    public void OpenMailScreen() => Owner.Active = false;
+
+    public void Close()
+    {
+        Owner.Active = false;
+        Prefs.SetInt(PrefsKind.MailTutorialSeen, 1);
+    }
+}
