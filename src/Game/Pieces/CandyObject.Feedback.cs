@@ -93,10 +93,11 @@ public abstract partial class CandyObject
         return false;
     }
 
-    /// <summary>A new special pops up.</summary>
-    protected void ShowBirth(AudioClip? sound)
+    /// <summary>A new special pops up, in a light that stays with it.</summary>
+    protected void ShowBirth(SceneObject? light, AudioClip? sound)
     {
         TriggerAnimation("Born");
+        if (light != null) AddChild(Owner, light).GetOrAdd<CandyEffect>().ManualStart(null);
         SoundUtils.PlaySound(sound);
     }
 

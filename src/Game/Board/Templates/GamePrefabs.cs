@@ -31,6 +31,8 @@ public sealed partial class GamePrefabs : GamePrefabsAbstract
     public SceneObject? teleportIn, teleportOut;
     /// <summary>By direction; for the editor.</summary>
     public SceneObject[] gravityPrefabs = [];
+    /// <summary>The light around a new line or wrapped candy.</summary>
+    public SceneObject? specialCreation;
     public SceneObject? megaCandyCreation, megaCandyExplosion, wrapped1Explosion, wrapped2Explosion, wrappedBigExplosion;
     public SceneObject? horWavePrefab, verWavePrefab, horWideWavePrefab, verWideWavePrefab, electricFieldPrefab;
     public SceneObject? starParticles, jellyParticles, movingJellyParticles, cremeParticles, chocolateParticles, smokeParticles, cakeParticles;

@@ -37,6 +37,9 @@ public sealed class CakeCandy : Obstacle
         if (Logic.GetCell(Cell!.column + dx, Cell.row + dy) is { } part) part.candy = candy;
     }
 
+    /// <summary>The stages stand in the middle of the four squares.</summary>
+    SceneObject Middle => Owner.Children is [var stage, ..] ? stage : Owner;
+
     void ShowStage(int stage, bool on)
     {
         var child = Owner.Children[stage];
@@ -60,13 +63,14 @@ public sealed class CakeCandy : Obstacle
         {
             SetSecondaryCells(null);
             CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
-            Logic.AddScoreNoMult(ScoresSetup.cakeCandyKill, Owner, ColorKind.None, useInStreak: true);
+            Logic.AddScoreNoMult(ScoresSetup.cakeCandyKill, Middle, ColorKind.None, useInStreak: true);
         }
         else
         {
             ShowStage(MaxLives - 1 - lives, false);
             ShowStage(MaxLives - lives, true);
-            Logic.AddScoreNoMult(ScoresSetup.cakeCandyHurt, Owner, ColorKind.None, useInStreak: true);
+            TriggerAnimation("Hurt");
+            Logic.AddScoreNoMult(ScoresSetup.cakeCandyHurt, Middle, ColorKind.None, useInStreak: true);
         }
     }
 
@@ -93,6 +97,6 @@ public sealed class CakeCandy : Obstacle
         if (Get<Animator>() is { } animator) animator.SetTrigger("Destroy");
         else ValueTween.ScaleTo(Owner, Vector3.Zero, DeathTime);
         CallLater(RemoveSpriteRenderer, DeathTime);
-        CandyEffect.Show(GamePrefabs.instance?.cakeParticles, Owner.Position);
+        CandyEffect.Show(GamePrefabs.instance?.cakeParticles, Middle.Position);
     }
 }

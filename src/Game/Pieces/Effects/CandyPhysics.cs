@@ -23,14 +23,13 @@ public sealed class CandyPhysics : Component
     public void ApplayForce(CandyObject? source, int comboId, bool shouldDestroy)
     {
         if (shouldDestroy) activatedAndDestroy = true;
-        if (activated) return;
-        activated = true;
-        if (Get<CandyObject>() is not { } pushed) return;
+        if (activated || Get<CandyObject>() is not { } pushed) return;
         if (source?.Cell == null || pushed.Cell == null)
         {
             if (shouldDestroy) pushed.Kill(killNeighbours: true, comboId: null, killJelly: true);
             return;
         }
+        activated = true;
         candyOb = pushed;
         var way = new Vector3(pushed.Cell.column - source.Cell.column, source.Cell.row - pushed.Cell.row, 0) * distance;
         StartRoutine(Push(way));

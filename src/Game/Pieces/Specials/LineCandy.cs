@@ -13,7 +13,7 @@ public partial class LineCandy : ColorCandy
     {
         orientation = orientation1;
         ManualStart(cell, color);
-        if (!silent) ShowBirth(SoundFxManager.instance?.spawnLine);
+        if (!silent) ShowBirth(GamePrefabs.instance?.specialCreation, SoundFxManager.instance?.spawnLine);
     }
 
     public override ItemKind GetKind() => ItemKind.LineCandy;

@@ -15,7 +15,7 @@ public partial class MegaCandy
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
     {
         Lock();
-        CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
+        ShowPower();
         yield return StartRoutine(BurnNormal(Logic.GetRandomColorFromField(), comboId));
         Unlock();
     }
@@ -41,6 +41,7 @@ public partial class MegaCandy
     public IEnumerator BurnMega(CandyObject another, int comboId)
     {
         another.Lock();
+        another.TriggerAnimation("Whirl");
         LockThis();
         foreach (var cell in Logic.visibleCellsColsFirst)
         {
@@ -116,6 +117,13 @@ public partial class MegaCandy
     }
 
     void Die(int comboId) => CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
+
+    /// <summary>It whirls until its work is done.</summary>
+    void ShowPower()
+    {
+        CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
+        TriggerAnimation("Whirl");
+    }
 
     /// <summary>An arc from the mega to the piece.</summary>
     public virtual void InstanciateElectricEffect(CandyObject candy)

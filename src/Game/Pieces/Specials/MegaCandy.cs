@@ -11,15 +11,7 @@ public partial class MegaCandy : CandyObject
     {
         ManualStart(cell);
         LockThis();
-        if (!silent)
-        {
-            if (GamePrefabs.instance?.megaCandyCreation is { } template)
-            {
-                var effect = AddChild(Owner, template);
-                (effect.Get<CandyEffect>() ?? effect.Add<CandyEffect>()).ManualStart(null);
-            }
-            ShowBirth(SoundFxManager.instance?.spawnMega);
-        }
+        if (!silent) ShowBirth(GamePrefabs.instance?.megaCandyCreation, SoundFxManager.instance?.spawnMega);
         StartRoutine(WaitForUnlock());
     }
 
@@ -45,7 +37,7 @@ public partial class MegaCandy : CandyObject
 
     public override bool ActivateOnSwapPrivate(CandyObject b)
     {
-        CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
+        ShowPower();
         int comboId = Logic.GenerateComboId();
         switch (b)
         {

@@ -15,7 +15,7 @@ public class WrappedBomb : WrappedCandy
     {
         switch (b)
         {
-            case WrappedCandy:
+            case WrappedBomb:
                 b.KillSilent(stopRoutines: true, effect: false);
                 BigBurn(Logic.GenerateComboId());
                 return true;

@@ -25,7 +25,7 @@ public class WrappedCandy : BombAbstractCandy
     public void ManualStart(Cell cell, ColorKind color, bool silent)
     {
         ManualStart(cell, color);
-        if (!silent) ShowBirth(SoundFxManager.instance?.spawnWrapped);
+        if (!silent) ShowBirth(GamePrefabs.instance?.specialCreation, SoundFxManager.instance?.spawnWrapped);
     }
 
     public override ItemKind GetKind() => ItemKind.Wrapped;
