@@ -8,4 +8,7 @@ public static class CandyColors
 
     /// <summary>White for whatever has no colour.</summary>
     public static Color Of(ColorKind color) => (uint)color < (uint)main.Length ? main[(int)color] : Color.White;
+
+    /// <summary>For what shines: a white light with a touch of the colour.</summary>
+    public static Color LightOf(ColorKind color) => Color.Lerp(Color.White, Of(color), 0.6f);
 }

@@ -140,13 +140,13 @@ public abstract partial class CandyObject
         Arrive(MovementKind.Drop);
     }
 
-    /// <summary>A new piece comes out of nowhere beside the board: it shows itself on the way into its first square.</summary>
+    /// <summary>A new piece comes out of nowhere beside the board: it shows itself where it crosses the edge.</summary>
     IEnumerator Emerge(Cell first)
     {
         if (render == null) yield break;
         for (float shown = 0; shown < 1;)
         {
-            shown = Math.Clamp((1 - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.7f, shown, 1);
+            shown = Math.Clamp((0.75f - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.5f, shown, 1);
             render.Color = render.Color.WithAlpha(shown);
             yield return null;
         }

@@ -126,6 +126,7 @@ public partial class LineCandy
     void SendWave(SceneObject template, Cell cell, Quaternion rotation, Vector3 way, float time, float stays)
     {
         var wave = Spawn(template, Logic.PiecesHolder, Logic.GetGlobalPositionFromLocal(cell.localPosition), rotation);
+        foreach (var light in wave.AllInChildren<Renderer>()) light.Color = CandyColors.LightOf(GetColor());
         ValueTween.MoveBy(wave, way, time);
         Destroy(wave, stays);
     }
