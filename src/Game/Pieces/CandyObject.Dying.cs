@@ -8,6 +8,8 @@ public abstract partial class CandyObject
 {
     const float ShrinkTime = 0.8f;
     const float ObjectStays = 1;
+    /// <summary>Each match of a chain bursts larger than the one before.</summary>
+    const float ChainGrowth = 0.06f;
 
     /// <summary>After every completed death.</summary>
     public static event CandyKilldelegate? CandyKillEvent
@@ -118,9 +120,12 @@ public abstract partial class CandyObject
         if (internalAnimator == null || killWithoutDestroyAnimation || useTweenScaleOnDestroy) ValueTween.ScaleTo(Owner, Vector3.Zero, ShrinkTime);
         else internalAnimator.SetBool("Destroy", true);
         CallLater(RemoveSpriteRenderer, ShrinkTime);
-        // Gold and the village's resources burst in white.
         if (CandyEffect.Show(GamePrefabs.instance?.starParticles, Owner.Position) is { } particles)
+        {
+            particles.LocalScale *= 1 + ChainGrowth * Math.Clamp(Logic.ComboCount - 1, 0, GameLogic.MaxCombo);
+            // Gold and the village's resources burst in white.
             particles.Get<CandyParticlesByColor>()?.SetColorKind(GetColor() is <= ColorKind.Yellow2 and var color ? color : ColorKind.None);
+        }
         UnlockIn(delayBeforeDestory);
         // After the end nothing waits for sweeps any more.
         if (!Logic.gameFinished) UnlockFallIn(delayFallAfterKill);
