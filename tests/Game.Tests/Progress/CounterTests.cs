@@ -38,4 +38,24 @@ public class CounterTests
         player.Host.Run(120);
         Assert.That((Text(root, "Lives/Count"), Text(root, "Lives/Timer/Time")), Is.EqualTo(("8", "1:59:58")), "the eight lies on its side");
     }
+
+    [Test]
+    public void The_first_letter_is_pointed_at_once()
+    {
+        using var player = new Player();
+        The.config.flagsSet!.Add(Flag.ShowMailBox);
+        Saves.LoadSaveOrCreateNew().mailbox.Add(new MailboxItem { expires = long.MaxValue });
+        Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
+        var bubble = new SceneObject("Bubble").Add<MailTutorialBubble>();
+        new SceneObject("Map").Add<WorldMapLogic>().mailTutorialBubble = bubble;
+        new SceneObject("Mail").Add<ResourcesListenerSmall>().ListenerResourceType = ResourceType.Mail;
+        player.Host.Run(5);
+        Assert.That(bubble.Owner.Active, Is.False);
+        player.Host.Run(180);
+        Assert.That(bubble.Owner.Active);
+        bubble.Close();
+        GuiBase.UpdateResourceListeners(ResourceType.Mail, "");
+        player.Host.Run(180);
+        Assert.That((bubble.Owner.Active, Prefs.GetInt(PrefsKind.MailTutorialSeen, 0)), Is.EqualTo((false, 1)));
+    }
 }
