@@ -48,12 +48,15 @@ sealed class BusyScene
 
     public Texture Picture { get; }
 
-    public void Rest()
-    {
-        foreach (Mover mover in movers) mover.Enabled = false;
-    }
+    public void Rest() => SetMoving(false);
+    public void MoveOn() => SetMoving(true);
 
     public void KeepSprites() => interfaceRoot.Active = false;
+
+    void SetMoving(bool moving)
+    {
+        foreach (Mover mover in movers) mover.Enabled = moving;
+    }
 
     sealed class Mover : Component
     {

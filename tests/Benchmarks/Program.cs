@@ -10,6 +10,12 @@ const int warmUp = 200, frames = 600;
 
 using var platform = new DesktopPlatform("Benchmarks", 720, 1280, SKColors.Black);
 using var host = new Host(platform, seed: 1);
+using (var scenes = new SceneFiles(host))
+{
+    scenes.Load("Small");                                              // as in a game, it is not the first scene of all
+    Print("load_2000_ms", scenes.Load("Large"));
+    Print("load_2000_again_ms", scenes.Load("Large"));
+}
 var scene = new BusyScene();
 var hand = new HandDrawn(scene.Picture);
 var timer = new FrameTimer(platform, host, hand);
@@ -27,15 +33,18 @@ timer.Measure(frames);
 Print("resting_update_ms", timer.Update);
 Print("resting_record_ms", timer.Record);
 Print("frame_bytes_resting", timer.Bytes);
+scene.MoveOn();
 
 scene.KeepSprites();
 timer.Measure(warmUp);
 timer.Measure(frames);
-Print("sprites_record_ms", timer.Record);
+double sprites = timer.Update + timer.Record;
 timer.DrawsByHand = true;
 timer.Measure(warmUp);
 timer.Measure(frames);
+Print("sprites_ms", sprites);
 Print("sprites_by_hand_ms", timer.Record);
+Print("sprites_to_hand", sprites / timer.Record);
 
 static void Print(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.###", CultureInfo.InvariantCulture)}");
 

@@ -29,11 +29,8 @@ public abstract class Renderer : Component
     /// <summary>In world space.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>In the view of any camera at the last frame's end.</summary>
-    public bool IsSeen { get; internal set; }
-
-    /// <summary>Whether OnSeen and OnUnseen are told; panels, which are always there, save the work.</summary>
-    protected internal virtual bool TellsSight => true;
+    /// <summary>Whether its object was told last that a camera sees it.</summary>
+    internal bool IsSeen { get; set; }
 
     internal int Slot { get; set; } = -1;
 

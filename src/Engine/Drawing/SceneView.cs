@@ -103,7 +103,7 @@ public sealed class SceneView
         for (int i = 0; i < renderers.Count; i++)
         {
             Renderer renderer = renderers[i];
-            if (!renderer.TellsSight) continue;
+            if (!renderer.Owner.HearsOfSight) continue;
             bool seen = false;
             for (int c = 0; c < cameras.Count && !seen; c++)
                 seen = cameras[c].Draws(renderer.Owner.Layer) && cameras[c].Sees(renderer.Bounds);
@@ -111,21 +111,12 @@ public sealed class SceneView
         }
     }
 
-    // A hook may add or remove components of the object.
     static void TellSeen(Renderer renderer, bool seen)
     {
         renderer.IsSeen = seen;
+        // A hook may add or remove components of the object.
         var components = renderer.Owner.Components;
-        for (int i = 0; i < components.Count; i++)
-        {
-            Component component = components[i];
-            try
-            {
-                if (seen) component.OnSeen();
-                else component.OnUnseen();
-            }
-            catch (Exception error) { Log.Exception(error, component); }
-        }
+        for (int i = 0; i < components.Count; i++) Hooks.Call(components[i], seen ? Hook.Seen : Hook.Unseen);
     }
 
     void DrawCamera(Camera camera)

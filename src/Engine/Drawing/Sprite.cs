@@ -37,7 +37,8 @@ public sealed class Sprite
         : Area.Size / PixelsPerUnit * Size / (Size - new Vector2(Inset.X + Inset.Z, Inset.Y + Inset.W));
 
     /// <summary>Where the area lies round the pivot, in world units.</summary>
-    public Rect LocalRect => Shown(new(-Pivot.X * WorldSize.X, -Pivot.Y * WorldSize.Y, WorldSize.X, WorldSize.Y));
+    public Rect LocalRect => localRect ??= Shown(new(-Pivot.X * WorldSize.X, -Pivot.Y * WorldSize.Y, WorldSize.X, WorldSize.Y));
+    Rect? localRect;
 
     /// <summary>The part that the area fills when the whole sprite takes this rectangle.</summary>
     public Rect Shown(in Rect whole)

@@ -43,6 +43,9 @@ public sealed partial class SceneObject : Entity
 
     internal bool IsKept, IsLeaving;
 
+    /// <summary>A component wants to know when cameras see the object: few do, and finding out takes time.</summary>
+    internal bool HearsOfSight;
+
     public override string Name { get; set; } = "";
     public string Tag { get; set; } = "";
 
@@ -187,6 +190,7 @@ public sealed partial class SceneObject : Entity
     {
         component.Owner = this;
         (components ??= []).Add(component);
+        HearsOfSight |= component.ComponentKind.Has(Hook.Seen) || component.ComponentKind.Has(Hook.Unseen);
     }
 
     /// <summary>Puts the object below a parent without telling anybody.</summary>

@@ -11,7 +11,7 @@ static class GlyphAtlas
     const int PageSize = 1024, MaxPages = 12;
 
     static readonly Dictionary<Key, Cell?> cells = [];
-    static readonly List<Texture> pages = [];
+    static List<Texture> pages = [], oldPages = [];
     static readonly SKPaint fill = new() { Color = SKColors.White, IsAntialias = true };
     static readonly SKPaint stroke = new() { Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
     static int x, y, rowHeight;
@@ -59,9 +59,12 @@ static class GlyphAtlas
         if (pages.Count > 0 && y + height <= PageSize) return pages[^1];
         if (pages.Count == MaxPages)
         {
-            // What is on the screen comes back at once; what was left behind is gone.
+            // What is on the screen comes back at once; what was left behind is gone. The picture in the making still
+            // shows the full pages, so they go only when these are full too.
             cells.Clear();
-            pages.Clear();
+            foreach (Texture page in oldPages) page.Dispose();
+            oldPages.Clear();
+            (pages, oldPages) = (oldPages, pages);
             Generation++;
         }
         (x, y, rowHeight) = (0, 0, 0);

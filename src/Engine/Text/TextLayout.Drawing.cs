@@ -6,6 +6,8 @@ public sealed partial class TextLayout
 {
     // Letters up to this size are drawn in quarters of a pixel, so that their gaps stay even.
     const float FineSize = 48;
+    // Larger ones are stretched: few texts ever are, and their letters would fill a page each.
+    const float MostPixels = 256;
 
     static readonly Vector2[] four = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
     static readonly Vector2[] eight = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1), new(0.7f, 0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(-0.7f, -0.7f)];
@@ -62,6 +64,7 @@ public sealed partial class TextLayout
     // A text that grows or shrinks keeps its letters until it rests; drawing them anew for every frame would cost far more.
     void ChooseSize(float wanted)
     {
+        wanted = Math.Min(wanted, MostPixels / size);
         float ratio = wanted / pixelsPerUnit;
         if (pixelsPerUnit == 0 || (wanted == lastPixelsPerUnit ? ratio != 1 : ratio is > 2 or < 0.4f)) (pixelsPerUnit, generation) = (wanted, -1);
         lastPixelsPerUnit = wanted;
