@@ -42,12 +42,35 @@ public class SpecialTests
               "_ _ _ _ _ _ / _ _ _ _ _ _ / r _ _ _ b r / b v r b v b / r r b v b r", 1620, TestName = "Mega and wrapped turn a colour into bombs that explode once")]
     [TestCase("g r b v g r / b v g r b v / g r J v r b / b v r b v b / g r b v g r", 3, 4, 2,
               "g r b v g r / b v g r b v / g _ _ _ v b / b v r b v b / g r b v g r", 60, TestName = "A joker completes a run")]
+    [TestCase("g r b v g r b / b v g r b v g / g r b v g r b / b v B B b v g / g r b v g r b / b v g r b v g / g r b v g r b", 2, 3, 3,
+              "g r b v g r b / b _ _ _ _ _ g / g _ _ _ _ _ b / b _ _ _ _ _ g / g _ _ _ _ _ b / b _ _ _ _ _ g / g r b v g r b", 1080, TestName = "Two wrapped bombs become one big bomb")]
+    [TestCase("g r b v g r b / b v g r b v g / g r b v g r b / b v B X b v g / g r b v g r b / b v g r b v g / g r b v g r b", 2, 3, 3,
+              "g r b v g r b / _ _ _ _ _ _ g / _ _ _ _ _ _ b / _ _ _ _ _ _ g / _ _ _ _ _ _ b / _ _ _ _ _ _ g / g r b v g r b", 2160, TestName = "A wrapped bomb and a wrapped candy become two")]
+    [TestCase("g r b v g r / b v g r b v / g r B v b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "g r b v g r / b v _ _ _ v / g r _ _ _ r / b v _ _ _ b / g r b v g r", 1080, TestName = "A wrapped bomb goes off with any candy, twice")]
+    [TestCase("g r b v g r / b v g r b v / g r H V b M / b v r b v b / g r b v g r", 2, 3, 2,
+              "_ r b _ _ r / b v _ _ b v / _ _ _ _ _ _ / b v r _ v b / _ r b _ _ r", 300, TestName = "A mega candy in a sweep takes a colour too")]
+    [TestCase("g r b v g r / b v g r b v / g r M J b r / b v r b v b / g r b v g r", 2, 3, 2,
+              "_ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _", 1680, TestName = "Mega and joker take everything")]
     public void A_swap(string rows, int column, int otherColumn, int row, string expected, int score)
     {
         using var board = new BoardTest(OnFloors(rows), Specials);
         board.Swap(column, row, otherColumn, row);
         Assert.That((board.Text, board.Board.score), Is.EqualTo((expected, score)));
         Assert.That(board.Board.inputIsBlocked, Is.Zero, "Something still holds the input.");
+    }
+
+    [Test]
+    public void A_line_bomb_goes_off_with_any_candy_once_the_board_has_come_to_rest()
+    {
+        using var board = new BoardTest(OnFloors("g r b v g / b v g r b / g r v r g / b v g r b / g r b v g"), Specials);
+        board.Board.useLineBombs = true;
+        board[2, 2].candy!.KillSilent(stopRoutines: true, effect: false);
+        board[2, 2].AddLineCandy(null, orientation: LineCandyOrientation.Horizontal);
+        board[2, 2].candy!.BurnCoroutine(scores: false, lineBurn: true, 1000);
+        Assert.That(board.Settle()[2, 2].candy, Is.TypeOf<LineBomb>(), "It went off before the board had come to rest.");
+        board.Swap(2, 2, 3, 2);
+        Assert.That(board.Text, Is.EqualTo("g r b v g / b v g r b / _ _ _ _ _ / b v g r b / g r b v g"));
     }
 
     [Test]
