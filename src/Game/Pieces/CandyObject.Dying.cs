@@ -104,7 +104,7 @@ public abstract partial class CandyObject
         else Owner.LocalScale = Vector3.Zero;
         yield return Wait.For(ObjectStays);
         // What was taken after the death counts too, or nobody would be left to give it back.
-        while (locked > 0 || softLocked > 0 || lockedFall > 0) yield return null;
+        while (IsLocked() || IsLockedSoft() || lockedFall > 0) yield return null;
         ValueTween.StopAll(Owner);
         CheckLocks();
         Destroy(Owner);

@@ -26,17 +26,6 @@ public abstract partial class CandyObject
         material.SetColor("_TintColor", tint);
     }
 
-    public void SelectCandy()
-    {
-        if (GamePrefabs.instance?.candySelectMe is { } template) selectMe = AddChild(Owner, template);
-    }
-
-    public void UnSelectCandy()
-    {
-        Destroy(selectMe);
-        selectMe = null;
-    }
-
     /// <summary>Begins to pulse as a hint after so many seconds.</summary>
     public void AnimateIn(float time)
     {

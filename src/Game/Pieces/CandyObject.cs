@@ -77,7 +77,6 @@ public abstract partial class CandyObject : Component
     [NotStored] public int height = 1, width = 1;
     [NotStored] public Changeling? changeling;
     [NotStored] public bool killWithoutDestroyAnimation;
-    [NotStored] public SceneObject? selectMe;
     [NotStored] public bool dropping;
 
     /// <summary>Whether a swap with <paramref name="b"/> makes a move.</summary>
@@ -177,7 +176,7 @@ public abstract partial class CandyObject : Component
 
     protected override void OnDestroyed()
     {
-        if (locked > 0 || softLocked > 0) Log.Warning("Destroying locked candy " + this, this);
+        if (IsLocked() || IsLockedSoft()) Log.Warning("Destroying locked candy " + this, this);
     }
 
     /// <summary>Rows grow downwards: (0, 1) is the piece below.</summary>

@@ -44,7 +44,7 @@ public sealed partial class GamePrefabs : GamePrefabsAbstract
     public SceneObject? wall, wallHorizontal;
     public SceneObject? changeling;
     public SceneObject[] bomb = [];
-    public SceneObject? candySelectMe, linePrefab;
+    public SceneObject? linePrefab;
     public Sprite? inputGateEditor, outputGateEditor;
     public SceneObject? inputGate, outputGate;
     public SceneObject[] checkpoints = [];

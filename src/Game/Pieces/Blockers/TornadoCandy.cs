@@ -63,6 +63,7 @@ public sealed class TornadoCandy : Obstacle
         // Nothing may take a piece out of the turning ring, or fall into it.
         LockFall();
         foreach (var place in places) place.Candy.LockThis();
+        TriggerAnimation("Turn");
 
         var centre = Owner.LocalPosition;
         for (float passed = 0; passed < Step1Duration; passed += Delta)

@@ -9,7 +9,6 @@ public abstract class WaterFlow : Component
     /// <summary>Small fields along the side of a square.</summary>
     public const int scale = 6;
     public const float floodScale = 10.5f;
-    public const float sourceLimit = 0;
 
     const float Full = 0.9999f, Least = 0.0001f;
     const float FadeSpeed = 0.7f;
