@@ -30,7 +30,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         string place = Path.Combine(folder, "atlases");
         if (Directory.Exists(place))
             foreach (string file in Directory.GetFiles(place, "*.atlas").Order(StringComparer.Ordinal))
-                Add(AtlasFile.Read(file));
+                if (ReadAtlas(file) is { } atlas)
+                    Add(atlas);
     }
 
     /// <summary>Beside the program when the game is installed, else where the build leaves it.</summary>
@@ -257,6 +258,19 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return null;
     }
 
+    static AtlasFile? ReadAtlas(string file)
+    {
+        try
+        {
+            return AtlasFile.Read(file);
+        }
+        catch (Exception error)                                        // damaged bytes fail in many ways
+        {
+            Log.Error($"The pictures of {file} are missing: {error.Message}");
+            return null;
+        }
+    }
+
     void Add(AtlasFile file)
     {
         Page[] own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
@@ -310,9 +324,19 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
         SKImage Take()
         {
-            SKImage image = early?.GetAwaiter().GetResult() ?? file.Load();
-            early = null;
-            return image;
+            try
+            {
+                return early?.GetAwaiter().GetResult() ?? file.Load();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"The pictures of {file.Path} stay empty: {error.Message}");
+                return SKImage.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+            }
+            finally
+            {
+                early = null;
+            }
         }
     }
 }

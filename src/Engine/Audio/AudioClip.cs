@@ -53,6 +53,7 @@ public sealed class AudioClip
             {
                 if (channels == 0) throw Unreadable(path);
                 size = (uint)Math.Min(size, file.Length - file.Position);
+                if (size < 2 * channels) throw Unreadable(path);
                 return Read(file, (int)(size / 2 / channels), channels, rate);
             }
             long next = file.Position + size + size % 2;

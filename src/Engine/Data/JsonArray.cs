@@ -14,11 +14,11 @@ public sealed class JsonArray() : JsonValue(JsonKind.Array), IEnumerable<JsonVal
     public void Clear() => items.Clear();
 
     /// <summary>Reads text that must hold an array. Anything else logs one error and gives none.</summary>
-    public static new JsonArray? Parse(string? json)
+    public static new JsonArray? Parse(string? json, string source = "A text")
     {
-        JsonValue? value = JsonValue.Parse(json);
+        JsonValue? value = JsonValue.Parse(json, source);
         if (value is not (null or JsonArray))
-            Log.Error($"JSON: an array was expected, found {value.Kind}");
+            Log.Error($"{source} is no JSON array but {value.Kind}");
         return value as JsonArray;
     }
 

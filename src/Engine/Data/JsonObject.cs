@@ -44,11 +44,11 @@ public sealed class JsonObject() : JsonValue(JsonKind.Object), IEnumerable<KeyVa
     public JsonArray? GetArray(string name) => this[name] as JsonArray;
 
     /// <summary>Reads text that must hold an object. Anything else logs one error and gives none; the empty text is an empty object.</summary>
-    public static new JsonObject? Parse(string? json)
+    public static new JsonObject? Parse(string? json, string source = "A text")
     {
-        JsonValue? value = JsonValue.Parse(json);
+        JsonValue? value = JsonValue.Parse(json, source);
         if (value is not (null or JsonObject))
-            Log.Error($"JSON: an object was expected, found {value.Kind}");
+            Log.Error($"{source} is no JSON object but {value.Kind}");
         return value as JsonObject;
     }
 

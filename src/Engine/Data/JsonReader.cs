@@ -16,7 +16,8 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     int at;
     int depth;
 
-    public static JsonValue? Read(string json)
+    /// <param name="source">What the text is, for the log.</param>
+    public static JsonValue? Read(string json, string source)
     {
         if (json.Length == 0)
             return new JsonObject();
@@ -28,7 +29,7 @@ ref struct JsonReader(ReadOnlySpan<char> json)
         }
         catch (FormatException e)
         {
-            Log.Error(e.Message);
+            Log.Error($"{source} is no JSON: {e.Message}");
             return null;
         }
     }
@@ -189,5 +190,5 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     }
 
     // Says where, not what: the text may hold a login token.
-    readonly FormatException Fault(string wanted) => new($"JSON: {wanted} expected at character {at} of {json.Length}");
+    readonly FormatException Fault(string wanted) => new($"{wanted} expected at character {at} of {json.Length}");
 }

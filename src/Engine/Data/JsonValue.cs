@@ -51,7 +51,8 @@ public class JsonValue
     public static implicit operator JsonValue(double value) => new(JsonKind.Number, BitConverter.DoubleToInt64Bits(value));
 
     /// <summary>Reads any JSON text. The empty text is an empty object; text that is no JSON logs one error and gives none.</summary>
-    public static JsonValue? Parse(string? json) => json == null ? null : JsonReader.Read(json);
+    /// <param name="source">What the text is, for that error.</param>
+    public static JsonValue? Parse(string? json, string source = "A text") => json == null ? null : JsonReader.Read(json, source);
 
     /// <summary>The JSON text, in the one layout that hashes and signatures cover.</summary>
     public override string ToString() => JsonWriter.Write(this);

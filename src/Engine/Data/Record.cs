@@ -93,6 +93,6 @@ public static class RecordOperations
         public static T? DeserializeJson(JsonObject? json) => json == null ? null : RecordTable.Of(typeof(T)).Create(json) as T;
 
         /// <summary>A new record; none when the text holds no JSON object.</summary>
-        public static T? Deserialize(string? json) => DeserializeJson<T>(JsonObject.Parse(json));
+        public static T? Deserialize(string? json) => DeserializeJson<T>(JsonObject.Parse(json, typeof(T).Name));
     }
 }

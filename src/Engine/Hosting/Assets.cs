@@ -26,10 +26,24 @@ public sealed class AssetStore
         Host.Current.World.Build(() =>
         {
             foreach (var source in Sources)
-                if ((loaded = source.Load(path, typeof(T)) as T) != null) break;
+                if ((loaded = Load<T>(source, path)) != null) break;
         });
         known[(path, typeof(T))] = loaded;
         return loaded;
+    }
+
+    // A file that is damaged or gone is like one that never was, but for the line that names it.
+    static T? Load<T>(IAssetSource source, string path) where T : class
+    {
+        try
+        {
+            return source.Load(path, typeof(T)) as T;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Error($"{typeof(T).Name} \"{path}\" cannot be read: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>Keeps an asset that was made in code.</summary>

@@ -49,7 +49,17 @@ public sealed class NetReply
     public byte[] Bytes { get; init; } = [];
     public string Text => text ??= Encoding.UTF8.GetString(Bytes.AsSpan(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? 3 : 0));
     /// <summary>What came as a picture, made anew at each call; none when the transfer failed or it is no picture.</summary>
-    public Texture? ReadPicture() => Failure == null ? Texture.FromBytes(Bytes) : null;
+    public Texture? ReadPicture()
+    {
+        if (Failure != null) return null;
+        Texture? picture = Texture.FromBytes(Bytes);
+        if (picture == null) Log.Warning($"{Source} is no picture.");
+        return picture;
+    }
+
+    /// <summary>Where it came from, for the log.</summary>
+    internal string Source { get; set; } = "An answer";
+
     /// <summary>By name, whatever its case; several values of one name are joined with commas.</summary>
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
@@ -73,6 +83,7 @@ public sealed class Transfer : IWaitable
     internal void Finish(NetReply reply)
     {
         (Reply, IsFinished) = (reply, true);
+        reply.Source = Request.Address.Split('?')[0];
         done?.Invoke(reply);
     }
 }

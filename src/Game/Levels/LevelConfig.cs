@@ -33,7 +33,7 @@ public partial class LevelConfig : LevelConfigBoard
 
     /// <summary>Fills the level; no object leaves it as it is.</summary>
     public static void DeserializeJson(JsonObject? json, LevelConfig level) => level.ReadJson(json);
-    public static void Deserialize(string? json, LevelConfig level) => level.ReadJson(JsonObject.Parse(json));
+    public static void Deserialize(string? json, LevelConfig level) => level.ReadJson(JsonObject.Parse(json, "A level"));
 
     /// <summary>The level's own goal, then the others. The lists are the level's own.</summary>
     public IEnumerable<WinTarget> allWinTargets

@@ -83,6 +83,31 @@ public class ContentBuildTests
     }
 
     [Test]
+    public void Damaged_files_cost_a_line_each_and_the_game_goes_on()
+    {
+        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
+        Write("art/face.svg", Square("#ff0000"));
+        Assert.That(Build().Faults, Is.Empty);
+        string built = Path.Combine(folder, "built");
+        File.WriteAllText(Directory.GetFiles(built, "a-*.page", SearchOption.AllDirectories).Single(), "no page");
+        File.WriteAllText(Path.Combine(built, "atlases/b.atlas"), "no atlas");
+        File.WriteAllText(Path.Combine(built, "click.wav"), "no sound");
+
+        using var host = Host.Headless();
+        host.FailsOnErrors = false;
+        host.Use(new ContentFolder(built, new ContentTypes()));
+        new SceneObject("eye") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
+        new SceneObject("face").Add<SpriteRenderer>().Sprite = Glow.Assets.Load<Sprite>("face");
+        for (int i = 0; i < 3; i++)
+        {
+            host.Run();
+            host.Draw().Dispose();
+            Assert.That(Glow.Assets.Load<AudioClip>("click"), Is.Null);
+        }
+        Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "b.atlas", "a-", "click" }).Using<string, string>((text, part) => text.Contains(part)));
+    }
+
+    [Test]
     public void Only_what_has_changed_is_built_again()
     {
         Write("art/a.atlas.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");

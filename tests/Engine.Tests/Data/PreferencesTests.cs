@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Microsoft.Data.Sqlite;
 
 namespace Engine.Tests.Data;
 
@@ -83,6 +84,27 @@ public class PreferencesTests
         Assert.That(errors.Lines, Has.Count.EqualTo(2));
         using Preferences back = Preferences.Open(path);
         Assert.That(back.Get("a", 0), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_file_that_another_program_holds_stays_as_it_is()
+    {
+        using (Preferences store = Preferences.Open(path))
+            store.Set("level", 40);
+        using var errors = new CaughtErrors();
+        using (var other = new SqliteConnection($"Data Source={path};Pooling=False"))
+        {
+            other.Open();
+            using SqliteCommand hold = other.CreateCommand();
+            hold.CommandText = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = value; COMMIT";
+            hold.ExecuteNonQuery();
+            using Preferences store = Preferences.Open(path);
+            store.Set("level", 1);
+            store.Save();
+        }
+        Assert.That(errors.Lines, Has.Count.EqualTo(1));
+        using Preferences back = Preferences.Open(path);
+        Assert.That(back.Get("level", 0), Is.EqualTo(40));
     }
 
     [Test]

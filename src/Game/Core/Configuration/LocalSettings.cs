@@ -17,7 +17,7 @@ public static class LocalSettings
             string file = Path.Combine(Device.DataFolder, FileName);
             try
             {
-                return (File.Exists(file) ? JsonObject.Parse(File.ReadAllText(file)) : null) ?? [];
+                return (File.Exists(file) ? JsonObject.Parse(File.ReadAllText(file), file) : null) ?? [];
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

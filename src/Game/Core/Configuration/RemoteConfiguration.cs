@@ -69,7 +69,7 @@ sealed class RemoteConfiguration(ProjectConfig config)
 
     bool Apply(string? text)
     {
-        if (string.IsNullOrEmpty(text) || JsonObject.Parse(text) is not { } changes) return false;
+        if (string.IsNullOrEmpty(text) || JsonObject.Parse(text, "The remote configuration") is not { } changes) return false;
         config.DeserializeJsonAppend(changes);
         config.Reset();
         return true;
