@@ -146,7 +146,7 @@ public abstract partial class CandyObject
         if (render == null) yield break;
         for (float shown = 0; shown < 1;)
         {
-            shown = Math.Clamp((0.75f - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.5f, shown, 1);
+            shown = Cell != first ? 1 : Math.Clamp((0.75f - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.5f, shown, 1);
             render.Color = render.Color.WithAlpha(shown);
             yield return null;
         }
