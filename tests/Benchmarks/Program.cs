@@ -71,7 +71,7 @@ namespace Benchmarks
                 RunFrame(new FrameInput { Screen = platform.Screen, UtcNow = DateTime.UnixEpoch, RealDelta = 1 / 60.0 });
                 update[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
                 bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
-                platform.DrawPicture(this, 1);
+                platform.DrawPicture(this);
                 record[i] = drawTicks * 1000.0 / Stopwatch.Frequency;
                 bytes += drawBytes;
             }
@@ -82,11 +82,11 @@ namespace Benchmarks
 
         public void RunFrame(in FrameInput input) => host.RunFrame(input);
 
-        public void Draw(SKCanvas canvas, int width, int height, float between)
+        public void Draw(SKCanvas canvas, int width, int height)
         {
             long bytesBefore = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             if (DrawsByHand) hand.Draw(canvas);
-            else host.Draw(canvas, width, height, between);
+            else host.Draw(canvas, width, height);
             drawTicks = Stopwatch.GetTimestamp() - start;
             drawBytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
         }

@@ -24,9 +24,6 @@ public record struct Bounds
     public readonly bool Contains(Vector3 point) =>
         point.X >= Min.X && point.Y >= Min.Y && point.Z >= Min.Z && point.X <= Max.X && point.Y <= Max.Y && point.Z <= Max.Z;
 
-    public readonly bool Intersects(in Bounds other) =>
-        Min.X <= other.Max.X && other.Min.X <= Max.X && Min.Y <= other.Max.Y && other.Min.Y <= Max.Y && Min.Z <= other.Max.Z && other.Min.Z <= Max.Z;
-
     /// <summary>The box round this box after the transform.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {

@@ -63,7 +63,7 @@ public sealed partial class Host : IFrameDriver
     }
 
     /// <summary>Draws the present state and changes nothing.</summary>
-    public void Draw(SKCanvas canvas, int width, int height, float between) => SceneView.Current.Draw(canvas, width, height);
+    public void Draw(SKCanvas canvas, int width, int height) => SceneView.Current.Draw(canvas, width, height);
 
     void ReadWindow(ReadOnlySpan<InputEvent> events)
     {

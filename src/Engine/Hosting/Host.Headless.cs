@@ -76,7 +76,7 @@ public sealed partial class Host
     {
         var picture = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
-        Draw(canvas, picture.Width, picture.Height, 1);
+        Draw(canvas, picture.Width, picture.Height);
         return picture;
     }
 }

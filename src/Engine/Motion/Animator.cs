@@ -67,9 +67,6 @@ public sealed class Animator : Component
     /// <summary>Seconds that the clip of the present state takes at its speed.</summary>
     public float CurrentLength => state?.Clip is { } clip ? clip.Length / Math.Max(MathF.Abs(state.Speed * Speed), 0.0001f) : 0;
 
-    /// <summary>How far the present state has come; whole numbers are rounds.</summary>
-    public float CurrentProgress => state?.Clip is { Length: > 0 } clip ? (float)(stateTime / clip.Length) : 0;
-
     public AnimationClip? FindClip(string name)
     {
         foreach (var known in Setup?.States ?? [])
@@ -85,7 +82,6 @@ public sealed class Animator : Component
 
     /// <summary>Stays set until a transition uses it.</summary>
     public void SetTrigger(string name) => Set(name, ParameterKind.Trigger, 1);
-    public void ResetTrigger(string name) => Set(name, ParameterKind.Trigger, 0);
 
     public bool GetBool(string name) => Get(name, ParameterKind.Bool) != 0;
     public int GetWhole(string name) => (int)Get(name, ParameterKind.Whole);

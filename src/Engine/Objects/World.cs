@@ -52,8 +52,6 @@ public sealed partial class World
         return made;
     }
 
-    internal bool IsBuilding => building != null;
-
     internal void AddRoot(SceneObject root)
     {
         if (building != null)

@@ -127,10 +127,10 @@ public sealed unsafe class DesktopPlatform : IPlatform
         ReadEvents();
     }
 
-    public void DrawPicture(IFrameDriver driver, float between)
+    public void DrawPicture(IFrameDriver driver)
     {
         var canvas = window.BeginPicture();
-        driver.Draw(canvas, Screen.Width, Screen.Height, between);
+        driver.Draw(canvas, Screen.Width, Screen.Height);
         window.EndPicture();
     }
 

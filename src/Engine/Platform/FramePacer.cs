@@ -13,19 +13,20 @@ public sealed class FramePacer
     public const double FrameSeconds = 1 / 60.0;
     const int mostFrames = 5;
     const double catchUp = 0.05;
+    const double earliest = 0.5;                                       // parts of a frame
 
     double played;                                                     // up to this moment the frames have run
     double dropped;                                                    // real time that no frame has told yet
 
-    /// <summary>How far the picture stands between the last two frames, 0 to 1.</summary>
-    public float Between { get; private set; } = 1;
+    /// <summary>From this moment on another frame is due.</summary>
+    public double NextDue => played + FrameSeconds * earliest;
 
     public void Start(double now) => (played, dropped) = (now - FrameSeconds, 0);
 
     public int FramesDue(double now)
     {
         double late = (now - played) / FrameSeconds;
-        int frames = late < 0.5 ? 0 : Math.Max(1, (int)(late + 0.25));
+        int frames = late < earliest ? 0 : Math.Max(1, (int)(late + 0.25));
         if (frames > mostFrames)
         {
             dropped += (frames - mostFrames) * FrameSeconds;
@@ -33,7 +34,6 @@ public sealed class FramePacer
             frames = mostFrames;
         }
         played += frames * FrameSeconds;
-        Between = (float)Math.Clamp((now - played) / FrameSeconds + 0.5, 0, 1);
         return frames;
     }
 

@@ -9,8 +9,7 @@ public interface IFrameDriver
     void RunFrame(in FrameInput input);
 
     /// <summary>Draws without changing the game.</summary>
-    /// <param name="between">0 shows moving things at their place before the last frame, 1 at their place after it.</param>
-    void Draw(SKCanvas canvas, int width, int height, float between);
+    void Draw(SKCanvas canvas, int width, int height);
 }
 
 /// <summary>All that one frame learns from outside.</summary>

@@ -28,14 +28,20 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
         while (true)
         {
             platform.ReadEvents();
-            RunDueFrames();
+            bool hasChanged = RunDueFrames();
             if (platform.HasQuit) return;
             if (platform.IsHidden)
             {
                 WaitUntilShown();
                 continue;
             }
-            platform.DrawPicture(driver, pacer.Between);
+            if (!hasChanged)
+            {
+                // A display faster than the game: it goes on showing the last picture.
+                DesktopPlatform.Sleep(Math.Max(0, pacer.NextDue - Now));
+                continue;
+            }
+            platform.DrawPicture(driver);
             if (isFirst)
             {
                 isFirst = false;
@@ -52,7 +58,8 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
         platform.Quit();
     }
 
-    void RunDueFrames()
+    /// <summary>False when none was due.</summary>
+    bool RunDueFrames()
     {
         int frames = pacer.FramesDue(Now);
         if (platform.HasQuit || platform.IsHidden) frames = Math.Max(1, frames);   // the game must hear of it before we stop
@@ -69,6 +76,7 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
             platform.ClearEvents();
             paused = 0;
         }
+        return frames > 0;
     }
 
     void WaitUntilShown()

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// A chain of typefaces: the font's own, then its fallbacks, then those of the system. Labels share the reference;
+/// A typeface, and those of the system for the characters that it lacks. Labels share the reference;
 /// <see cref="Replace"/> redraws them all.
 /// </summary>
 public sealed class Font
@@ -11,7 +11,6 @@ public sealed class Font
     static Font? standard;
     static string hanLanguage = "zh";
 
-    readonly List<Font> fallbacks = [];
     // Longest first, so that no code hides a longer one.
     readonly List<(string Code, Sprite Sprite)> symbols = [];
     readonly Dictionary<int, FontFace> known = [];
@@ -47,13 +46,6 @@ public sealed class Font
         }
     }
 
-    /// <summary>Asked for characters that the font itself lacks, before the fonts of the system.</summary>
-    public void AddFallback(Font font)
-    {
-        fallbacks.Add(font);
-        Changed();
-    }
-
     /// <summary>Text codes such as "[ruby]" and the pictures that they show: exact case, the longest code first.</summary>
     public void AddSymbol(string code, Sprite sprite)
     {
@@ -70,14 +62,12 @@ public sealed class Font
     {
         if (other == this) return;
         face = other.face;
-        fallbacks.Clear();
-        fallbacks.AddRange(other.fallbacks);
         symbols.Clear();
         symbols.AddRange(other.symbols);
         Changed();
     }
 
-    /// <summary>Whether the font itself has the character; its fallbacks may have more.</summary>
+    /// <summary>Whether the font itself has the character; the system may have more.</summary>
     public bool Has(char character) => face.Has(character);
 
     public override string ToString() => Name;
@@ -93,8 +83,6 @@ public sealed class Font
         if (face.Has(character)) return face;
         int key = Scripts.IsHanOrKana(character) ? character | hanLanguage[0] << 24 : character;
         if (known.TryGetValue(key, out FontFace? found)) return found;
-        foreach (Font font in fallbacks)
-            if (font.face.Has(character)) return known[key] = font.face;
         return known[key] = SystemFonts.For(character, hanLanguage) ?? face;
     }
 

@@ -60,16 +60,16 @@ static class Measurement
             });
             long runTicks = Stopwatch.GetTimestamp() - start;
             platform.ClearEvents();
-            platform.DrawPicture(this, 1);
+            platform.DrawPicture(this);
             return (runTicks + drawTicks) * 1000.0 / Stopwatch.Frequency;
         }
 
         public void RunFrame(in FrameInput input) => host.RunFrame(input);
 
-        public void Draw(SkiaSharp.SKCanvas canvas, int width, int height, float between)
+        public void Draw(SkiaSharp.SKCanvas canvas, int width, int height)
         {
             long start = Stopwatch.GetTimestamp();
-            host.Draw(canvas, width, height, between);
+            host.Draw(canvas, width, height);
             drawTicks = Stopwatch.GetTimestamp() - start;
         }
     }

@@ -145,9 +145,9 @@ public class SceneDrawingTests
         (text.Text, text.Style) = ("Level 12", TextStyle.Candy(30, Color.Black));
         using var memory = new SKBitmap(100, 100);
         using var canvas = new SKCanvas(memory);
-        for (int i = 0; i < 3; i++) host.Draw(canvas, 100, 100, 1);
+        for (int i = 0; i < 3; i++) host.Draw(canvas, 100, 100);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) host.Draw(canvas, 100, 100, 1);
+        for (int i = 0; i < 10; i++) host.Draw(canvas, 100, 100);
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 }

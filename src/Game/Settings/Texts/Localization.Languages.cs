@@ -55,6 +55,8 @@ public static partial class Localization
         run.Column = -1;
         int column = Array.IndexOf(run.Languages, language);
         if (run.Texts.Count == 0 || column < 0) return false;
+        // The three write many characters of the same number differently.
+        Font.HanLanguage = language switch { nameof(Language.Japanese) => "ja", nameof(Language.Korean) => "ko", _ => "zh" };
         run.Plain.Clear();
         run.Column = column;
         StoreLanguage(run, language);
