@@ -330,7 +330,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             }
             catch (Exception error)
             {
-                Log.Error($"The pictures of {file.Path} stay empty: {error.Message}");
+                Log.Error($"The pictures of {file.Path} stay empty: {error.GetBaseException().Message}");
                 return SKImage.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
             }
             finally

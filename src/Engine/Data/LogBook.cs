@@ -17,9 +17,12 @@ public sealed class LogBook(TextWriter? output = null)
     readonly TextWriter output = output ?? Console.Error;
     readonly Thread mainThread = Thread.CurrentThread;
     readonly ConcurrentQueue<LogMessage> fromWorkers = new();
-    readonly List<string> allowed = [];
+    string[] allowed = [];                                             // replaced as a whole, because workers read it
     readonly List<LogMessage> unexpected = [];
     bool handingOut;
+
+    /// <summary>For tests, whose readers look for what went wrong: prints no errors that are allowed, and nothing less than an error.</summary>
+    public bool IsQuiet { get; init; }
 
     /// <summary>Every message but those that a handler of this event writes itself.</summary>
     public event Action<LogMessage>? Written;
@@ -30,7 +33,7 @@ public sealed class LogBook(TextWriter? output = null)
     /// <summary>Error lines that contain this text are normal, also those already written.</summary>
     public void AllowError(string text)
     {
-        allowed.Add(text);
+        allowed = [.. allowed, text];
         unexpected.RemoveAll(error => error.Text.Contains(text, StringComparison.Ordinal));
     }
 
@@ -39,7 +42,7 @@ public sealed class LogBook(TextWriter? output = null)
         // Finding the stack costs more than all the rest: only listeners and errors need it.
         bool wantsStack = stack == null && (Written != null || kind >= LogKind.Error);
         var message = new LogMessage(kind, text, stack ?? (wantsStack ? Environment.StackTrace : ""), context);
-        output.WriteLine(kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString());
+        if (!IsQuiet || IsUnexpected(message)) output.WriteLine(kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString());
         if (Thread.CurrentThread == mainThread)
             HandOut(message);
         else
@@ -56,10 +59,12 @@ public sealed class LogBook(TextWriter? output = null)
             HandOut(message);
     }
 
+    bool IsUnexpected(LogMessage message) =>
+        message.IsError && !Array.Exists(allowed, part => message.Text.Contains(part, StringComparison.Ordinal));
+
     void HandOut(in LogMessage message)
     {
-        string text = message.Text;
-        if (message.IsError && unexpected.Count < MostKeptErrors && !allowed.Exists(part => text.Contains(part, StringComparison.Ordinal)))
+        if (unexpected.Count < MostKeptErrors && IsUnexpected(message))
             unexpected.Add(message);
         if (handingOut || Written == null)
             return;

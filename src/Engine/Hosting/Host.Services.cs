@@ -5,7 +5,7 @@ public sealed partial class Host
 {
     Transfers? transfers;
 
-    public LogBook Log { get; } = new();
+    public LogBook Log { get; }
 
     /// <summary>In memory unless the program opens the player's file.</summary>
     public Preferences Store { get; init; } = new();

@@ -16,6 +16,7 @@ public sealed partial class Host : IDisposable
         if (current != null) throw new InvalidOperationException("A host runs already: dispose it first.");
         current = this;
         Platform = platform;
+        Log = new LogBook { IsQuiet = platform is MemoryPlatform };
         Screen = platform.Screen;
         Rules = new RandomSource(seed);
         Effects = new RandomSource(~seed);
