@@ -48,14 +48,11 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     public IReadOnlyCollection<Atlas> Atlases => atlases.Values;
 
-    /// <summary>Starts to read pictures on workers: all of an atlas, or the page of one sprite. The first drawing then need not wait.</summary>
-    public void Preload(string name)
+    /// <summary>From now on workers read pictures that will be drawn soon. Without them each is read when it is first drawn.</summary>
+    internal void ReadPicturesAhead()
     {
-        if (pages.TryGetValue(name, out Page[]? all))
-            foreach (Page page in all)
-                page.Preload();
-        else if (Sprite(name) is { } sprite)
-            pageOf[sprite.Texture].Preload();
+        foreach (Page page in pageOf.Values)
+            page.Texture.Fetch = page.Preload;
     }
 
     /// <summary>Reads the pictures that a scene names on workers, and answers how much of them is there: 1 is all.</summary>
@@ -73,11 +70,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         HashSet<Page> wanted = pagesOfPlans[path];
         int ready = 0;
         foreach (Page page in wanted)
-        {
-            page.Preload();
-            if (page.IsReady)
+            if (page.Preload())
                 ready++;
-        }
         return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
     }
 
@@ -118,10 +112,14 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         string path = Path.Combine("scenes", name);
         TreePlan plan = Plan(path);
-        // Workers read the pictures while the objects are made.
-        if (Host.Current.Platform is DesktopPlatform)
-            foreach (Page page in pagesOfPlans[path])
-                page.Preload();
+        foreach (Page page in pagesOfPlans[path])
+        {
+            // Of the large pictures, such as backgrounds, a scene may name several and show one.
+            if (page.IsShared)
+                SceneView.Current.Expect(page.Texture);
+            else
+                page.Texture.Fetch?.Invoke();
+        }
         plan.Build();
     }
 
@@ -193,7 +191,11 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     bool IContentIndex.HasAsset(string path, Type kind)
     {
         if (kind == typeof(Atlas))
+        {
+            // Whoever names an atlas takes small pictures from it.
+            usedByPlan?.UnionWith(pages.GetValueOrDefault(path, []).Where(page => page.IsShared));
             return atlases.ContainsKey(path);
+        }
         if (kind == typeof(Sprite) || kind == typeof(Texture))
             return Sprite(path) != null;
         if (kind == typeof(Font))
@@ -302,13 +304,14 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         public Texture Texture { get; }
         /// <summary>Many small pictures lie on it.</summary>
         public bool IsShared { get; set; }
-        public bool IsReady => Texture.IsLoaded || early is { IsCompleted: true };
 
-        public void Preload()
+        /// <summary>Lets a worker read the picture, and answers whether it is there.</summary>
+        public bool Preload()
         {
             Texture.IsWanted = true;
             if (!Texture.IsLoaded)
                 early ??= Task.Run(file.Load);
+            return Texture.IsLoaded || early!.IsCompleted;
         }
 
         public void ReleaseUnused()

@@ -10,6 +10,7 @@ public sealed class SceneView
     readonly List<Camera> cameras = [];
     readonly Canvas2D canvas = new();
     readonly DrawList list = new();
+    readonly Queue<Texture> expected = [];
     GRRecordingContext? device;
 
     public SceneView()
@@ -34,6 +35,7 @@ public sealed class SceneView
     public void Draw(SKCanvas target, int width, int height)
     {
         device = target.Context;
+        SendExpected();
         SortCameras();
         for (int i = 0; i < cameras.Count; i++)
         {
@@ -61,6 +63,26 @@ public sealed class SceneView
         Draw(picture.BeginDrawing(device), width, height);
         picture.EndDrawing();
         return picture;
+    }
+
+    /// <summary>The texture will be drawn soon. Then the picture that needs it first waits as little as possible.</summary>
+    internal void Expect(Texture texture)
+    {
+        if (texture.Fetch == null || texture.IsLoaded || expected.Contains(texture)) return;
+        texture.Fetch();
+        expected.Enqueue(texture);
+    }
+
+    // One at a time: each takes a moment.
+    void SendExpected()
+    {
+        while (expected.TryPeek(out var next) && (next.IsLoaded || next.Fetch!()))
+        {
+            expected.Dequeue();
+            if (next.IsLoaded) continue;
+            next.Image(device);
+            return;
+        }
     }
 
     internal void Add(Camera camera)

@@ -99,6 +99,9 @@ public sealed class Texture : IDisposable
         source?.Dispose();
     }
 
+    /// <summary>Loads the picture on a worker, and answers whether it is there.</summary>
+    internal Func<bool>? Fetch { get; set; }
+
     /// <summary>Drawn, or wanted soon, since somebody last set this to false.</summary>
     internal bool IsWanted { get; set; }
     internal bool IsLoaded => image != null || source != null || bitmap != null;

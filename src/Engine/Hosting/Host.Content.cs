@@ -11,6 +11,7 @@ public sealed partial class Host
         Assets.Sources.Add(content);
         // Without a window nobody waits for pictures, and a test counts frames, not the time of workers.
         bool needsPictures = Platform is not MemoryPlatform;
+        if (needsPictures) content.ReadPicturesAhead();
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");

@@ -170,7 +170,7 @@ public sealed class Panel : Region
             float alpha = widget.FinalAlpha;
             if (alpha < 0.001f) continue;
             canvas.Transform = widget.PlaceBelow(root, pass) * toPixels;
-            if (clips > 0 && !IsInside(canvas, widget.LocalRect)) continue;
+            if (!IsInside(canvas, widget.LocalRect)) continue;
             try { widget.Draw(canvas, alpha); }
             catch (Exception failure) { Log.Exception(failure, widget); }
         }
@@ -198,14 +198,15 @@ public sealed class Panel : Region
         return count;
     }
 
-    // Long lists hold many widgets and show few. A margin keeps outlines and shadows that leave their widget.
+    // Long lists hold many widgets and show few, and pictures of what waits outside the window may still be on their way.
+    // A margin keeps outlines and shadows that leave their widget.
     static bool IsInside(Canvas2D canvas, in Rect rect)
     {
         const float margin = 40;
-        Vector2 a = Vector2.Transform(new(rect.X - margin, rect.Y - margin), canvas.Transform);
-        Vector2 b = Vector2.Transform(new(rect.Right + margin, rect.Top + margin), canvas.Transform);
-        Vector2 low = Vector2.Min(a, b), high = Vector2.Max(a, b);
-        return high.X > 0 && high.Y > 0 && low.X < canvas.Width && low.Y < canvas.Height;
+        var toPixels = canvas.Transform;
+        Vector2 middle = Vector2.Transform(rect.Center, toPixels), half = rect.Size / 2 + new Vector2(margin);
+        float x = Math.Abs(toPixels.M11) * half.X + Math.Abs(toPixels.M21) * half.Y, y = Math.Abs(toPixels.M12) * half.X + Math.Abs(toPixels.M22) * half.Y;
+        return middle.X + x > 0 && middle.Y + y > 0 && middle.X - x < canvas.Width && middle.Y - y < canvas.Height;
     }
 
     // By depth, the older first; nearly always in order already.
@@ -241,6 +242,7 @@ public sealed class Panel : Region
                 if (calls.Count == callCount) calls.Add(new());
                 (calls[callCount].Picture, calls[callCount].First, calls[callCount].Count) = (picture, i, 0);
                 callCount++;
+                if (picture is Texture texture) SceneView.Current.Expect(texture);
             }
             calls[callCount - 1].Count++;
             widgets[i].DrawCall = calls[callCount - 1];

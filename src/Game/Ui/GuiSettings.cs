@@ -66,7 +66,11 @@ public sealed partial class GuiSettings : Component
         musicManager.Alive()?.ManualAwake();
     }
 
-    protected override void OnSceneStart() => UpdateLanguage();
+    protected override void OnSceneStart()
+    {
+        UpdateLanguage();
+        if (popupManager.Alive() is { } registry) StartRoutine(registry.ReadAheadRoutine());
+    }
 
     protected override void OnDestroyed()
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>The registry of popup templates: finds the one that fits and makes a fresh copy for each show.</summary>
@@ -19,8 +21,10 @@ public sealed partial class PopupManager : Component
     /// <summary>The templates of the scene.</summary>
     public List<IngamePopupGeneral> Popups = [];
 
-    /// <summary>More of them, which are read when they are first asked for: a scene with all popups must not start later for it.</summary>
+    /// <summary>More of them, which are read in this order once the scene runs: a scene with all popups must not start later for it.</summary>
     public List<PopupPlace> Places = [];
+
+    const float SecondsBetweenReads = 0.05f;
 
     static Registry Shared => Host.Current.State<Registry>();
     public static Dictionary<Type, List<IngamePopupGeneral>> popups => Shared.Popups;
@@ -42,6 +46,22 @@ public sealed partial class PopupManager : Component
             if (!Shared.Unread.TryGetValue(place.popup, out var paths)) Shared.Unread.Add(place.popup, paths = []);
             paths.Add(place.template);
         }
+    }
+
+    /// <summary>One template at a time, so that no frame is late. The press that wants a popup then finds it ready.</summary>
+    public IEnumerator ReadAheadRoutine()
+    {
+        foreach (var place in Places)
+        {
+            yield return Wait.ForReal(SecondsBetweenReads);
+            ReadTemplates(place.popup);
+        }
+    }
+
+    static void ReadTemplates(string type)
+    {
+        if (!Shared.Unread.Remove(type, out var paths)) return;
+        foreach (string path in paths) Register(Assets.Load<IngamePopupGeneral>(path));
     }
 
     public static void Clear()
@@ -72,8 +92,7 @@ public sealed partial class PopupManager : Component
     /// <summary>The templates of that subtype, else those that answer to it as well.</summary>
     public static List<IngamePopupGeneral>? TryGetPopup(Type type, string subType)
     {
-        if (Shared.Unread.Remove(type.Name, out var paths))
-            foreach (string path in paths) Register(Assets.Load<IngamePopupGeneral>(path));
+        ReadTemplates(type.Name);
         if (!popups.TryGetValue(type, out var templates)) return null;
         var own = templates.FindAll(template => template.GetSubType() == subType);
         return own.Count > 0 ? own : templates.FindAll(template => template.GetSubTypes()?.Contains(subType) == true);
