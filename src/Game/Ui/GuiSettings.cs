@@ -54,7 +54,6 @@ public sealed partial class GuiSettings : Component
     public static GuiSettings? GetInstance() => instance;
 
     public void SetInstance(GuiSettings inst) => Host.Current.State<Place>().Instance = inst;
-    public bool IsMainThread() => Engine.IsMainThread;
 
     protected override void OnAttached() => SetInstance(this);
 
@@ -91,7 +90,6 @@ public sealed partial class GuiSettings : Component
     /// <summary>Buttons bounce in when their screen opens.</summary>
     public static bool HasButtonStartBounceAnimation() => HasBounce;
     public static bool HasPopupScaleAnimation() => HasBounce;
-    public static bool UpdateButtonScale() => false;
     public static bool AlphaAnimationsPopups() => true;
     public static bool HasBackgroundAlphaAnimation() => instance?.BackgroundAlphaAnimation == true;
     public static bool UppercaseLocalizationTextes() => instance?.uppercaseLocalizationTextes == true;
@@ -99,7 +97,4 @@ public sealed partial class GuiSettings : Component
 
     public static SceneObject? GetFriendScorePrefab() => instance?.friendScorePrefab.Alive()?.Owner;
     public static SceneObject? GetFriendPickPrefab() => instance?.friendPickPrefab.Alive()?.Owner;
-
-    public static List<System.Numerics.Vector2> Makeuv2(List<System.Numerics.Vector3> first, List<System.Numerics.Vector3> second) => [];
-    public static void SetButtonDesign(SpriteWidget sprite) { }
 }

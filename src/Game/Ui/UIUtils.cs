@@ -35,11 +35,7 @@ public static partial class UIUtils
     /// <summary>Only such addresses are asked for a picture.</summary>
     public static bool CorrectUrl(string? url) => !string.IsNullOrEmpty(url) && !url.Contains(".gif", StringComparison.Ordinal);
 
-    public static Vector2 GetPivotOffset(Pivot pivot) => pivot.Offset();
-
     public static void SetPosition(Widget widget, Vector2 position) => SdUtils.SetPosition(widget.Owner, position);
-
-    public static bool IsEngineIPhonePlayer() => Device.Facts.Kind == PlatformKind.IOS;
 
     /// <summary>False for a template.</summary>
     public static bool IsGameObjectOnScene(SceneObject target) => !target.IsTemplate;

@@ -124,6 +124,23 @@ public class PopupTests
         Assert.That((IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused()), Is.EqualTo((0, false)));
     }
 
+    sealed class BrokenPopup : IngamePopup
+    {
+        protected override void BeforeStartAnimation() => throw new InvalidOperationException("nothing to show");
+    }
+
+    [Test]
+    public void A_popup_that_cannot_be_filled_leaves_nothing_behind()
+    {
+        host.Log.AllowError("nothing to show");
+        bool goesOn = false;
+        var broken = Entity.Spawn(Assets.Load<SceneObject>("ui/Popup")!, GuiBase.GetPopupParent()).Add<BrokenPopup>();
+        broken.onClose = () => goesOn = true;
+        broken.StartAnimation();
+        host.Run(3);
+        Assert.That((goesOn, broken.IsDestroyed, IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused(), Camera.Main!.Blur), Is.EqualTo((true, true, 0, false, 0f)));
+    }
+
     [Test]
     public void Queued_popups_wait_for_each_other_also_when_one_fails()
     {

@@ -42,10 +42,10 @@ public class WidgetTests
         Clock.Scale = 0;
         host.Run(29);
         Assert.That(told, Is.Zero);
-        host.Run(3);
-        Assert.That((told, timer.myLabel!.Text), Is.EqualTo((1, "0:00")));
-        host.Run(125);
-        Assert.That(told, Is.EqualTo(3), "and asks again until somebody sets a new time");
+        host.Until(() => told == 1, 3);
+        Assert.That(timer.myLabel!.Text, Is.EqualTo("0:00"));
+        host.Run(5);
+        Assert.That(told, Is.GreaterThan(5), "and asks again until somebody sets a new time");
     }
 
     [TestCase(0, 1, true, 0)]

@@ -37,8 +37,6 @@ public sealed class PanelFooter : Component
     public SceneObject? decorPrefab;
     [NotStored] public SceneObject? decorInstance;
 
-    public void ApplyGuiSettings(GuiSettings guiSettings) { }
-
     public SpriteWidget? GetUISprite() => background ??= Get<SpriteWidget>();
 
     public void SetDepth(int depth)
@@ -54,6 +52,3 @@ public sealed class PanelFooter : Component
 
     public void Sync() => gridScaler.Alive()?.Reposition();
 }
-
-/// <summary>Stored with older windows; without effect.</summary>
-public sealed class AdjustGuiStyle : Component;

@@ -28,22 +28,3 @@ public sealed class BeamColorSwitching : Component
         Owner.Child("anim")?.Get<Animator>()?.SetWhole("color", index);
     }
 }
-
-/// <summary>A sprite for one skin of the game.</summary>
-[Data]
-public sealed class SkinSprite
-{
-    public Sprite? sprite;
-    public Atlas? atlas;
-    public string skin = "";
-}
-
-/// <summary>Left over from other skins; takes itself away.</summary>
-public sealed class SpriteChooserDependingOnSkin : Component
-{
-    protected override void OnCreated()
-    {
-        Log.Info("Destroy this script forever!");
-        Destroy(this);
-    }
-}

@@ -5,23 +5,20 @@ public abstract class IngamePopup : IngamePopupGeneral
 {
     const int BlockerDepth = 50000, BlockerScreens = 3;
 
-    public Button? CloseCross, CloseButton;
     [NotStored] public Widget? disableColliderWidget;
-
-    /// <summary>The popup's own panel comes first.</summary>
     [NotStored] public List<Panel> panels = [];
     [NotStored] public Panel? mainUIPanel;
 
     // How far each panel was raised above its template's depth: a kept popup starts from there again.
     readonly Dictionary<Panel, int> raised = [];
 
+    protected override IReadOnlyList<Region> Layers => panels;
+
     public override SceneObject? GetPopupParent() => GuiBase.GetPopupParent();
 
     protected override void AwakeFirst()
     {
         mainUIPanel = Get<Panel>();
-        if (CloseCross != null) CloseCross.OnClick.Set(Close);
-        if (CloseButton != null) CloseButton.OnClick.Set(Close);
         base.AwakeFirst();
     }
 
@@ -35,40 +32,22 @@ public abstract class IngamePopup : IngamePopupGeneral
             disableColliderWidget = widget;
             SizeBlocker(widget);
         }
-        UpdatePanelsAndTextures();
+        panels.Clear();
+        Owner.AllInChildren(panels, inactiveToo: true);
     }
 
-    void SizeBlocker(Widget widget)
+    static void SizeBlocker(Widget widget)
     {
         (widget.Width, widget.Height) = ((int)GuiBase.GetUIRootWidth() * BlockerScreens, (int)GuiBase.GetUIRootHeight() * BlockerScreens);
         if (widget.Get<BoxCollider>() is { } box) box.Size = widget.Size;
     }
 
-    void UpdatePanelsAndTextures()
+    public override void DisableButtons()
     {
-        panels.Clear();
-        Owner.AllInChildren(panels, inactiveToo: true);
+        base.DisableButtons();
+        if (disableColliderWidget != null) SizeBlocker(disableColliderWidget);
+        else Log.Warning("Disable collider not found for popup: " + Name);
     }
-
-    protected override void TweenPanelAlphaAnimationStart()
-    {
-        if (!GuiSettings.AlphaAnimationsPopups()) return;
-        foreach (var panel in panels)
-        {
-            panel.Alpha = 0;
-            TweenAlpha.Begin(panel.Owner, GuiSettings.ShowHideTime, 1).from = 0;
-        }
-    }
-
-    protected override void TweenPanelAlphaAnimationEnd()
-    {
-        if (!GuiSettings.AlphaAnimationsPopups()) return;
-        foreach (var panel in panels)
-            if (panel != null) TweenAlpha.Begin(panel.Owner, GuiSettings.ShowHideTime, 0);
-    }
-
-    public override SceneObject? GetAutoFocusButton() =>
-        AutoFocusButton.Alive() is { ActiveInTree: true } button ? button : CloseButton.Alive()?.Owner ?? CloseCross.Alive()?.Owner;
 
     protected override void ApplyDepth(int depthIndex)
     {
@@ -91,18 +70,5 @@ public abstract class IngamePopup : IngamePopupGeneral
         }
     }
 
-    public override void DisableButtons()
-    {
-        base.DisableButtons();
-        if (disableColliderWidget != null) SizeBlocker(disableColliderWidget);
-        else Log.Warning("Disable collider not found for popup: " + Name);
-    }
-
     public override int GetCurrentDepth() => mainUIPanel.Alive()?.Depth ?? 0;
-
-    public override bool CloseButtonsExists() => CloseCross != null || CloseButton != null;
-
-    public override bool HasPopupAutoFocusOtherButtons() =>
-        !HasPopupAutoFocus() && Owner.AllInChildren<Button>(inactiveToo: true)
-            .Exists(button => button.Owner != CloseCross.Alive()?.Owner && button.Owner != CloseButton.Alive()?.Owner);
 }

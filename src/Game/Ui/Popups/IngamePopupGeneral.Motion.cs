@@ -30,9 +30,24 @@ public abstract partial class IngamePopupGeneral
             return false;
         }
         Owner.Active = true;
-        AwakeFirst();
-        PrepareDepth(true, pivot);
-        return true;
+        try
+        {
+            AwakeFirst();
+            PrepareDepth(true, pivot);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            // Half filled it must not cover the game, and whoever waits for its end must go on.
+            Log.Exception(failure, this);
+            Owner.Active = popupShown = false;
+            GuiSettings.RemovePostEffect(postEffect);
+            Engine.Post(() =>
+            {
+                if (!IsDestroyed) EndHiding(close: true, tellClosed: false);
+            });
+            return false;
+        }
     }
 
     protected void PrepareDepth(bool calculateDepth, Pivot ShowPopupPivot)

@@ -12,6 +12,7 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>Depths begin here; each popup over another stands <see cref="PopupDepthOffset"/> higher.</summary>
     public const int PopupStartDepth = 500, PopupDepthOffset = 290;
 
+    public Button? CloseCross, CloseButton;
     /// <summary>The default button: it pulses after a while, and the automatic player presses it.</summary>
     public SceneObject? AutoFocusButton;
     [NotStored] public AutoFocusButton? autoFocusButtonComponent;
@@ -52,10 +53,15 @@ public abstract partial class IngamePopupGeneral : Component
     [NotStored] public Action? onEscAction;
 
     /// <summary>Where copies of this popup's template go.</summary>
-    public virtual SceneObject? GetPopupParent() => null;
+    public abstract SceneObject? GetPopupParent();
+
+    /// <summary>What is raised and faded together; the popup's own comes first.</summary>
+    protected abstract IReadOnlyList<Region> Layers { get; }
 
     protected virtual void AwakeFirst()
     {
+        if (CloseCross != null) CloseCross.OnClick.Set(Close);
+        if (CloseButton != null) CloseButton.OnClick.Set(Close);
         mainPanelForAnimation = InChildren<MainPanel>(inactiveToo: true);
         sidePanelForAnimation = InChildren<SidePanel>(inactiveToo: true);
         ManualAwake();
@@ -87,16 +93,31 @@ public abstract partial class IngamePopupGeneral : Component
     protected virtual void ManualAwake() { }
     protected virtual void ManualStart() { }
 
-    protected virtual void TweenPanelAlphaAnimationEnd() { }
-    protected virtual void TweenPanelAlphaAnimationStart() { }
+    protected virtual void TweenPanelAlphaAnimationStart()
+    {
+        if (!GuiSettings.AlphaAnimationsPopups()) return;
+        foreach (var layer in Layers)
+        {
+            layer.Alpha = 0;
+            TweenAlpha.Begin(layer.Owner, GuiSettings.ShowHideTime, 1).from = 0;
+        }
+    }
 
-    public virtual SceneObject? GetAutoFocusButton() => AutoFocusButton.Alive();
+    protected virtual void TweenPanelAlphaAnimationEnd()
+    {
+        if (!GuiSettings.AlphaAnimationsPopups()) return;
+        foreach (var layer in Layers)
+            if (layer != null) TweenAlpha.Begin(layer.Owner, GuiSettings.ShowHideTime, 0);
+    }
+
+    public virtual SceneObject? GetAutoFocusButton() =>
+        AutoFocusButton.Alive() is { ActiveInTree: true } button ? button : CloseButton.Alive()?.Owner ?? CloseCross.Alive()?.Owner;
 
     /// <summary>Raises the popup above the ones below it.</summary>
-    protected virtual void ApplyDepth(int depthIndex) { }
+    protected abstract void ApplyDepth(int depthIndex);
 
-    /// <summary>Takes in panels that were added below this object after the popup was raised.</summary>
-    public virtual void ApplyDepth(SceneObject trans1) { }
+    /// <summary>Takes in layers that were added below this object after the popup was raised.</summary>
+    public abstract void ApplyDepth(SceneObject trans1);
 
     /// <summary>The opening motion has ended.</summary>
     protected virtual void AfterStartAnimation() { }
@@ -105,11 +126,13 @@ public abstract partial class IngamePopupGeneral : Component
     protected virtual void BeforeStartAnimation() { }
     protected virtual void BeforeClose() { }
 
-    public virtual int GetCurrentDepth() => 0;
-    public virtual bool CloseButtonsExists() => false;
+    public abstract int GetCurrentDepth();
+    public bool CloseButtonsExists() => CloseCross != null || CloseButton != null;
 
     /// <summary>Whether there are buttons besides those that close.</summary>
-    public virtual bool HasPopupAutoFocusOtherButtons() => false;
+    public bool HasPopupAutoFocusOtherButtons() =>
+        !HasPopupAutoFocus() && Owner.AllInChildren<Button>(inactiveToo: true)
+            .Exists(button => button.Owner != CloseCross.Alive()?.Owner && button.Owner != CloseButton.Alive()?.Owner);
 
     public void SetOnEscapeAction(Action? toMapButton) => onEscAction = toMapButton;
 

@@ -26,6 +26,3 @@ public sealed class GridRepositioner : Component
         if (uiGrid != null) uiGrid.Enabled = false;
     }
 }
-
-/// <summary>Marks what content places on a grid.</summary>
-public sealed class SnapToGrid : Component;

@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.</summary>
 public sealed class CountDown : Component
 {
-    const double RetrySeconds = 1, Rounding = 0.001;
+    const double Rounding = 0.001;
 
     public LabelWidget? myLabel;
     // Double: a float would lose frames of a day's countdown.
@@ -20,13 +20,12 @@ public sealed class CountDown : Component
     public float timerMaxSeconds;
 
     [NotStored] public bool invisibleTimerEnabled;
-    /// <summary>When the time is up, and then once a second until a new time is set.</summary>
+    /// <summary>When the time is up, and then in every frame until a new time is set or the countdown is hidden.</summary>
     [NotStored] public Action? onTimerFinished;
     /// <summary>When the program was away: the owner then looks again how much is left.</summary>
     [NotStored] public Action? syncAction;
 
     int shownSeconds = -1;
-    double nextCall;
 
     protected override void OnCreated()
     {
@@ -43,7 +42,6 @@ public sealed class CountDown : Component
         timerEnabled = timer > 0;
         invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
         myTimer = timerEnabled ? timer : invisibleTimeout;
-        if (myTimer > 0) nextCall = 0;
         ShowFill(timerEnabled);
         if (errorButton != null) errorButton.Owner.Active = invisibleTimerEnabled;
         Show();
@@ -65,18 +63,13 @@ public sealed class CountDown : Component
         {
             myTimer -= Clock.RealDelta;
             if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = (float)(myTimer / timerMaxSeconds);
-            if (myTimer > 0)
-            {
-                Show();
-                return;
-            }
-            timerEnabled = invisibleTimerEnabled = false;
+            timerEnabled &= myTimer > 0;
             Show();
+            if (myTimer > 0) return;
         }
-        if (onTimerFinished == null || Clock.Real < nextCall) return;
-        // Last, because it may start the next countdown. Whoever does not is asked again, for what he waits for may be late.
-        nextCall = Clock.Real + RetrySeconds;
-        onTimerFinished();
+        else if (onTimerFinished != null) Log.Info("Timer finished - running action!");
+        // Last, because it may start the next countdown.
+        onTimerFinished?.Invoke();
     }
 
     void Show()

@@ -63,8 +63,6 @@ public sealed class UISortBehavior : Component
         if (debug) Log.Info("Setting render queueue: " + renderQueue);
         if (mRenderer != null) mRenderer.Material.Queue = renderQueue;
     }
-
-    public void OptimizeWidgetRenderQueue() { }
 }
 
 /// <summary>A scroll view that buttons can move.</summary>

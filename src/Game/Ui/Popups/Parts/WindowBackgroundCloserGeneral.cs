@@ -96,6 +96,4 @@ public abstract class WindowBackgroundCloserGeneral : ScreenSizeListener
     {
         if (GetWidgetObject() is { } target) TweenAlpha.Begin(target, timeToAnimate, 0).OnFinished.SetOnce(Disable);
     }
-
-    public void ApplyGuiSettings(GuiSettings guiSettings) { }
 }
