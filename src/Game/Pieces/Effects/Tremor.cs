@@ -14,7 +14,7 @@ public sealed class Tremor : Component
 
     float Left => isRunning ? 1 - (float)(Clock.Scaled - begin) / seconds : 0;
 
-    /// <param name="strength">At first, in squares.</param>
+    /// <param name="strength">At first, in world units: about one a square.</param>
     public void Shake(float strength, float seconds)
     {
         if (strength < this.strength * Left * Left) return;
