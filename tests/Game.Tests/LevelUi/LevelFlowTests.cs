@@ -39,8 +39,9 @@ public class LevelFlowTests
 
     void Press(Button? button) => host.Input.Tap(button!);
 
-    void Play(int number)
+    void Play(int number, params List<TutorialStep?> lesson)
     {
+        ((LevelConfig)AllLevels.FindLevel(number)!).tutorial = lesson;
         for (int i = 1; i < number; i++)
             if (AllLevels.FindLevel(i)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
         Wealth.Set(WealthType.LIVES, 3);
@@ -126,12 +127,31 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void A_press_anywhere_is_enough_to_begin()
+    {
+        ((LevelConfig)AllLevels.FindLevel(2)!).tutorial = [];
+        The.scenesLogic.LoadLevel(AllLevels.FindLevel(2)!);
+        Wait<MissionPopup>();
+        host.Input.Tap(360, 640);
+        host.Run(30);
+        Assert.That((Board.gameStarted, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void A_level_left_in_a_lesson_leaves_no_lesson_behind()
+    {
+        Play(2, new TutorialStep { tutorialKind = TutorialKind.Match3Horizontal });
+        Assert.That(TutorialScreen.isShowingTutorial);
+        The.scenesLogic.LoadMenu();
+        host.Until(() => Stage.ActiveName == "Menu", Long);
+        Assert.That(TutorialScreen.isShowingTutorial, Is.False, "or the back key is dead from now on");
+    }
+
+    [Test]
     public void A_lesson_waits_until_its_booster_is_used()
     {
-        var level = (LevelConfig)AllLevels.FindLevel(2)!;
-        level.tutorial = [new TutorialStep { tutorialKind = TutorialKind.BoosterTutorial, spellTutorial = SpellKind.Shuffle }];
-        level.freeBoosters = [new BoosterCount { spellKind = SpellKind.Shuffle, count = 1 }];
-        Play(2);
+        ((LevelConfig)AllLevels.FindLevel(2)!).freeBoosters = [new BoosterCount { spellKind = SpellKind.Shuffle, count = 1 }];
+        Play(2, new TutorialStep { tutorialKind = TutorialKind.BoosterTutorial, spellTutorial = SpellKind.Shuffle });
         var asked = BoosterPanel.GetBoosterButton(SpellKind.Shuffle)!;
         Assert.That((asked.isHighlighted, CanMove), Is.EqualTo((true, false)));
         Press(BoosterPanel.GetBoosterButton(SpellKind.AddMoves)!.button);

@@ -21,7 +21,7 @@ public class TutorialScreen : Component
     /// <summary>The one shown now.</summary>
     public static TutorialScreen? popup => Shared.Popup.Alive();
     /// <summary>Others then leave the back button alone.</summary>
-    public static bool isShowingTutorial => Shared.IsShowing;
+    public static bool isShowingTutorial => Shared.IsShowing && popup != null;
 
     [NotStored] public Action? onClose;
     [NotStored] public bool popupShown = true, popupInHidingProcess;

@@ -20,7 +20,11 @@ public partial class DifficultySelectorPopup
     {
         if (SkipLevelButton == null || !The.config.HasFlag(Flag.SkipLevelEnabled)) return;
         skipTo = FindSkipPlace();
-        if (skipTo != null) SetSkipLevelState();
+        if (skipTo == null) return;
+        var place = currentLevel!.levelParameters!;
+        timesFailed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0;
+        // Nobody looks for a way past a level that has not beaten him yet.
+        if (timesFailed > 0) SetSkipLevelState();
     }
 
     CampaignLevelIndex? FindSkipPlace()
@@ -43,9 +47,7 @@ public partial class DifficultySelectorPopup
 
     public void SetSkipLevelState()
     {
-        var place = currentLevel!.levelParameters!;
         SkipLevelButton!.Owner.Active = true;
-        timesFailed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0;
         skipLevelCost = GetSkipCost(timesFailed);
         switch (skipLevelCost)
         {

@@ -14,7 +14,7 @@ public class TextAnimation : Component
     }
 
     /// <summary>For <see cref="SetColor"/>.</summary>
-    public List<Color> colors = [];
+    public List<Color> colors = [], outlines = [];
     public LabelWidget textKit;
     /// <summary>Fades with the text.</summary>
     public Widget? back;
@@ -117,6 +117,7 @@ public class TextAnimation : Component
         colorKind = newColor;
         int index = colors.Count > 0 ? newColor % colors.Count : -1;
         if (index >= 0) textKit.GradientBottom = colors[index];
+        if (index >= 0 && index < outlines.Count) textKit.EffectColor = textKit.EffectColorBottom = outlines[index];
     }
 
     public void SetFontSize(float size)
