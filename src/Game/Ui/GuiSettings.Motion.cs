@@ -27,8 +27,6 @@ public sealed partial class GuiSettings
 
     static Vector2 SideOf(Pivot pivot) => (2 * pivot.Offset() - Vector2.One) * new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight());
 
-    public static float GetShowHidePositionX(Pivot showPivot) => -SideOf(showPivot).X;
-    public static float GetShowHidePositionY(Pivot showPivot) => -SideOf(showPivot).Y;
     public static float ShowHidePositionCloseX(Pivot closePivot) => SideOf(closePivot).X;
     public static float ShowHidePositionCloseY(Pivot closePivot) => SideOf(closePivot).Y;
 

@@ -29,13 +29,8 @@ public static partial class UIUtils
         else Log.Error("UiUtils: No Kit Camera found !");
     }
 
-    public static Color SetAlpha(Color color, float alpha) => color.WithAlpha(alpha);
-    public static Color SetColorAlpha(Color color, int a) => color.WithAlpha(a);
-
     /// <summary>Only such addresses are asked for a picture.</summary>
     public static bool CorrectUrl(string? url) => !string.IsNullOrEmpty(url) && !url.Contains(".gif", StringComparison.Ordinal);
-
-    public static void SetPosition(Widget widget, Vector2 position) => SdUtils.SetPosition(widget.Owner, position);
 
     /// <summary>False for a template.</summary>
     public static bool IsGameObjectOnScene(SceneObject target) => !target.IsTemplate;

@@ -37,6 +37,15 @@ public class PopupRegistryTests
     }
 
     [Test]
+    public void All_templates_are_read_before_anybody_asks()
+    {
+        var registry = GuiSettings.GetInstance()!.popupManager!;
+        registry.ManualAwake();
+        host.Run(3 * registry.Places.Count + 10);
+        Assert.That(PopupManager.popups, Has.Count.EqualTo(registry.Places.Count));
+    }
+
+    [Test]
     public void Templates_are_told_apart_by_number_and_subtype()
     {
         PopupManager.AddRaw([Template("first"), Template("second", index: 1), Template("a", subType: "a"), Template("b", subType: "x", alsoFor: ["a", "b"])]);

@@ -212,6 +212,30 @@ public class WidgetTests
         }
     }
 
+    [TestCase(20, true, 0, TestName = "A tile out of sight stays where it is")]
+    [TestCase(2, true, 1, TestName = "A tile in sight follows the camera at its part of the way")]
+    [TestCase(20, false, 10, TestName = "A tile follows from everywhere when it may")]
+    public void A_tile_follows_the_camera(float camera, bool onlyInSight, float place)
+    {
+        var tile = new SceneObject();
+        tile.Add<SpriteRenderer>().Sprite = Assets.Load<Sprite>("icon-ruby");
+        var background = tile.Add<Background>();
+        (background.scale, background.LocalCamera) = (0.5f, onlyInSight);
+        host.Run(2);
+        Camera.Main!.Owner.Position = new Vector3(camera, 0, -10);
+        host.Run();
+        Assert.That(tile.Position.X, Is.EqualTo(place).Within(0.01f));
+    }
+
+    [Test]
+    public void A_screen_that_moves_to_the_canvas_keeps_its_order()
+    {
+        foreach (var (name, depth) in new[] { ("front", 5), ("a", 2), ("b", 2) }) New(name).Add<EmptyWidget>().Depth = depth;
+        New("plain");
+        AtlasConverter.SetDepth(root.Children[0], null);
+        Assert.That(root.Children.Select(child => child.Name), Is.EqualTo(new[] { "plain", "b", "a", "front" }));
+    }
+
     [TestCase("Roboto-Black"), TestCase("Roboto-Bold"), TestCase("Roboto-Medium")]
     public void Fonts_have_all_letters_of_the_game(string font) => Assert.That(IconsHelper.CheckLetters(Assets.Load<Font>(font)!), Is.Empty);
 

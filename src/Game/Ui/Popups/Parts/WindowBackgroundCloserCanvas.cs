@@ -40,7 +40,7 @@ public sealed class WindowBackgroundCloserCanvas : WindowBackgroundCloserGeneral
 
     protected override void Disable()
     {
-        if (Shade is { } shade) shade.Color = UIUtils.SetColorAlpha(shade.Color, 0);
+        if (Shade is { } shade) shade.Alpha = 0;
         base.Disable();
     }
 
