@@ -99,6 +99,7 @@ public class LevelFlowTests
     [Test]
     public void Leaving_asks_first_and_counts_as_lost()
     {
+        ((LevelConfig)AllLevels.FindLevel(2)!).tutorial.Clear();
         Play(2);
         host.Input.Back();
         Wait<LevelPausePopup>();
