@@ -43,6 +43,8 @@ public sealed unsafe class Canvas2D : IDisposable
     Matrix4x4 eyeToPixels = Matrix4x4.Identity, projection = Matrix4x4.Identity;
     bool isPerspective, isProjected;
     float near;
+    // What can be drawn on now, in pixels.
+    Vector2 low, high;
 
     public Canvas2D()
     {
@@ -94,6 +96,7 @@ public sealed unsafe class Canvas2D : IDisposable
         (Width, Height) = (width, height);
         Transform = Matrix3x2.Identity;
         CallCount = 0;
+        ReadLimits();
     }
 
     public void End()
@@ -143,12 +146,18 @@ public sealed unsafe class Canvas2D : IDisposable
             ProjectedQuad(texture, area, pixels, packed, blend);
             return;
         }
-        Begin(texture, blend, 4, 6);
-        int first = vertexCount;
         // The corners of a parallelogram follow from one of them and two sides.
         var corner = Vector2.Transform(new Vector2(area.X, area.Y), transform);
         var right = new Vector2(transform.M11, transform.M12) * area.Width;
         var up = new Vector2(transform.M21, transform.M22) * area.Height;
+        Vector2 least = corner + Vector2.Min(right, default) + Vector2.Min(up, default), most = corner + Vector2.Max(right, default) + Vector2.Max(up, default);
+        if (least.X < low.X || least.Y < low.Y || most.X > high.X || most.Y > high.Y)
+        {
+            if (most.X > low.X && most.Y > low.Y && least.X < high.X && least.Y < high.Y) CutQuad(texture, corner, right, up, pixels, packed, blend);
+            return;
+        }
+        Begin(texture, blend, 4, 6);
+        int first = vertexCount;
         var place = (Vector2*)(points + first);
         place[0] = corner;
         place[1] = corner + up;
@@ -204,12 +213,14 @@ public sealed unsafe class Canvas2D : IDisposable
         Target.Concat(ToPixels(transform));
         Target.ClipRect(new SKRect(area.X, area.Y, area.Right, area.Top));
         Target.SetMatrix(before);
+        ReadLimits();
     }
 
     public void PopClip()
     {
         Flush();
         Target.Restore();
+        ReadLimits();
     }
 
     /// <summary>What follows is drawn aside and laid down as one picture by <see cref="PopLayer"/>: faded, or blurred by so many pixels.</summary>
@@ -223,6 +234,7 @@ public sealed unsafe class Canvas2D : IDisposable
         paint.ImageFilter = blur > 0 ? BlurBy(blur) : null;
         if (area is { } local) Target.SaveLayer(PixelBounds(local, blur * 3 + 1), paint);
         else Target.SaveLayer(paint);
+        ReadLimits();
     }
 
     public void PopLayer()
@@ -230,6 +242,7 @@ public sealed unsafe class Canvas2D : IDisposable
         Flush();
         Target.Restore();
         freeLayerPaints.Push(layerPaints.Pop());
+        ReadLimits();
     }
 
     /// <summary>The canvas beneath, in pixels, with all that was added before already on it. For pictures that quads cannot draw.</summary>
@@ -325,6 +338,65 @@ public sealed unsafe class Canvas2D : IDisposable
         vertexCount = indexCount = 0;
         CallCount++;
     }
+
+    void ReadLimits()
+    {
+        SKRectI limits = Target.DeviceClipBounds;
+        (low, high) = (new(limits.Left, limits.Top), new(limits.Right, limits.Bottom));
+    }
+
+    // Software OpenGL distorts the picture of a large triangle that it cuts at the edge, so no quad is left to it.
+    void CutQuad(Texture texture, Vector2 corner, Vector2 right, Vector2 up, in Rect pixels, uint packed, Blend blend)
+    {
+        // Places, and after them points of the texture. Each of the four sides adds a corner at most.
+        Span<Vector4> shape = stackalloc Vector4[8], cut = stackalloc Vector4[8];
+        shape[0] = new(corner, pixels.X, pixels.Top);
+        shape[1] = new(corner + up, pixels.X, pixels.Y);
+        shape[2] = new(corner + up + right, pixels.Right, pixels.Y);
+        shape[3] = new(corner + right, pixels.Right, pixels.Top);
+        int count = 4;
+        for (int side = 0; side < 4 && count > 0; side++)
+        {
+            int kept = 0;
+            Vector4 before = shape[count - 1];
+            float inBefore = Inside(before, side);
+            for (int i = 0; i < count; i++)
+            {
+                Vector4 next = shape[i];
+                float inNext = Inside(next, side);
+                if (inBefore < 0 != inNext < 0) cut[kept++] = Vector4.Lerp(before, next, inBefore / (inBefore - inNext));
+                if (inNext >= 0) cut[kept++] = next;
+                (before, inBefore) = (next, inNext);
+            }
+            count = kept;
+            Span<Vector4> free = shape;
+            shape = cut;
+            cut = free;
+        }
+        if (count < 3) return;
+        Begin(texture, blend, count, (count - 2) * 3);
+        for (int i = 0; i < count; i++)
+        {
+            points[vertexCount + i] = new(shape[i].X, shape[i].Y);
+            this.pixels[vertexCount + i] = new(shape[i].Z, shape[i].W);
+            colors[vertexCount + i] = packed;
+        }
+        for (int i = 2; i < count; i++)
+        {
+            indices[indexCount++] = (ushort)vertexCount;
+            indices[indexCount++] = (ushort)(vertexCount + i - 1);
+            indices[indexCount++] = (ushort)(vertexCount + i);
+        }
+        vertexCount += count;
+    }
+
+    float Inside(Vector4 point, int side) => side switch
+    {
+        0 => point.X - low.X,
+        1 => high.X - point.X,
+        2 => point.Y - low.Y,
+        _ => high.Y - point.Y,
+    };
 
     // Triangles stretch their picture evenly, which slanted surfaces in the distance must not: these are laid with tiles.
     // Tiles that reach behind the near distance are left out.

@@ -25,6 +25,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
     {
         this.name = name;
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);               // the loop ends the program cleanly
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);         // the click that wakes the window counts
         SDL_SetAppMetadata(name, null, name.ToLowerInvariant());
         window = new Window(name, width, height, background);
         device = new(() => SystemFacts.Read(window.Graphics));

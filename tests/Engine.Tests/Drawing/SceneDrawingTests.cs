@@ -69,6 +69,24 @@ public class SceneDrawingTests
     }
 
     [Test]
+    public void A_turned_picture_that_reaches_far_beyond_the_edge_shows_the_same_part()
+    {
+        var halves = new Texture(64, 64) { Mipmaps = false };
+        halves.Fill(Color.White);
+        halves.Paint(SKRectI.Create(32, 64), static canvas => canvas.Clear(SKColors.Red));
+        var square = Square(Color.White, new(1, 0, 0), 40);
+        square.Sprite = Sprite.FromTexture(halves);
+        square.Owner.LocalAngles = new(0, 0, 30);
+        // The border between the halves goes through (1, 0) and leans to the left by 30 degrees.
+        foreach (float y in (float[])[-4.5f, -2, 0, 2, 4.5f])
+        {
+            float border = 1 - y * MathF.Tan(MathF.PI / 6);
+            if (border > -4) Assert.That(At(border - 0.5f, y).G, Is.Zero, $"left of the border at {y}");
+            if (border < 4) Assert.That(At(border + 0.5f, y).G, Is.EqualTo(1), $"right of the border at {y}");
+        }
+    }
+
+    [Test]
     public void Row_0_of_a_texture_lies_at_the_bottom_and_a_negative_height_turns_it_up()
     {
         var texture = new Texture(2, 2) { Mipmaps = false };
