@@ -65,6 +65,8 @@ public sealed partial class Host : IFrameDriver
     /// <summary>Draws the present state and changes nothing.</summary>
     public void Draw(SKCanvas canvas, int width, int height) => SceneView.Current.Draw(canvas, width, height);
 
+    void IFrameDriver.Idle(DateTime utcNow) => State<NoticeBoard>().ShowDue(utcNow);
+
     void ReadWindow(ReadOnlySpan<InputEvent> events)
     {
         foreach (ref readonly var change in events)

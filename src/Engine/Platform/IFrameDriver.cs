@@ -10,6 +10,9 @@ public interface IFrameDriver
 
     /// <summary>Draws without changing the game.</summary>
     void Draw(SKCanvas canvas, int width, int height);
+
+    /// <summary>A few times a second while the window is hidden and no frame runs.</summary>
+    void Idle(DateTime utcNow) { }
 }
 
 /// <summary>All that one frame learns from outside.</summary>

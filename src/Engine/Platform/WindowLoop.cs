@@ -82,7 +82,11 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
     void WaitUntilShown()
     {
         double start = Now;
-        while (platform.IsHidden && !platform.HasQuit) platform.WaitForEvents();
+        while (platform.IsHidden && !platform.HasQuit)
+        {
+            platform.WaitForEvents();
+            driver.Idle(DateTime.UtcNow);
+        }
         double end = Now;
         paused = end - start;
         pacer.Start(end);

@@ -17,6 +17,24 @@ public class ServiceTests
         Assert.That(platform.OpenedAddresses, Has.Count.EqualTo(opens ? 1 : 0));
     }
 
+    [Test] public void Notices_come_at_their_time_also_while_the_window_is_hidden()
+    {
+        using var host = Host.Headless(utc: "2031-05-04 09:00");
+        var shown = ((MemoryPlatform)host.Platform).Notifications;
+        var start = new DateTime(2031, 5, 4, 9, 0, 0, DateTimeKind.Utc);
+        Notices.Schedule(start.AddSeconds(2), "never", "", 1);
+        Notices.Schedule(start.AddSeconds(1), "Mirelglow", "Your lives are full.", 1);
+        Notices.Schedule(start.AddSeconds(1), "cancelled", "", 2);
+        Notices.Schedule(start.AddHours(1), "later", "", 3);
+        Notices.Cancel(2);
+        host.Run(50);
+        Assert.That(shown, Is.Empty);
+        host.Run(20);
+        Assert.That(shown, Is.EqualTo(new[] { ("Mirelglow", "Your lives are full.") }));
+        ((IFrameDriver)host).Idle(start.AddHours(2));
+        Assert.That(shown[^1].Title, Is.EqualTo("later"));
+    }
+
     [TestCase("de_DE.UTF-8", "German")] [TestCase("zh-TW", "Chinese")] [TestCase("fa", "Persian")] [TestCase("EN", "English")] [TestCase("xx", null)]
     public void Languages_have_plain_English_names(string code, string? name) => Assert.That(LanguageNames.Find(code), Is.EqualTo(name));
 }
