@@ -236,6 +236,13 @@ public class WidgetTests
         Assert.That(root.Children.Select(child => child.Name), Is.EqualTo(new[] { "plain", "b", "a", "front" }));
     }
 
+    [Test]
+    public void Every_icon_has_its_picture()
+    {
+        Assert.That(GuiSettings.GetInstance()!.GetIntegrityCheckError(), Is.Null);
+        Assert.That(IconsHelper.fontIcons.Values.Where(name => Assets.Load<Sprite>(name) == null), Is.Empty, "pictures inside texts");
+    }
+
     [TestCase("Roboto-Black"), TestCase("Roboto-Bold"), TestCase("Roboto-Medium")]
     public void Fonts_have_all_letters_of_the_game(string font) => Assert.That(IconsHelper.CheckLetters(Assets.Load<Font>(font)!), Is.Empty);
 

@@ -99,7 +99,7 @@ public abstract partial class IngamePopupGeneral : Component
         foreach (var layer in Layers)
         {
             layer.Alpha = 0;
-            TweenAlpha.Begin(layer.Owner, GuiSettings.ShowHideTime, 1).from = 0;
+            Fade(layer, 1, EaseMethod.EaseOut).from = 0;
         }
     }
 
@@ -107,7 +107,15 @@ public abstract partial class IngamePopupGeneral : Component
     {
         if (!GuiSettings.AlphaAnimationsPopups()) return;
         foreach (var layer in Layers)
-            if (layer != null) TweenAlpha.Begin(layer.Owner, GuiSettings.ShowHideTime, 0);
+            if (layer != null) Fade(layer, 0, EaseMethod.EaseIn);
+    }
+
+    // Half transparent its parts show through each other, so that is soon over.
+    static TweenAlpha Fade(Region layer, float alpha, EaseMethod method)
+    {
+        var fade = TweenAlpha.Begin(layer.Owner, GuiSettings.ShowHideTime, alpha);
+        (fade.Method, fade.SteeperCurves) = (method, true);
+        return fade;
     }
 
     public virtual SceneObject? GetAutoFocusButton() =>
