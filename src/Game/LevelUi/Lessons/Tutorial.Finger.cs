@@ -62,5 +62,7 @@ public partial class Tutorial
             tutorialFinger = Board.AddChild(template, cell.localPosition);
             return;
         }
+        // It needs no square and acts now: that is worth seeing.
+        ClearTutorialFade();
     }
 }
