@@ -11,7 +11,7 @@ namespace ContentTool.Art;
 public sealed class AtlasBuild(AtlasPlan plan, Report report)
 {
     // Raise this when the same files would now give another atlas.
-    const int Version = 2;
+    const int Version = 3;
     const int MostPixels = 4096;
     // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
     const int Margin = 2;
@@ -74,7 +74,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 report.Error(sprite.Source.File, sprite.Source.Line, $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
             SKRectI full = pixels.Info.Rect, area = plan.IsTrimmed ? Drawing.Trim(ref pixels) : full;
             return new Picture(pixels, new Vector2(size.Width, size.Height),
-                new Vector4(area.Left, full.Bottom - area.Bottom, full.Right - area.Right, area.Top) / sprite.Density);
+                new Vector4(area.Left, full.Bottom - area.Bottom, full.Right - area.Right, area.Top) / sprite.Density, sprite.Density >= 2);
         }
         catch (Exception error) when (error is XmlException or InvalidDataException or FormatException or ArgumentException or NullReferenceException)
         {
@@ -87,25 +87,30 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     {
         var pages = new List<PageLayout>();
         if (plan.IsApart)
-        {
             foreach (Picture picture in pictures)
                 Put(picture, new PageLayout(picture.Pixels.Width, 0) { Height = picture.Pixels.Height }, default);
-            return pages;
-        }
-        long area = pictures.Sum(picture => (long)(picture.Pixels.Width + 2 * Margin) * (picture.Pixels.Height + 2 * Margin));
-        int widest = pictures.Max(picture => picture.Pixels.Width) + 2 * Margin;
-        int width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 63 & ~63, widest, MostPixels);
-        foreach (Picture picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenByDescending(p => p.Pixels.Width))
-        {
-            int w = picture.Pixels.Width + 2 * Margin, h = picture.Pixels.Height + 2 * Margin;
-            SKPointI place = default;
-            PageLayout? page = pages.Find(p => p.Packer.TryPlace(w, h, out place));
-            if (page == null)
-                (page = new PageLayout(width, MostPixels)).Packer.TryPlace(w, h, out place);
-            Put(picture, page, new SKPointI(place.X + Margin, place.Y + Margin));
-            page.Height = page.Packer.UsedHeight;
-        }
+        else
+            // Small windows take half the pixels of fine pages, which coarser pictures could not spare.
+            foreach (var alike in pictures.GroupBy(picture => picture.IsFine))
+                Pack([.. alike]);
         return pages;
+
+        void Pack(Picture[] pictures)
+        {
+            long area = pictures.Sum(picture => (long)(picture.Pixels.Width + 2 * Margin) * (picture.Pixels.Height + 2 * Margin));
+            int widest = pictures.Max(picture => picture.Pixels.Width) + 2 * Margin;
+            int width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 63 & ~63, widest + 1 & ~1, MostPixels), first = pages.Count;
+            foreach (Picture picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenByDescending(p => p.Pixels.Width))
+            {
+                int w = picture.Pixels.Width + 2 * Margin, h = picture.Pixels.Height + 2 * Margin;
+                SKPointI place = default;
+                PageLayout? page = pages.Skip(first).FirstOrDefault(p => p.Packer.TryPlace(w, h, out place));
+                if (page == null)
+                    (page = new PageLayout(width, MostPixels)).Packer.TryPlace(w, h, out place);
+                Put(picture, page, new SKPointI(place.X + Margin, place.Y + Margin));
+                page.Height = page.Packer.UsedHeight + 1 & ~1;
+            }
+        }
 
         void Put(Picture picture, PageLayout page, SKPointI place)
         {
@@ -152,8 +157,9 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         PixelsPerUnit = sprite.Unit * sprite.Density,
     };
 
-    sealed class Picture(SKBitmap pixels, Vector2 size, Vector4 inset)
+    sealed class Picture(SKBitmap pixels, Vector2 size, Vector4 inset, bool isFine)
     {
+        public bool IsFine => isFine;
         public SKBitmap Pixels => pixels;
         public Vector2 Size => size;
         public Vector4 Inset => inset;

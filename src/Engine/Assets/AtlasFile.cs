@@ -110,6 +110,9 @@ public sealed class AtlasPicture
     public Vector4 Inset { get; init; }
     /// <summary>Pixels of the area for one unit of the world.</summary>
     public required float PixelsPerUnit { get; init; }
+
+    /// <summary>Two pixels or more for each unit of the screen.</summary>
+    internal bool IsFine => Area.Width + 1 >= 2 * (Size.X - Inset.X - Inset.Z);
 }
 
 /// <summary>

@@ -145,13 +145,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     SceneObject Template(string path, ContentNode root)
     {
-        string place = Path.Combine("templates", path);
-        TreePlan plan = Plan(place);
-        // Its first copy may come in the middle of an explosion, and should not wait for a page to be read.
-        if (Host.Current.Platform is DesktopPlatform)
-            foreach (Page page in pagesOfPlans[place])
-                if (page.IsShared)
-                    page.Preload();
+        TreePlan plan = Plan(Path.Combine("templates", path));
         // Templates may refer to each other in a circle: the second one gets the first as far as it stands.
         try
         {
@@ -285,9 +279,12 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
         foreach (Page page in own)
             pageOf.Add(page.Texture, page);
+        foreach (Page page in own)
+            page.Texture.IsFine = true;
         foreach (AtlasPicture picture in file.Pictures)
         {
             Page page = own[picture.Page];
+            page.Texture.IsFine &= picture.IsFine;
             page.IsShared |= picture.Area.Size != new SKSizeI(page.Texture.Width, page.Texture.Height);
             // Backgrounds are never drawn smaller than they are.
             if (!page.IsShared && picture.Area.Width <= picture.Size.X)

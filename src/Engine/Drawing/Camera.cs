@@ -36,9 +36,8 @@ public sealed class Camera : Component
     {
         get
         {
-            var all = All;
-            for (int i = 0; i < all.Count; i++)                        // asked every frame: an enumerator would be garbage
-                if (all[i].IsMain) return all[i];
+            foreach (Camera camera in All)
+                if (camera.IsMain) return camera;
             return null;
         }
     }

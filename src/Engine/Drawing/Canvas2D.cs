@@ -65,6 +65,9 @@ public sealed unsafe class Canvas2D : IDisposable
     public int Width { get; private set; }
     public int Height { get; private set; }
 
+    /// <summary>See <see cref="Texture.Image"/>.</summary>
+    internal bool IsSmall { get; set; }
+
     /// <summary>Calls that went to the device since <see cref="Begin"/>.</summary>
     public int CallCount { get; private set; }
 
@@ -123,13 +126,15 @@ public sealed unsafe class Canvas2D : IDisposable
         ReadOnlySpan<float> y = [area.Top, area.Top - border.W * fit, area.Y + border.Y * fit, area.Y];
         ReadOnlySpan<float> u = [source.X, source.X + sprite.Border.X * perX, source.Right - sprite.Border.Z * perX, source.Right];
         ReadOnlySpan<float> v = [source.Y, source.Y + sprite.Border.W * perY, source.Top - sprite.Border.Y * perY, source.Top];
+        // A bar is alike all along. A short one shows a part of its middle: squeezed, it would lose its sharpness.
+        float spare = border.Y + border.W == 0 ? Math.Max(0, u[2] - u[1] - (x[2] - x[1]) * perX) : 0;
         for (int row = 0; row < 3; row++)
             for (int column = 0; column < 3; column++)
             {
                 if (row == 1 && column == 1 && !fillCenter) continue;
-                float width = x[column + 1] - x[column], height = y[row] - y[row + 1];
+                float width = x[column + 1] - x[column], height = y[row] - y[row + 1], cut = column == 1 ? spare : 0;
                 if (width <= 0 || height <= 0) continue;
-                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), new Rect(u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]), color, blend);
+                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), new Rect(u[column] + cut / 2, v[row], u[column + 1] - u[column] - cut, v[row + 1] - v[row]), color, blend);
             }
     }
 
@@ -331,7 +336,7 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         if (vertexCount == 0) return;
         SKPaint paint = paints[(int)blend];
-        paint.Shader = texture!.Shader(device);
+        paint.Shader = texture!.Shader(device, IsSmall);
         // In memory, colours double the work for each pixel.
         bool isPlain = device == null && new ReadOnlySpan<uint>(colors, vertexCount).IndexOfAnyExcept(uint.MaxValue) < 0;
         VertexCalls.Draw(Target, paint, points, pixels, isPlain ? null : colors, vertexCount, indices, indexCount);

@@ -35,6 +35,7 @@ public sealed class SceneView
     public void Draw(SKCanvas target, int width, int height)
     {
         device = target.Context;
+        canvas.IsSmall = device != null && UiLoop.Current.IsSmall;
         SendExpected();
         SortCameras();
         for (int i = 0; i < cameras.Count; i++)
@@ -80,7 +81,7 @@ public sealed class SceneView
         {
             expected.Dequeue();
             if (next.IsLoaded) continue;
-            next.Image(device);
+            next.Image(device, canvas.IsSmall);
             return;
         }
     }

@@ -15,6 +15,7 @@ public sealed class Texture : IDisposable
     SKShader? shader;
     SKSurface? surface;
     IntPtr device, surfaceDevice;
+    bool isHalved;
     SKRectI changed;
 
     /// <summary>An empty, transparent picture to write to.</summary>
@@ -99,6 +100,9 @@ public sealed class Texture : IDisposable
         source?.Dispose();
     }
 
+    /// <summary>All that lies on it has two pixels for each unit of the interface.</summary>
+    internal bool IsFine { get; set; }
+
     /// <summary>Loads the picture on a worker, and answers whether it is there.</summary>
     internal Func<bool>? Fetch { get; set; }
 
@@ -142,34 +146,39 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>The picture where the canvas can draw it fastest: on its device, or in memory.</summary>
-    internal SKImage Image(GRRecordingContext? context)
+    /// <param name="isSmall">A unit of the interface is no larger than a pixel, so that half of a fine picture's pixels are enough.</param>
+    internal SKImage Image(GRRecordingContext? context, bool isSmall = false)
     {
         IsWanted = true;
         IntPtr wanted = context?.Handle ?? 0;
-        if (image != null && device == wanted && changed.IsEmpty) return image;
+        if (image != null && device == wanted && changed.IsEmpty && (isSmall || !isHalved)) return image;
         DropShader();
         DropImage();
         bool isNew = device != wanted;
         device = wanted;
-        image = bitmap == null ? Sent(context as GRContext) : context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
+        image = bitmap == null ? Sent(context as GRContext, isSmall && IsFine) : context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
         changed = SKRectI.Empty;
         return image;
     }
 
-    internal SKShader Shader(GRRecordingContext? context)
+    internal SKShader Shader(GRRecordingContext? context, bool isSmall)
     {
-        SKImage current = Image(context);
+        SKImage current = Image(context, isSmall);
         if (shader != null) return shader;
         SKShaderTileMode tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        return shader = current.ToShader(tile, tile, new SKSamplingOptions(SKFilterMode.Linear, !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear));
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear, !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
+        return shader = isHalved ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2)) : current.ToShader(tile, tile, sampling);
     }
 
     SKImage Source() => source ??= load!();
 
-    SKImage Sent(GRContext? context)
+    SKImage Sent(GRContext? context, bool halved)
     {
+        isHalved = false;
         if (context == null || Source().IsTextureBacked) return Source();
-        SKImage sent = TextureUpload.Send(context, Source(), Mipmaps);
+        using SKImage? half = halved ? Half(Source()) : null;
+        isHalved = half != null;
+        SKImage sent = TextureUpload.Send(context, half ?? Source(), Mipmaps);
         if (load != null)
         {
             // It can be loaded again.
@@ -177,6 +186,17 @@ public sealed class Texture : IDisposable
             source = null;
         }
         return sent;
+    }
+
+    // A quarter of the memory, and as sharp on a small window.
+    static SKImage? Half(SKImage whole)
+    {
+        using SKPixmap? pixels = whole.PeekPixels();
+        if (pixels == null || (pixels.Width | pixels.Height) % 2 != 0) return null;
+        SKImageInfo info = pixels.Info.WithSize(pixels.Width / 2, pixels.Height / 2);
+        using var data = SKData.Create(info.BytesSize64);
+        using var half = new SKPixmap(info, data.Data, info.RowBytes);
+        return pixels.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear)) ? SKImage.FromPixels(info, data, info.RowBytes) : null;
     }
 
     SKImage SendPixels(GRContext context, bool isNew)

@@ -15,6 +15,17 @@ public sealed partial class Host
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
-        Stage.Loaded += (_, _) => content.ReleaseUnused();
+        // What only the old scene showed goes when the new one has drawn its own.
+        const int framesUntilDrawn = 120;
+        int release = 0;
+        Stage.Loaded += (_, _) =>
+        {
+            content.ReleaseUnused();
+            release = Clock.Frame + framesUntilDrawn;
+        };
+        Steps.Add(FrameStep.Transfers, () =>
+        {
+            if (Clock.Frame == release) content.ReleaseUnused();
+        });
     }
 }

@@ -24,6 +24,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
     public DesktopPlatform(string name, int width, int height, SKColor background)
     {
         this.name = name;
+        SystemMemory.KeepPicturesApart();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);               // the loop ends the program cleanly
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);         // the click that wakes the window counts
         SDL_SetAppMetadata(name, null, name.ToLowerInvariant());

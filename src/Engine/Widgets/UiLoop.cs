@@ -34,6 +34,17 @@ sealed class UiLoop
     public IReadOnlyList<Panel> Panels => panels;
     public IReadOnlyList<UiRoot> Roots => roots;
 
+    /// <summary>A unit of the interface is no larger than a pixel.</summary>
+    public bool IsSmall
+    {
+        get
+        {
+            foreach (var root in roots)
+                if (root.PixelsPerUnit > 1) return false;
+            return roots.Count > 0;
+        }
+    }
+
     /// <summary>Grows with every layout pass; regions keep what they measured in one.</summary>
     public int Pass => pass;
 

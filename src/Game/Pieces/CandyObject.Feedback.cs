@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -8,9 +9,7 @@ public abstract partial class CandyObject
     const float PulseScale = 1.2f;
     const float PulseTime = 0.8f;
 
-    /// <summary>Kept, as the board takes up its hints again and again.</summary>
-    Action? beginPulse;
-    float pulsed;
+    RoutineHandle pulse;
 
     /// <summary>The piece that the player holds shines.</summary>
     public void SelectMe() => SetTint(new Color(materialTint, materialTint, materialTint));
@@ -31,7 +30,7 @@ public abstract partial class CandyObject
     public void AnimateIn(float time)
     {
         if (GameLogic.HintDebug) Log.Info($"{Utils.GetCurrentStringTime()} hint start in {time}");
-        CallLater(beginPulse ??= Animate, time);
+        CallLater(Animate, time);
     }
 
     public void Animate()
@@ -39,28 +38,31 @@ public abstract partial class CandyObject
         if (GameLogic.HintDebug) Log.Info(Utils.GetCurrentStringTime() + " hint start");
         Logic.hintTimer = 0;
         animateInProcess = true;
-        pulsed = 0;
-        CancelPulse();
+        CancelCalls(Animate);
+        pulse.Stop();
+        pulse = StartRoutine(Pulse());
     }
 
-    void CancelPulse()
+    IEnumerator Pulse()
     {
-        if (beginPulse != null) CancelCalls(beginPulse);
-    }
-
-    /// <summary>Grows and shrinks by turns.</summary>
-    void Pulse()
-    {
-        float part = pulsed / PulseTime % 2;
-        Owner.LocalScale = Calc.Lerp(initialScale / PulseScale, initialScale * PulseScale, part < 1 ? part : 2 - part);
-        pulsed += Delta;
+        Vector3 small = initialScale / PulseScale, big = initialScale * PulseScale;
+        while (true)
+        {
+            for (float passed = 0; passed < PulseTime; passed += Delta)
+            {
+                Owner.LocalScale = Calc.Lerp(small, big, passed / PulseTime);
+                yield return null;
+            }
+            (small, big) = (big, small);
+        }
     }
 
     public void StopAnimating()
     {
         if (!IsDestroyed)
         {
-            CancelPulse();
+            CancelCalls(Animate);
+            pulse.Stop();
             // A dying piece's size belongs to its death.
             if (animateInProcess && !killed && !needToKill) Owner.LocalScale = initialScale;
         }

@@ -40,12 +40,7 @@ public partial class Tutorial
     void DarkenGaps()
     {
         foreach (var cell in Board.cells)
-        {
-            if (cell.cellConfig.isAvalable) continue;
-            cell.SetFade(true);
-            UiTutorialFade.PutBehindFrame(cell.tutorialFade);
-        }
-        Fade?.GoBehindFrame();
+            if (!cell.cellConfig.isAvalable) cell.SetFade(true);
     }
 
     /// <summary>The player has moved: everything is free and bright again.</summary>
