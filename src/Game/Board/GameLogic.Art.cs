@@ -27,19 +27,20 @@ public partial class GameLogic
         foreach (Gate? gate in level.gate)
         {
             if (gate == null) continue;
-            gate.GetShiftedCoords(Columns, Rows, waterAddXbefore, waterAddYbefore, out int x, out int y);
             if (IsInputGate(gate))
             {
+                // The spring may lie far above; the gate stands at the board.
+                gate.GetShiftedCoords(Columns, Rows, waterAddXbefore, waterAddYbefore, out int x, out int y);
                 waterFlow.Add(x, y, gate.side);
-                inputGateGO = AddGate(GamePrefabs.instance?.inputGate, x, y, gate);
-                if (inputGateGO != null) inputGateGO.LocalPosition -= new Vector3(0, waterAddYbefore - 1, 0);
+                inputGateGO = AddGate(GamePrefabs.instance?.inputGate, gate);
             }
-            else outputGateGO = AddGate(GamePrefabs.instance?.outputGate, x, y, gate);
+            else outputGateGO = AddGate(GamePrefabs.instance?.outputGate, gate);
         }
     }
 
-    SceneObject? AddGate(SceneObject? template, int x, int y, Gate gate)
+    SceneObject? AddGate(SceneObject? template, Gate gate)
     {
+        gate.GetShiftedCoords(Columns, Rows, 1, 1, out int x, out int y);
         var made = AddChild(template, Cell.GetTargetPosition(x, y));
         if (made != null) made.LocalRotation = gate.GetRotation();
         return made;

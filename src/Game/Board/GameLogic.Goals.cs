@@ -2,10 +2,8 @@ namespace Mirelglow;
 
 public partial class GameLogic
 {
-    /// <summary>The level's own goal, then the others.</summary>
+    /// <summary>The level's own goal, then the others. Their records count down.</summary>
     [NotStored] public List<WinTargetInternal> winTargets = [];
-    /// <summary>What the level's own goal wants; the records count down.</summary>
-    [NotStored] public List<ItemCount> targetPieces = [];
     /// <summary>What the view of a high level follows.</summary>
     [NotStored] public List<ItemKind> follows = [];
 

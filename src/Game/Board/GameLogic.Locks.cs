@@ -63,12 +63,4 @@ public partial class GameLogic
                     return false;
         return true;
     }
-
-    public bool IsReadyColumn(int column)
-    {
-        if (column < 0 || column >= Columns || locked != 0) return false;
-        for (int row = 0; row < Rows; row++)
-            if (cells[row, column].candy is { Ready: false }) return false;
-        return true;
-    }
 }

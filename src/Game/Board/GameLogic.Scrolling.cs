@@ -61,7 +61,7 @@ public partial class GameLogic
     public int GetTopVisibleRowForFollow(ItemKind kind)
     {
         if (kind == ItemKind.LastRow_OnlyFollow) return GetMaxPossibleTopRow();
-        if (kind == ItemKind.Water_OnlyFollow) return (waterFlow != null ? waterFlow.maxYfilled : int.MinValue + 1000) - 4;
+        if (kind == ItemKind.Water_OnlyFollow) return (waterFlow.Alive()?.maxYfilled ?? 0) - 4;
         for (int row = minVisibleRow; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {

@@ -13,13 +13,12 @@ public partial class GameLogic
         tutorial = Owner.Add<Tutorial>();
         if (test) testRunner = Owner.Add<TestRunner>();
         base.OnCreated();
-        if (The.level is not { } level) return;
+        if (The.level == null) return;
 
         PrefabLibrary.Add(prefabConfig);
         (hintTimer, moves) = (0, 0);
         TotalNoOfJellies = TotalNoOfCreme = TotalNoOfMovingJellies = TotalNoOfCakes = 0;
         Chocolate.Instances.Clear();
-        targetPieces = [.. level.TargetPieces.OfType<ItemCount>()];
         PrepareWaterGates();
         PrepareWinTargets();
         PrepareCollectibles();

@@ -49,4 +49,14 @@ public class ViewTests
         board.Host.Until(() => board.Board.gameFinished, 6000);
         Assert.That(board.Board.IsWin());
     }
+
+    [Test]
+    public void A_checkpoint_under_water_gives_its_moves_once()
+    {
+        using var board = new BoardTest(["g r b v", "P v y g", "v y g r"], "goal Scores\nscore 99999\ngate Up 0\ngate Down 0 section 1\ncheckpoint 5\nmoves 9\nwhere\n  P  checkpoint 1");
+        board.Host.Until(() => board.Board.checkpointUsed[1], 6000);
+        board.Board.moves = 3;
+        board.Board.OnWaterFlood(0, 1);
+        Assert.That(board.Board.MoveLimit, Is.EqualTo(5));
+    }
 }
