@@ -36,8 +36,9 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (Camera camera in All)
-                if (camera.IsMain) return camera;
+            var all = All;
+            for (int i = 0; i < all.Count; i++)                        // asked every frame: an enumerator would be garbage
+                if (all[i].IsMain) return all[i];
             return null;
         }
     }

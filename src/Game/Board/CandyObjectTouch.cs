@@ -64,7 +64,13 @@ public sealed class CandyObjectTouch : Component
 
     protected override void OnPointerDrag()
     {
-        if (!selected || Board is not { } board || cell?.candy is not { } candy || board.IsInputLocked() || !candy.CanMoveUser()) return;
+        if (!selected || Board is not { } board || cell == null) return;
+        if (cell.candy is not { } candy)
+        {
+            Log.Warning("cell.candy is null, while dragging the candy. Candy died? Or just not fell yet?");
+            return;
+        }
+        if (board.IsInputLocked() || !candy.CanMoveUser()) return;
         Vector3 offset = GetMousePosition(board) - originPosition;
         if (!choosen)
         {

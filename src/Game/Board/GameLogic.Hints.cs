@@ -4,7 +4,7 @@ namespace Mirelglow;
 public partial class GameLogic
 {
     /// <summary>The pieces of the present hint: the one to move, then its partner.</summary>
-    [NotStored] public List<CandyObject> hint = [];
+    [NotStored] public readonly List<CandyObject> hint = [];
     /// <summary>A hint was chosen and waits or pulses.</summary>
     [NotStored] public bool hintShow;
     /// <summary>Level time since the hint was chosen or began to pulse.</summary>
@@ -37,7 +37,7 @@ public partial class GameLogic
     {
         foreach (var candy in hint)
             if (candy != null) candy.StopAnimating();
-        hint = [];
+        hint.Clear();
         foreach (Cell cell in cells) cell.candy?.StopAnimating();
     }
 

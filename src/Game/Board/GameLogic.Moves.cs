@@ -9,19 +9,23 @@ public partial class GameLogic
     [NotStored] public bool forceShuffle;
     [NotStored] public bool possibleMoveCheckedOnce;
     Timer checkMovesTimer = new();
+    readonly List<PossibleMove> possibleMoves = [];
 
-    /// <summary>All swaps, in the order in which the squares are read; one that works from both sides comes twice.</summary>
+    /// <summary>
+    /// All swaps, in the order in which the squares are read; one that works from both sides comes twice. The next search
+    /// uses the same list.
+    /// </summary>
     public List<PossibleMove> GetPossibleMoves(bool checkReady)
     {
-        var moves = new List<PossibleMove>();
+        possibleMoves.Clear();
         foreach (Cell cell in visibleCells)
         {
             if (cell.candy is not { } candy || !candy.CanMoveUser()) continue;
             foreach (XY side in Neighbours4)
                 if (GetCandy(cell.column + side.x, cell.row + side.y) is { } neighbour && CanCombo(candy, neighbour, checkReady))
-                    moves.Add(new(candy, neighbour));
+                    possibleMoves.Add(new(candy, neighbour));
         }
-        return moves;
+        return possibleMoves;
     }
 
     /// <summary>Half the search is enough for this: what can be swapped can be swapped from either side.</summary>
@@ -65,7 +69,7 @@ public partial class GameLogic
     public bool CheckPossibleMoves(bool forceBest)
     {
         if (test) return false;
-        var before = hint;
+        PossibleMove? before = hint is [var first, var second] ? new(first, second) : null;
         CancelHint();
         CheckBurn();
         if (IsBoosterTutorialActive())
@@ -86,7 +90,9 @@ public partial class GameLogic
             return false;
         }
         PossibleMove chosen = ChooseHint(hints, before, forceBest);
-        hint = [chosen.First, chosen.Second];
+        hint.Add(chosen.First);
+        hint.Add(chosen.Second);
+        if (HintDebug) Log.Info($"Hint count: {hints.Count}, hint: {chosen.First}, {chosen.Second}/{chosen == before}");
         if (inputIsBlocked < 1 && IsReady()) UpdateHint();
         ProcessAI(hints);
         return true;
@@ -108,10 +114,10 @@ public partial class GameLogic
         else forceShuffle = true;
     }
 
-    PossibleMove ChooseHint(List<PossibleMove> hints, List<CandyObject> before, bool forceBest)
+    PossibleMove ChooseHint(List<PossibleMove> hints, PossibleMove? before, bool forceBest)
     {
         if (GlobalSetup.developer || forceBest || tutorial!.IsActive) return GetBestMove(hints)!.Value;
-        return before.Count == 2 && new PossibleMove(before[0], before[1]) is var same && hints.Contains(same) ? same : GetRandomMove(hints);
+        return before is { } same && hints.Contains(same) ? same : GetRandomMove(hints);
     }
 
     /// <summary>Something in view still moves, or will.</summary>

@@ -154,7 +154,10 @@ public partial class GameLogic
         Lock();
         LockFall();                                                    // for good: the board stays as it is
         Pause();
+        Log.Info("====>>> Got Score::" + score);
+        Log.Info("====>>> Moves left::" + movesLeftBeforeWin);
         AddScoreNoMult(movesLeftBeforeWin * pointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
+        Log.Info("====>>> Final Score::" + score);
         LevelComplete();
     }
 }

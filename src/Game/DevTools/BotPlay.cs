@@ -10,6 +10,10 @@ static class BotPlay
 {
     /// <summary>An hour of play: a game that takes longer will never end.</summary>
     const int mostFrames = 60 * 3600;
+    /// <summary>A board that has not moved for so long has to be in order.</summary>
+    const int framesUntilRest = 20;
+    /// <summary>No cascade lasts a minute.</summary>
+    const int mostBusyFrames = 60 * 60;
 
     sealed record Game(bool IsWon, int MovesLeft, int Stars, string Fault);
 
@@ -54,11 +58,14 @@ static class BotPlay
             GlobalSetup.bot = true;
             GlobalSetup.botTimeScale = 1;
             var board = BareBoard.Open(level);
-            for (int frame = 0; !board.gameFinished; frame++)
+            for (int frame = 0, busy = 0, resting = 0; !board.gameFinished; frame++)
             {
-                if (frame == mostFrames) return new(false, 0, 0, $"seed {seed} never ends");
                 host.Run();
                 if (host.Log.UnexpectedErrors is [var error, ..]) return new(false, 0, 0, $"seed {seed}: {error.Text}");
+                bool isAtRest = board.IsReady() && board.IsUnlocked() && !board.IsFallLocked();
+                (busy, resting) = isAtRest ? (0, resting + 1) : (busy + 1, 0);
+                if (busy == mostBusyFrames || frame == mostFrames) return new(false, 0, 0, $"seed {seed} never ends");
+                if (resting == framesUntilRest && BoardOrder.FindFault() is { } fault) return new(false, 0, 0, $"seed {seed}: {fault}");
             }
             bool isWon = board.IsWin();
             return new(isWon, board.movesLeftBeforeWin, isWon ? ProgressLogic.CalculateStars(level, board.score) : 0, "");

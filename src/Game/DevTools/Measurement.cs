@@ -9,13 +9,14 @@ namespace Mirelglow;
 /// </summary>
 static class Measurement
 {
-    const int warmUpFrames = 120;
+    const int warmUpFrames = 120, framesOfRest = 10;
 
     public static int Run(StartOptions options)
     {
         using var platform = GameWindow.Open(options, out var store);
         store.Dispose();                                               // measured on a fresh start, not on the player's saves
         using var host = new Host(platform, seed: 1);
+        if (options.Level != null) Stage.Loaded += static (_, _) => BeginAtOnce();
         Opening.Begin(host, options);
 
         var frame = new TimedFrame(platform, host);
@@ -25,15 +26,14 @@ static class Measurement
         GameWindow.FinishStart(platform);
 
         for (int i = 0; i < warmUpFrames; i++) frame.Run();
-        var times = new double[options.Frames];
+        var times = new List<double>(options.Frames);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < times.Length; i++) times[i] = frame.Run();
+        for (int i = 0; i < options.Frames; i++) times.Add(frame.Run());
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        PrintTimes("frame", times);
+        Print("frame_bytes", (double)bytes / options.Frames, "0");
+        if (The.gameLogic is { } board) MeasureMove(board, frame);
 
-        Array.Sort(times);
-        Print("frame_ms_median", times[times.Length / 2], "0.000");
-        Print("frame_ms_p99", times[times.Length * 99 / 100], "0.000");
-        Print("frame_bytes", (double)bytes / times.Length, "0");
         process.Refresh();
         Print("memory_mb", process.WorkingSet64 / 1048576.0, "0");
         var (write, read) = SaveMeasurement.Run();
@@ -42,35 +42,59 @@ static class Measurement
         return 0;
     }
 
+    // The board is measured, not the popup before it.
+    static void BeginAtOnce()
+    {
+        if (The.gameLogic is { } board) board.missionPopupAtStart = false;
+    }
+
+    /// <summary>The level's best move, from the swap until the board rests: its busiest moment.</summary>
+    static void MeasureMove(GameLogic board, TimedFrame frame)
+    {
+        if (board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is not { } move || !board.Swap(move.First, move.Second)) return;
+        var times = new List<double>();
+        for (int still = 0; still < framesOfRest && !board.gameEnded; still = board.IsInputLocked() ? 0 : still + 1) times.Add(frame.Run());
+        PrintTimes("move", times);
+        Print("move_ms_worst", times[^1], "0.000");
+    }
+
+    static void PrintTimes(string name, List<double> times)
+    {
+        times.Sort();
+        Print(name + "_ms_median", times[times.Count / 2], "0.000");
+        Print(name + "_ms_p99", times[times.Count * 99 / 100], "0.000");
+    }
+
     static void Print(string name, double value, string format) =>
         Console.WriteLine($"{name}: {value.ToString(format, CultureInfo.InvariantCulture)}");
 
     /// <summary>One frame and its picture, with a clock around the processor's part.</summary>
     sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
     {
-        long drawTicks;
+        double drawTime;
 
+        /// <summary>Answers milliseconds.</summary>
         public double Run()
         {
             platform.ReadEvents();
-            long start = Stopwatch.GetTimestamp();
+            double start = ProcessorClock.Milliseconds;
             RunFrame(new FrameInput
             {
                 Events = platform.Events, Screen = platform.Screen, UtcNow = DateTime.UtcNow, RealDelta = FramePacer.FrameSeconds,
             });
-            long runTicks = Stopwatch.GetTimestamp() - start;
+            double runTime = ProcessorClock.Milliseconds - start;
             platform.ClearEvents();
             platform.DrawPicture(this);
-            return (runTicks + drawTicks) * 1000.0 / Stopwatch.Frequency;
+            return runTime + drawTime;
         }
 
         public void RunFrame(in FrameInput input) => host.RunFrame(input);
 
         public void Draw(SkiaSharp.SKCanvas canvas, int width, int height)
         {
-            long start = Stopwatch.GetTimestamp();
+            double start = ProcessorClock.Milliseconds;
             host.Draw(canvas, width, height);
-            drawTicks = Stopwatch.GetTimestamp() - start;
+            drawTime = ProcessorClock.Milliseconds - start;
         }
     }
 }

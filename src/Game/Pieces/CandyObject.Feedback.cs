@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -9,7 +8,9 @@ public abstract partial class CandyObject
     const float PulseScale = 1.2f;
     const float PulseTime = 0.8f;
 
-    RoutineHandle pulse;
+    /// <summary>Kept, as the board takes up its hints again and again.</summary>
+    Action? beginPulse;
+    float pulsed;
 
     /// <summary>The piece that the player holds shines.</summary>
     public void SelectMe() => SetTint(new Color(materialTint, materialTint, materialTint));
@@ -30,7 +31,7 @@ public abstract partial class CandyObject
     public void AnimateIn(float time)
     {
         if (GameLogic.HintDebug) Log.Info($"{Utils.GetCurrentStringTime()} hint start in {time}");
-        CallLater(Animate, time);
+        CallLater(beginPulse ??= Animate, time);
     }
 
     public void Animate()
@@ -38,31 +39,28 @@ public abstract partial class CandyObject
         if (GameLogic.HintDebug) Log.Info(Utils.GetCurrentStringTime() + " hint start");
         Logic.hintTimer = 0;
         animateInProcess = true;
-        CancelCalls(Animate);
-        pulse.Stop();
-        pulse = StartRoutine(Pulse());
+        pulsed = 0;
+        CancelPulse();
     }
 
-    IEnumerator Pulse()
+    void CancelPulse()
     {
-        Vector3 small = initialScale / PulseScale, big = initialScale * PulseScale;
-        while (true)
-        {
-            for (float passed = 0; passed < PulseTime; passed += Delta)
-            {
-                Owner.LocalScale = Calc.Lerp(small, big, passed / PulseTime);
-                yield return null;
-            }
-            (small, big) = (big, small);
-        }
+        if (beginPulse != null) CancelCalls(beginPulse);
+    }
+
+    /// <summary>Grows and shrinks by turns.</summary>
+    void Pulse()
+    {
+        float part = pulsed / PulseTime % 2;
+        Owner.LocalScale = Calc.Lerp(initialScale / PulseScale, initialScale * PulseScale, part < 1 ? part : 2 - part);
+        pulsed += Delta;
     }
 
     public void StopAnimating()
     {
         if (!IsDestroyed)
         {
-            CancelCalls(Animate);
-            pulse.Stop();
+            CancelPulse();
             // A dying piece's size belongs to its death.
             if (animateInProcess && !killed && !needToKill) Owner.LocalScale = initialScale;
         }

@@ -164,6 +164,7 @@ public abstract partial class CandyObject : Component
     protected override void OnFrame()
     {
         if (killed || needToKill || Cell == null) return;
+        if (animateInProcess) Pulse();
         if (checkBurnScheduled && locked < 1 && !Logic.shuffling && Logic.IsReady())
         {
             checkBurnScheduled = false;

@@ -40,7 +40,12 @@ public partial class Tutorial
     void DarkenGaps()
     {
         foreach (var cell in Board.cells)
-            if (!cell.cellConfig.isAvalable) cell.SetFade(true);
+        {
+            if (cell.cellConfig.isAvalable) continue;
+            cell.SetFade(true);
+            UiTutorialFade.PutBehindFrame(cell.tutorialFade);
+        }
+        Fade?.GoBehindFrame();
     }
 
     /// <summary>The player has moved: everything is free and bright again.</summary>

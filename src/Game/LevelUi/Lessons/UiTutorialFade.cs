@@ -6,8 +6,11 @@ namespace Mirelglow;
 public sealed class UiTutorialFade : Component
 {
     const float HalfSquare = 0.5f;
+    const int OverAll = 90, BehindFrame = 4;
 
     public SceneObject? left, right, bottom, top;
+
+    SceneObject?[] Bars => [left, right, bottom, top];
 
     protected override void OnCreated() => Disable();
 
@@ -15,8 +18,22 @@ public sealed class UiTutorialFade : Component
 
     void SetShown(bool shown)
     {
-        foreach (var bar in new[] { left, right, bottom, top })
+        foreach (var bar in Bars)
             if (bar != null) bar.Active = shown;
+    }
+
+    /// <summary>A free board keeps its frame bright.</summary>
+    public void GoBehindFrame()
+    {
+        foreach (var bar in Bars) PutBehindFrame(bar);
+    }
+
+    public static void PutBehindFrame(SceneObject? dark) => Sort(dark, SortingLayer.Ground, BehindFrame);
+
+    static void Sort(SceneObject? dark, SortingLayer layer, int order)
+    {
+        if (dark == null) return;
+        foreach (var picture in dark.AllInChildren<SpriteRenderer>(inactiveToo: true)) (picture.SortingLayer, picture.SortingOrder) = (layer, order);
     }
 
     /// <summary>Frames the board; the places are the centres of its outer squares.</summary>
@@ -28,6 +45,7 @@ public sealed class UiTutorialFade : Component
         Put(right, new(bottomRight.X + HalfSquare, 0, 0), null);
         Put(top, new(0, topLeft.Y + HalfSquare, 0), columns);
         Put(bottom, new(0, bottomRight.Y - HalfSquare, 0), columns);
+        foreach (var bar in Bars) Sort(bar, SortingLayer.Objects, OverAll);
         SetShown(true);
     }
 
