@@ -24,6 +24,8 @@ public sealed class CandyMovementObject : Component
 
     protected override void OnFrame()
     {
+        // It is drawn over the whole interface, but time stands still while a popup is open.
+        if (Get<SpriteRenderer>() is { } look) look.Enabled = !IngamePopupGeneral.PopupsShown();
         if (Clock.Scaled < timeEnd)
         {
             Owner.Position = Vector3.Lerp(startPosition, endPosition, 1 - (float)(timeEnd - Clock.Scaled) / moveDuration);

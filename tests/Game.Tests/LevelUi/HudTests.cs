@@ -1,0 +1,109 @@
+namespace Mirelglow.Tests;
+
+/// <summary>What lies over a running level, and whom it tells what.</summary>
+[TestFixture]
+public class HudTests
+{
+    Host host = null!;
+
+    static GameLogic Board => The.gameLogic!;
+
+    [SetUp]
+    public void OpenLevel()
+    {
+        host = Host.Headless(seed: 1);
+        AllLevels.InitializeLevels();
+        var level = (LevelConfig)AllLevels.FindLevel(4)!;
+        level.tutorial = [];
+        (The.nextLevel, The.gameKind, The.progress) = (level, GameKind.Campaign, The.setup.CreateDefaultSave());
+        Stage.LoadScene("Game");
+        host.Until(static () => The.gameLogic is { gameStarted: true }, 2000);
+    }
+
+    [TearDown] public void Close() => host.Dispose();
+
+    [Test]
+    public void Each_of_the_last_moves_warns_once_and_again_when_moves_were_added()
+    {
+        var panel = GameGui.instance!.movesPanel!;
+        var nextWarning = new List<int>();
+        foreach (int left in new[] { 10, 5, 5, 4, 9, 5 })
+        {
+            Board.moves = Board.MoveLimit - left;
+            panel.Sync();
+            nextWarning.Add(panel.needToWarnMoves);
+        }
+        Assert.That(nextWarning, Is.EqualTo(new[] { 5, 4, 4, 3, 5, 4 }));
+    }
+
+    [Test]
+    public void Only_the_next_star_tells_its_price()
+    {
+        var panel = GameGui.instance!.MyScorePanel!;
+        LabelWidget Label() => new SceneObject("Label", panel.Owner).Add<LabelWidget>();
+        (panel.star1Label, panel.star2Label, panel.star3Label) = (Label(), Label(), Label());
+        int first = The.level!.GetNeededScoreFor(1), second = The.level.GetNeededScoreFor(2), third = The.level.GetNeededScoreFor(3);
+        foreach (var (score, texts) in new (int, string[])[]
+        {
+            (0, [$"{first}", "", ""]), (first, [$"{first}", "", ""]), (first + 1, ["", $"{second}", ""]),
+            (second + 1, ["", "", $"{third}"]), (third, ["", "", $"{third}"]), (third + 1, ["", "", ""]),
+        })
+        {
+            panel.SyncScoreLabels(score);
+            Assert.That(new[] { panel.star1Label.Text, panel.star2Label.Text, panel.star3Label.Text }, Is.EqualTo(texts), $"at {score}");
+        }
+    }
+
+    [Test]
+    public void Pieces_fly_to_the_first_shown_goal_that_takes_them()
+    {
+        var flights = CandyMovementSettings.instance!;
+        flights.uiMovementTargets.Clear();
+        SceneObject red = new("Red"), any = new("Any");
+        flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.Red1, red);
+        flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.None, any);
+        Assert.That((flights.GetTarget(ItemKind.Normal, ColorKind.Red1), flights.GetTarget(ItemKind.Normal, ColorKind.Blue5), flights.GetTarget(ItemKind.Cake)), Is.EqualTo((red, any, (SceneObject?)null)));
+        red.Active = false;
+        Assert.That(flights.GetTarget(ItemKind.Normal, ColorKind.Red1), Is.EqualTo(any));
+    }
+
+    [TestCase(2, 4, "Shuffle is met in level 5", false)]
+    [TestCase(5, 5, "its own level", true)]
+    [TestCase(3, 5, "an earlier level, its own not won yet", false)]
+    [TestCase(3, 6, "an earlier level, later", true)]
+    [TestCase(1, 9, "the very first level", false)]
+    public void A_booster_is_open_in_its_first_level_and_after_it(int played, int furthest, string when, bool open)
+    {
+        for (int i = 1; i < furthest; i++)
+        {
+            var won = AllLevels.FindLevel(i)!.levelParameters!;
+            ProgressLogic.SetLevelCompleted(won.campaign, won.index, 100_000);
+        }
+        The.levelAbstract = AllLevels.FindLevel(played)!;
+        Assert.That((The.spellSetup.IsSpellUnlocked(SpellKind.Shuffle), The.spellSetup.IsSpellUnlocked(SpellKind.AddMoves)), Is.EqualTo((open, true)), when);
+    }
+
+    [Test]
+    public void The_candies_of_a_lesson_change_colour_together()
+    {
+        var picture = new SceneObject("Picture").Add<CandySpriteSet>();
+        CandySprite Candy(ColorKind colour, CandySprite? parent)
+        {
+            var holder = new SceneObject("Candy", picture.Owner);
+            holder.Add<SpriteWidget>();
+            var candy = holder.Add<CandySprite>();
+            (candy.itemKind, candy.colorKind, candy.parentCandy) = (ItemKind.Normal, colour, parent);
+            return candy;
+        }
+        var first = Candy(ColorKind.Red1, null);
+        CandySprite[] all = [first, Candy(ColorKind.Red1, first), Candy(ColorKind.Blue5, first)];
+        string[] Shown(ColorKind colour)
+        {
+            picture.SetColor(colour);
+            return [.. all.Select(static candy => candy.sprite!.SpriteName)];
+        }
+        static string Named(ColorKind colour) => GameLogic.GetSprite(ItemKind.Normal, Campaign.None, colour);
+        Assert.That(Shown(ColorKind.Green0), Is.EqualTo(new[] { Named(ColorKind.Green0), Named(ColorKind.Green0), Named(ColorKind.Red1) }));
+        Assert.That(Shown(ColorKind.Blue5), Is.EqualTo(new[] { Named(ColorKind.Blue5), Named(ColorKind.Blue5), Named(ColorKind.Green0) }));
+    }
+}
