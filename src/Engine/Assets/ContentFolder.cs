@@ -147,11 +147,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         string place = Path.Combine("templates", path);
         TreePlan plan = Plan(place);
-        // Its first copy may come in the middle of an explosion, and should not wait for a page to be read.
-        if (Host.Current.Platform is DesktopPlatform)
-            foreach (Page page in pagesOfPlans[place])
-                if (page.IsShared)
-                    page.Preload();
+        // Its first copy may come in the middle of an explosion, and should not wait for its page.
+        foreach (Page page in pagesOfPlans[place])
+            if (page.IsShared)
+                SceneView.Current.Expect(page.Texture);
         // Templates may refer to each other in a circle: the second one gets the first as far as it stands.
         try
         {
