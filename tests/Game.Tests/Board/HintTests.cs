@@ -23,6 +23,17 @@ public class HintTests
     }
 
     [Test]
+    public void A_resting_board_makes_no_garbage_whatever_it_hints()
+    {
+        using var board = new BoardTest("g r b r g", "b v r b v");
+        const int cycle = 16 * 60 + 10;
+        board.Host.Run(cycle);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        board.Host.Run(cycle);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - bytes, Is.Zero);
+    }
+
+    [Test]
     public void The_best_move_is_the_one_that_leaves_most_behind()
     {
         using var board = new BoardTest("g r b r g b", "b v r b v y", "y b b v b b", "v y v b g y");

@@ -30,6 +30,18 @@ public class PlayThroughTests
     public void The_same_seed_gives_the_same_game() => Assert.That(Play(firstTrial), Is.EqualTo(Play(firstTrial)));
 
     [Test]
+    public void A_piece_out_of_place_is_noticed()
+    {
+        using var board = new BoardTest("g r b", "b v y");
+        Assert.That(BoardOrder.FindFault(), Is.Null);
+        board[1, 0].candy!.Owner.LocalPosition += System.Numerics.Vector3.UnitX / 10;
+        Assert.That(BoardOrder.FindFault(), Does.Contain("beside its square 1x0"));
+        board[1, 0].candy = board[2, 0].candy;
+        Assert.That(BoardOrder.FindFault(), Does.Contain("stands where"));
+        board[1, 0].candy = null;
+    }
+
+    [Test]
     public void Scenery_and_interface_change_nothing()
     {
         string Board(bool isBare)
