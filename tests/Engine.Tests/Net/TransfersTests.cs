@@ -104,17 +104,12 @@ public class TransfersTests
     /// <summary>A server on this machine that answers every request with a text.</summary>
     sealed class LocalServer : IDisposable
     {
-        readonly HttpListener listener = new();
+        readonly HttpListener listener;
 
         public LocalServer(Func<HttpListenerContext, string> answer)
         {
-            using (var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-            {
-                probe.Start();
-                Address = $"http://127.0.0.1:{((IPEndPoint)probe.LocalEndpoint).Port}/";
-            }
-            listener.Prefixes.Add(Address);
-            listener.Start();
+            listener = LocalListener.Open(out string address);
+            Address = address;
             new Thread(() => Serve(answer)) { IsBackground = true }.Start();
         }
 

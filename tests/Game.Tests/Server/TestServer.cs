@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -17,7 +16,7 @@ sealed class TestServer : IDisposable
 {
     static readonly byte[] key = RandomNumberGenerator.GetBytes(16), start = RandomNumberGenerator.GetBytes(16);
 
-    readonly HttpListener listener = new();
+    readonly HttpListener listener;
     readonly Dictionary<string, Func<TestRequest, string>> answers = [];
     readonly List<TestRequest> requests = [];
 
@@ -30,13 +29,8 @@ sealed class TestServer : IDisposable
 
     public TestServer()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/";
-        }
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        listener = LocalListener.Open(out string address);
+        Address = address;
         listener.BeginGetContext(Serve, null);
     }
 
