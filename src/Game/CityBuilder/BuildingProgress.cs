@@ -20,7 +20,7 @@ public enum BuildingStateKind
 public enum ConstructionScenario { None = 0, Free = 1, Gold = 2, FriendHelp = 3 }
 
 /// <summary>What stands on one slot of the village and how far it is.</summary>
-public sealed partial class BuildingProgress : IRecord
+public sealed class BuildingProgress : IRecord
 {
     [Json] public BuildingKind buildingKind;
     /// <summary>From 1.</summary>

@@ -3,7 +3,7 @@ namespace Mirelglow;
 public enum CharacterStateKind { None = -1, Hidden = 0, Active = 1 }
 
 /// <summary>Whether a character stands on its slot of the village.</summary>
-public sealed partial class CharacterProgress : IRecord
+public sealed class CharacterProgress : IRecord
 {
     [Json] public CharacterKind characterKind;
     [Json] public int slotId = -1;

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>What the rest of the game may do in the village.</summary>
-public static partial class CitybuilderInterface
+public static class CitybuilderInterface
 {
     public static int GetCollectibleCount(CollectibleKind kind)
     {

@@ -4,7 +4,7 @@ public enum RecipeStateKind { None = 0, Production = 21, ProductionDone = 22 }
 
 /// <summary>A recipe that a building produces.</summary>
 [Tagged, DecodedBy<AutoJsonDecoderCitybuilder>]
-public abstract partial class RecipeProgress : IRecord
+public abstract class RecipeProgress : IRecord
 {
     [Json] public string? id;
     [Json] public RecipeStateKind state;
@@ -13,10 +13,10 @@ public abstract partial class RecipeProgress : IRecord
 }
 
 /// <summary>Begins anew after each cycle.</summary>
-public sealed partial class RecipeProgressRegular : RecipeProgress;
+public sealed class RecipeProgressRegular : RecipeProgress;
 
 /// <summary>Runs once, for a condition of a quest.</summary>
-public sealed partial class RecipeProgressForQuest : RecipeProgress
+public sealed class RecipeProgressForQuest : RecipeProgress
 {
     [Json] public EQuestType questType;
     /// <summary>The condition's place in its quest.</summary>

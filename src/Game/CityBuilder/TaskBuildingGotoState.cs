@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Brings a building to another state when its time has come: the construction timer.</summary>
-public sealed partial class TaskBuildingGotoState : TaskProcess
+public sealed class TaskBuildingGotoState : TaskProcess
 {
     [Json] public int slotId;
     [Json] public BuildingStateKind state;

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A partner platform: its login, friends and store.</summary>
-public abstract partial class AbstractPaymentService : Component
+public abstract class AbstractPaymentService : Component
 {
     /// <summary>The wallet changed on this device.</summary>
     public abstract void OnWealthChanged(WealthType type, int newValue, int delta, TransactionType txType, DateTime updateTime);

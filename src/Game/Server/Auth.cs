@@ -1,15 +1,21 @@
 namespace Mirelglow;
 
 /// <summary>The player's login.</summary>
-public static partial class Auth
+public static class Auth
 {
     sealed class Login
     {
         public AuthData? Current;
+        public LoginData? Answer;
     }
 
+    static Login State => Host.Current.State<Login>();
+
     /// <summary>None until the server has accepted a login.</summary>
-    public static AuthData? currentAuth { get => Host.Current.State<Login>().Current; set => Host.Current.State<Login>().Current = value; }
+    public static AuthData? currentAuth { get => State.Current; set => State.Current = value; }
+
+    /// <summary>What the server said at the last login.</summary>
+    public static LoginData? loginData { get => State.Answer; set => State.Answer = value; }
 
     public static bool IsAuthorized() => currentAuth != null;
 

@@ -12,6 +12,9 @@ public sealed partial class Integration : Component
     public static SpecialEvent? FastRefillEvent { get => Host.Current.State<Shared>().FastRefill; set => Host.Current.State<Shared>().FastRefill = value; }
     public static bool FastRefillActive => FastRefillEvent is { Active: true };
 
+    /// <summary>Asks the system to tell the player when all lives are back.</summary>
+    public static void NotifyWhenLivesFull(bool onlyWhenEmpty) { }
+
     public static bool EnabledLeaderboards => false;
     public static void ShowLeaderboard(Campaign campaign, int levelIndex) { }
 }

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Keeps a copy of the progress on the game server.</summary>
-public sealed partial class OnlineSaves : Component
+public sealed class OnlineSaves : Component
 {
     sealed class Place
     {

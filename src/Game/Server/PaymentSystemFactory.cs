@@ -13,7 +13,7 @@ public static class PaymentSystemFactory
 }
 
 /// <summary>The usual store of this game.</summary>
-public sealed partial class AndroidPlayStore : StandalonePaymentService;
+public sealed class AndroidPlayStore : StandalonePaymentService;
 
 /// <summary>A build that sells nothing.</summary>
-public sealed partial class NopayPaymentService : StandalonePaymentService;
+public sealed class NopayPaymentService : StandalonePaymentService;

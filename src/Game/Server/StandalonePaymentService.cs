@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Partners without a network of their own: the device keeps the wallet.</summary>
-public abstract partial class StandalonePaymentService : AbstractPaymentService
+public abstract class StandalonePaymentService : AbstractPaymentService
 {
     /// <summary>Follows the lives: the next one is on its way from the moment when the stock is no longer full.</summary>
     public override void OnWealthChanged(WealthType type, int newValue, int delta, TransactionType txType, DateTime updateTime)

@@ -3,7 +3,7 @@ namespace Mirelglow;
 public enum BonusType { PER_DAY = 0, PER_DAY_CHAINED = 1, ONE_TIME = 2, REFERRAL = 3, VIP = 4 }
 
 /// <summary>A bonus that the game can give by itself.</summary>
-public abstract partial class Bonus(string bonusId, BonusType bonusType)
+public abstract class Bonus(string bonusId, BonusType bonusType)
 {
     public readonly string bonusId = bonusId;
     public readonly BonusType bonusType = bonusType;
@@ -13,7 +13,7 @@ public abstract partial class Bonus(string bonusId, BonusType bonusType)
 }
 
 /// <summary>Given once.</summary>
-public sealed partial class OneTimeBonus(string bonusId, Reward reward) : Bonus(bonusId, BonusType.ONE_TIME)
+public sealed class OneTimeBonus(string bonusId, Reward reward) : Bonus(bonusId, BonusType.ONE_TIME)
 {
     public readonly Reward reward = reward;
 

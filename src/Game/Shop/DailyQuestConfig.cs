@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A task for the day: what to reach and what it gives.</summary>
-public sealed partial class DailyQuestConfig : IRecord
+public sealed class DailyQuestConfig : IRecord
 {
     [Json] public int questId;
     [Json] public string? questType, reward;

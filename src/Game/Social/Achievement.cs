@@ -4,7 +4,7 @@ public enum AchievementState { None = 0, InProgress = 1, Completed = 2 }
 
 /// <summary>How far the player is with one achievement. The class tells its kind, and the save keeps its name.</summary>
 [Tagged, DecodedBy<AutoJsonDecoderCitybuilder>]
-public abstract partial class Achievement : IRecord
+public abstract class Achievement : IRecord
 {
     [Json] public string? id;
     [Json] public AchievementState state;
@@ -14,14 +14,14 @@ public abstract partial class Achievement : IRecord
 }
 
 /// <summary>Done by one event.</summary>
-public abstract partial class SimpleAchievement : Achievement
+public abstract class SimpleAchievement : Achievement
 {
     protected SimpleAchievement() { }
     protected SimpleAchievement(string id) : base(id) { }
 }
 
 /// <summary>Done when a count reaches its target.</summary>
-public abstract partial class IncrementalAchievement : Achievement
+public abstract class IncrementalAchievement : Achievement
 {
     [Json] public int requiredAmount, currentAmount;
 
@@ -32,7 +32,7 @@ public abstract partial class IncrementalAchievement : Achievement
 }
 
 /// <summary>Done when every step is marked.</summary>
-public abstract partial class CheckListAchievement : Achievement
+public abstract class CheckListAchievement : Achievement
 {
     [Json] public OrderedDictionary<string, bool>? steps;
 

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>All stars of one campaign.</summary>
-public sealed partial class AchievementLevelCompleted : Achievement
+public sealed class AchievementLevelCompleted : Achievement
 {
     [Json] public Campaign campaign;
 
@@ -9,19 +9,19 @@ public sealed partial class AchievementLevelCompleted : Achievement
     public AchievementLevelCompleted(string id, Campaign campaign) : base(id) => this.campaign = campaign;
 }
 
-public sealed partial class AchievementPotionCreated : SimpleAchievement
+public sealed class AchievementPotionCreated : SimpleAchievement
 {
     public AchievementPotionCreated() { }
     public AchievementPotionCreated(string id) : base(id) { }
 }
 
-public sealed partial class AchievementSpellCast : SimpleAchievement
+public sealed class AchievementSpellCast : SimpleAchievement
 {
     public AchievementSpellCast() { }
     public AchievementSpellCast(string id) : base(id) { }
 }
 
-public sealed partial class AchievementWorldMapBoosterCollected : IncrementalAchievement
+public sealed class AchievementWorldMapBoosterCollected : IncrementalAchievement
 {
     public AchievementWorldMapBoosterCollected() { }
     public AchievementWorldMapBoosterCollected(string id, int requiredAmount) : base(id, requiredAmount) { }

@@ -3,7 +3,7 @@ namespace Mirelglow;
 public enum GenderKind { None = 0, Male = 1, Female = 2 }
 
 /// <summary>A friend, or the player as friends see them.</summary>
-public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
+public sealed class FriendInfo : RequestDecoder<FriendInfo>
 {
     [Json] public string? uid, name, lastName, photo;
     [Json] public bool online;
@@ -13,7 +13,7 @@ public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
 }
 
 /// <summary>A friend's progress.</summary>
-public sealed partial class FriendInfoResponse : IRecord
+public sealed class FriendInfoResponse : IRecord
 {
     [Json] public string? name, lastName;
     [Json] public int livesAmount, rating = 1200;

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>What friends and the game have sent, until the player accepts or declines it.</summary>
-public sealed partial class Mailbox : IRecord
+public sealed class Mailbox : IRecord
 {
     /// <summary>In the order of arrival.</summary>
     [Json] public List<MailboxItem> items = [];
@@ -16,6 +16,12 @@ public sealed partial class Mailbox : IRecord
     {
         Expire();
         return items;
+    }
+
+    public bool Contains(GiftResponse gift)
+    {
+        Expire();
+        return items.Exists(item => item.id == gift.id);
     }
 
     public bool Add(MailboxItem item)

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>One message in the mailbox.</summary>
-public sealed partial class MailboxItem : IRecord
+public sealed class MailboxItem : IRecord
 {
     /// <summary>The server's; empty for the game's own messages.</summary>
     [Json] public string? id;

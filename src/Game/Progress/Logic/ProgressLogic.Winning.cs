@@ -9,8 +9,6 @@ public static partial class ProgressLogic
         public OnDifficultyIncreaseHandler? OnDifficultyIncrease;
     }
 
-    static Shared State => Host.Current.State<Shared>();
-
     /// <summary>A level was won; the difficulty is how often so far.</summary>
     public static event OnDifficultyIncreaseHandler OnDifficultyIncrease
     {

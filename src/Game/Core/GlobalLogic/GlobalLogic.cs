@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>The pause that all screens share, and the boosters: those of the save and those given for one level.</summary>
+/// <summary>What all screens share: the pause, boosters, what levels give, gifts.</summary>
 public static partial class GlobalLogic
 {
     sealed class Shared

@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>The rules over the player's progress: what is open, won, earned and next. Only what says so saves.</summary>
 public static partial class ProgressLogic
 {
+    static Shared State => Host.Current.State<Shared>();
+
     /// <summary>Made when missing; none without progress.</summary>
     public static CampaignProgress? GetCampaignProgress(Campaign campaign)
     {
