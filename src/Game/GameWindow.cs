@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>The game as players have it: in its window, with their saves and with sound.</summary>
 static class GameWindow
 {
-    const string name = "Mirelglow";
+    const string Name = "Mirelglow";
     static readonly SKColor night = new(0x2A, 0x1B, 0x4E);
 
     public static int Play(StartOptions options)
@@ -21,14 +21,14 @@ static class GameWindow
     /// <summary>Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures.</summary>
     public static DesktopPlatform Open(StartOptions options, out Preferences store)
     {
-        var saves = Worker.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(name), "saves.db")));
+        var saves = Worker.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(Name), "saves.db")));
         var content = Worker.Run(() =>
         {
             var read = GameContent.Read();
             read?.PreloadScene(Opening.FirstScene(options));
             return read;
         });
-        var platform = new DesktopPlatform(name, 720, 1280, night);
+        var platform = new DesktopPlatform(Name, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();
         Host.Prepare = host => GameContent.Bring(host, content.GetAwaiter().GetResult());
         return platform;

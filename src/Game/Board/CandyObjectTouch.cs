@@ -6,7 +6,7 @@ namespace Mirelglow;
 public sealed class CandyObjectTouch : Component
 {
     /// <summary>In squares: from here a drag has a direction, and from here its release swaps.</summary>
-    const float directionDistance = 0.2f, swapDistance = 0.1f;
+    const float DirectionDistance = 0.2f, SwapDistance = 0.1f;
 
     Cell? cell;
     /// <summary>The press has selected the piece here; it has chosen its direction.</summary>
@@ -74,7 +74,7 @@ public sealed class CandyObjectTouch : Component
         Vector3 offset = GetMousePosition(board) - originPosition;
         if (!choosen)
         {
-            if (offset.Length() <= directionDistance) return;
+            if (offset.Length() <= DirectionDistance) return;
             UnselectCandy(board);
             choosen = true;
             side = MathF.Abs(offset.X) > MathF.Abs(offset.Y) ? new(offset.X > 0 ? 1 : -1, 0) : new(0, offset.Y < 0 ? 1 : -1);
@@ -108,7 +108,7 @@ public sealed class CandyObjectTouch : Component
     void Release(GameLogic board, CandyObject candy)
     {
         var neighbour = candy.GetNeighbour(side.x, side.y);
-        if (neighbour != null && Progress(GetMousePosition(board) - originPosition) > swapDistance && board.Swap(candy, neighbour))
+        if (neighbour != null && Progress(GetMousePosition(board) - originPosition) > SwapDistance && board.Swap(candy, neighbour))
         {
             SoundUtils.PlaySound(SoundFxManager.instance?.swapObjects);
             return;

@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 public partial class GameLogic
 {
-    const float botPace = 0.5f, botMoveSeconds = 2;
+    const float BotPace = 0.5f, BotMoveSeconds = 2;
 
     /// <summary>Developers let the board play by itself.</summary>
     [NotStored] public bool CheatsAi;
@@ -14,9 +14,9 @@ public partial class GameLogic
     public void ProcessAI(List<PossibleMove> hints)
     {
         if (!CheatsAi && (!GlobalSetup.bot || inputIsBlocked >= 1 || !IsReady() || IngamePopupGeneral.PopupsShown() || IsBotResting)) return;
-        aiTimer = new Timer(botPace);
+        aiTimer = new Timer(BotPace);
         if (GetBestMove(hints) is not { } move) return;
         Swap(move.First, move.Second);
-        if (The.level!.IsTimeLimit) passedTime += botMoveSeconds;
+        if (The.level!.IsTimeLimit) passedTime += BotMoveSeconds;
     }
 }

@@ -7,7 +7,7 @@ namespace Mirelglow;
 public partial class GameLogic
 {
     // What the view follows stands this far below its top.
-    const int rowsAbove = 3;
+    const int RowsAbove = 3;
 
     [NotStored] public ScrollState scrollState;
     /// <summary>The rows in view, both included.</summary>
@@ -70,7 +70,7 @@ public partial class GameLogic
                 {
                     if (cell.candy?.CanMove() == true) return row;
                 }
-                else if (IsFollowed(cell, kind)) return row - rowsAbove;
+                else if (IsFollowed(cell, kind)) return row - RowsAbove;
             }
         return int.MaxValue;
     }

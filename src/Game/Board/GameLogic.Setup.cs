@@ -4,8 +4,8 @@ namespace Mirelglow;
 public partial class GameLogic
 {
     // Below this many pieces of chance a board without a move is meant to be so.
-    const int fewRandomPieces = 9;
-    const int fillAttempts = 100;
+    const int FewRandomPieces = 9;
+    const int FillAttempts = 100;
 
     protected override void OnCreated()
     {
@@ -150,7 +150,7 @@ public partial class GameLogic
 
         var view = (minVisibleRow, maxVisibleRow);
         (minVisibleRow, maxVisibleRow) = (0, Rows - 1);
-        for (int attempt = 0; attempt < fillAttempts; attempt++)
+        for (int attempt = 0; attempt < FillAttempts; attempt++)
         {
             if (attempt > 0)
             {
@@ -159,7 +159,7 @@ public partial class GameLogic
             }
             FillPass(withColour: true);
             FillPass(withColour: false);
-            if (randomPieces <= fewRandomPieces || !NoMovesFound() || !IsAnyPieceLaid() || CanPossiblyFallDown()) break;
+            if (randomPieces <= FewRandomPieces || !NoMovesFound() || !IsAnyPieceLaid() || CanPossiblyFallDown()) break;
         }
         (minVisibleRow, maxVisibleRow) = view;
         CheckTargetPieces();

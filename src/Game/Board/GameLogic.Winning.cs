@@ -5,8 +5,8 @@ namespace Mirelglow;
 // After the last goal: a moment of joy, the specials that are left, and a line candy for each move that was saved.
 public partial class GameLogic
 {
-    const int mostBonusCandies = 27, secondsPerBonusCandy = 3, pointsPerSkippedMove = 50;
-    const int mostScans = 1000;
+    const int MostBonusCandies = 27, SecondsPerBonusCandy = 3, PointsPerSkippedMove = 50;
+    const int MostScans = 1000;
 
     /// <summary>Saved moves; 0 on levels without a move limit.</summary>
     [NotStored] public int movesLeftBeforeWin;
@@ -54,7 +54,7 @@ public partial class GameLogic
         for (int bonus = CountBonusCandies(); bonus >= 1;)
         {
             int placed = 0;
-            for (double delay = 0.1; placed < mostBonusCandies && bonus > 0; delay *= 0.75)
+            for (double delay = 0.1; placed < MostBonusCandies && bonus > 0; delay *= 0.75)
             {
                 if (PickPlainCandy() is not { } victim) break;
                 SpendBonusTime();
@@ -81,14 +81,14 @@ public partial class GameLogic
 
     int CountBonusCandies() =>
         The.level!.IsMoveLimit ? LeftMoves
-        : The.level.IsTimeLimit ? TimeLeft / secondsPerBonusCandy
+        : The.level.IsTimeLimit ? TimeLeft / SecondsPerBonusCandy
         : 0;
 
     void SpendBonusTime()
     {
         if (The.level is not { IsTimeLimit: true, IsMoveLimit: false }) return;
-        passedTime += secondsPerBonusCandy;
-        if (TimeLeft < secondsPerBonusCandy) passedTime += TimeLeft;
+        passedTime += SecondsPerBonusCandy;
+        if (TimeLeft < SecondsPerBonusCandy) passedTime += TimeLeft;
     }
 
     void PlaceBonusCandy(NormalCandy victim)
@@ -118,7 +118,7 @@ public partial class GameLogic
             yield return null;
             if (gameFinished) yield break;                             // skipped
             if (!IsReady()) continue;
-            if (!hasExploded || scans >= mostScans) break;
+            if (!hasExploded || scans >= MostScans) break;
             hasExploded = ExplodeOne();
             scans++;
         }
@@ -156,7 +156,7 @@ public partial class GameLogic
         Pause();
         Log.Info("====>>> Got Score::" + score);
         Log.Info("====>>> Moves left::" + movesLeftBeforeWin);
-        AddScoreNoMult(movesLeftBeforeWin * pointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
+        AddScoreNoMult(movesLeftBeforeWin * PointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
         Log.Info("====>>> Final Score::" + score);
         LevelComplete();
     }

@@ -9,11 +9,11 @@ namespace Mirelglow;
 static class BotPlay
 {
     /// <summary>An hour of play: a game that takes longer will never end.</summary>
-    const int mostFrames = 60 * 3600;
+    const int MostFrames = 60 * 3600;
     /// <summary>A board that has not moved for so long has to be in order.</summary>
-    const int framesUntilRest = 20;
+    const int FramesUntilRest = 20;
     /// <summary>No cascade lasts a minute.</summary>
-    const int mostBusyFrames = 60 * 60;
+    const int MostBusyFrames = 60 * 60;
 
     sealed record Game(bool IsWon, int MovesLeft, int Stars, string Fault);
 
@@ -64,8 +64,8 @@ static class BotPlay
                 if (host.Log.UnexpectedErrors is [var error, ..]) return new(false, 0, 0, $"seed {seed}: {error.Text}");
                 bool isAtRest = board.IsReady() && board.IsUnlocked() && !board.IsFallLocked();
                 (busy, resting) = isAtRest ? (0, resting + 1) : (busy + 1, 0);
-                if (busy == mostBusyFrames || frame == mostFrames) return new(false, 0, 0, $"seed {seed} never ends");
-                if (resting == framesUntilRest && BoardOrder.FindFault() is { } fault) return new(false, 0, 0, $"seed {seed}: {fault}");
+                if (busy == MostBusyFrames || frame == MostFrames) return new(false, 0, 0, $"seed {seed} never ends");
+                if (resting == FramesUntilRest && BoardOrder.FindFault() is { } fault) return new(false, 0, 0, $"seed {seed}: {fault}");
             }
             bool isWon = board.IsWin();
             return new(isWon, board.movesLeftBeforeWin, isWon ? ProgressLogic.CalculateStars(level, board.score) : 0, "");

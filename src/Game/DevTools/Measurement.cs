@@ -9,7 +9,7 @@ namespace Mirelglow;
 /// </summary>
 static class Measurement
 {
-    const int warmUpFrames = 120, framesOfRest = 10;
+    const int WarmUpFrames = 120, FramesOfRest = 10;
 
     public static int Run(StartOptions options)
     {
@@ -25,7 +25,7 @@ static class Measurement
         Print("start_ms", (DateTime.Now - process.StartTime).TotalMilliseconds, "0");
         GameWindow.FinishStart(platform);
 
-        for (int i = 0; i < warmUpFrames; i++) frame.Run();
+        for (int i = 0; i < WarmUpFrames; i++) frame.Run();
         var times = new List<double>(options.Frames);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < options.Frames; i++) times.Add(frame.Run());
@@ -53,7 +53,7 @@ static class Measurement
     {
         if (board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is not { } move || !board.Swap(move.First, move.Second)) return;
         var times = new List<double>();
-        for (int still = 0; still < framesOfRest && !board.gameEnded; still = board.IsInputLocked() ? 0 : still + 1) times.Add(frame.Run());
+        for (int still = 0; still < FramesOfRest && !board.gameEnded; still = board.IsInputLocked() ? 0 : still + 1) times.Add(frame.Run());
         PrintTimes("move", times);
         Print("move_ms_worst", times[^1], "0.000");
     }

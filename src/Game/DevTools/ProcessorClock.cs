@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>What the calling thread has used of the processor, so that other programs on a busy machine don't count.</summary>
 static partial class ProcessorClock
 {
-    const int thisThread = 3;
+    const int ThisThread = 3;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Reading
@@ -15,7 +15,7 @@ static partial class ProcessorClock
     }
 
     public static double Milliseconds =>
-        OperatingSystem.IsLinux() && Read(thisThread, out var now) == 0
+        OperatingSystem.IsLinux() && Read(ThisThread, out var now) == 0
             ? now.Seconds * 1000.0 + now.Nanoseconds / 1e6
             : Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
 

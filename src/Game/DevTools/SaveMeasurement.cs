@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>How long the save of a player with 80 completed levels takes to write and to read.</summary>
 static class SaveMeasurement
 {
-    const int rounds = 50;
+    const int Rounds = 50;
 
     public static (double WriteMs, double ReadMs) Run()
     {
@@ -19,14 +19,14 @@ static class SaveMeasurement
 
     static double Median(Action work)
     {
-        var times = new double[rounds];
-        for (int i = 0; i < rounds; i++)
+        var times = new double[Rounds];
+        for (int i = 0; i < Rounds; i++)
         {
             long start = Stopwatch.GetTimestamp();
             work();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        return times[rounds / 2];
+        return times[Rounds / 2];
     }
 }

@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>Plays the moves that a level's test lists, and checks what became of the board.</summary>
 public sealed class TestRunner : Component
 {
-    const double pauseBeforeEnd = 1.5;
+    const double SecondsBeforeEnd = 1.5;
 
     readonly StringBuilder messages = new();
     /// <summary>Those on pieces follow them wherever they fall.</summary>
@@ -152,7 +152,7 @@ public sealed class TestRunner : Component
     IEnumerator EndRoutine()
     {
         Board.Lock();
-        yield return Wait.For(pauseBeforeEnd);
+        yield return Wait.For(SecondsBeforeEnd);
         if (failedTests == 0)
         {
             Board.LevelComplete();

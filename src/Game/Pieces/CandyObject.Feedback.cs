@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 // How a piece answers touches and shows itself as a hint.

@@ -44,7 +44,7 @@ public static partial class GuiBase
     {
         if (HouseInterstitialKit.IsShown() || GuiPrefabs is not { } prefabs) return;
         var (wide, tall) = (prefabs.houseAdsPrefabHorizontal.Alive(), prefabs.houseAdsPrefabVertical.Alive());
-        if ((ScreenSizeListener.IsWide() ? wide ?? tall : tall ?? wide) is { } template) Entity.Spawn(template);
+        if ((ScreenSizeListener.IsWide() ? wide ?? tall : tall ?? wide) is { } template) Spawn(template);
         else Log.Error("No templates of house advertisements are set.");
     }
 
@@ -52,7 +52,7 @@ public static partial class GuiBase
     {
         if (GuiPrefabs is not { } prefabs) return;
         if (prefabs.smallProgressBar == null && GetPopupParent() is { } parent && ProgressTemplate(prefabs) is { } template)
-            prefabs.smallProgressBar = Entity.AddChild(parent, template);
+            prefabs.smallProgressBar = AddChild(parent, template);
         if (prefabs.smallProgressBar.Alive() is { } bar && !prefabs.smallProgressBarShown)
         {
             prefabs.smallProgressBarShown = bar.Owner.Active = true;

@@ -26,7 +26,7 @@ public static partial class GuiBase
         Shared.BigTextSpawned = true;
         try
         {
-            var big = Entity.AddChild(GetPopupParent()!, GuiPrefabs!.floatingTextRedPrefab!);
+            var big = AddChild(GetPopupParent()!, GuiPrefabs!.floatingTextRedPrefab!);
             big.StartAnimation(follow: true);
             big.animDuration = animDuration;
             big.SetText(text, resetAlpha: true);
@@ -73,7 +73,7 @@ public static partial class GuiBase
         int free = texts.FindLastIndex(static text => text.IsIdle());
         if (free < 0 && texts.Count < MaxFloatingTexts)
         {
-            texts.Add(Entity.AddChild(parent, specialTemplate.Alive() ?? usual));
+            texts.Add(AddChild(parent, specialTemplate.Alive() ?? usual));
             // In use from now on, not from the next frame: many scores come at once.
             texts[^1].Reset();
             return texts[^1];

@@ -46,7 +46,7 @@ public static partial class GuiBase
     /// <summary>For scenes that may begin without an interface.</summary>
     public static void CheckOrAddUIRoot()
     {
-        if (Stage.First<UiRoot>() == null && Assets.Load<SceneObject>("ui/UIRoot") is { } template) Entity.Spawn(template).Name = "!UIRoot";
+        if (Stage.First<UiRoot>() == null && Assets.Load<SceneObject>("ui/UIRoot") is { } template) Spawn(template).Name = "!UIRoot";
     }
 
     public static ScreenManager? screenManager { get => Shared.ScreenManager.Alive(); set => Shared.ScreenManager = value; }

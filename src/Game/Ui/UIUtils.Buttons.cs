@@ -30,7 +30,7 @@ public static partial class UIUtils
             foreach (var part in target.GetAll<ButtonColor>())
             {
                 if (part.Target.Alive() is not { } tinted) continue;
-                Entity.Destroy(tinted.Get<TweenColor>());
+                Destroy(tinted.Get<TweenColor>());
                 if (tinted.Get<Widget>() is { } widget) widget.Color = part.DefaultColor.WithAlpha(widget.Alpha);
             }
         }

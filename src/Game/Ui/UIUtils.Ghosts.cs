@@ -10,7 +10,7 @@ public static partial class UIUtils
     /// <summary>A copy of the icon grows over it and fades.</summary>
     public static void AnimateGhost(SceneObject icon, float scaleFactor, float time, SceneObject? ghost = null, Action? onFinished = null)
     {
-        ghost = ghost.Alive() ?? Entity.Spawn(icon, icon.Parent);
+        ghost = ghost.Alive() ?? Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() == null)
         {
             var panel = ghost.GetOrAdd<Panel>();
@@ -29,7 +29,7 @@ public static partial class UIUtils
         grow.Method = EaseMethod.EaseOut;
         grow.OnFinished.SetOnce(() =>
         {
-            Entity.Destroy(ghost);
+            Destroy(ghost);
             onFinished?.Invoke();
         });
         if (!GlobalSetup.alphaAnimations) return;
@@ -40,7 +40,7 @@ public static partial class UIUtils
     /// <summary>A white copy flies into the icon's place out of nowhere, and is answered.</summary>
     public static SceneObject AnimateGhostBack(SceneObject icon, float scaleFactor, float positionFactor, float time, Action? onFinished = null)
     {
-        var ghost = Entity.Spawn(icon, icon.Parent);
+        var ghost = Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() is { } widget) widget.Color = Color.White;
         if (ghost.InChildren<LabelWidget>() is { } label) label.Enabled = false;
         // It comes from far: seen only once it is small, or it would cover the screen.
@@ -53,7 +53,7 @@ public static partial class UIUtils
         (fly.from, fly.Method, fly.SteeperCurves) = (new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0), EaseMethod.EaseOut, true);
         fly.OnFinished.SetOnce(() =>
         {
-            Entity.Destroy(ghost);
+            Destroy(ghost);
             onFinished?.Invoke();
         });
         return ghost;

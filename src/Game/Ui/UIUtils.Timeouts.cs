@@ -16,14 +16,14 @@ public static partial class UIUtils
             return;
         }
         var host = new SceneObject($"TimeoutCallback{milliseconds}{name}").Add<CustomComponent>();
-        if (dontDestroy) Entity.KeepAcrossScenes(host.Owner);
+        if (dontDestroy) KeepAcrossScenes(host.Owner);
         host.StartRoutine(TimeoutRoutine(host.Owner, action, milliseconds / 1000.0, ignoreTimescale));
     }
 
     static IEnumerator TimeoutRoutine(SceneObject host, Action action, double seconds, bool real)
     {
         yield return real ? Wait.ForReal(seconds) : Wait.For(seconds);
-        Entity.Destroy(host);
+        Destroy(host);
         action();
     }
 

@@ -101,7 +101,7 @@ public sealed partial class Cell
         }
         else if (!needFade && tutorialFade != null)
         {
-            Entity.Destroy(tutorialFade);
+            Destroy(tutorialFade);
             tutorialFade = null;
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class Cell
         SoundUtils.PlaySound(SoundFxManager.instance?.GetCageDestroySound(The.level?.levelParameters?.campaign ?? Campaign.None));
         if (cageObject == null) return;
         cageObject.InChildren<Animator>()?.SetTrigger("Destroy");
-        Entity.Destroy(cageObject, 1);
+        Destroy(cageObject, 1);
         board.AddScoreNoMult(ScoresSetup.cageKill, cageObject, ColorKind.None, useInStreak: false);
     }
 

@@ -5,8 +5,8 @@ namespace Mirelglow;
 // The factory of pieces. A start position is where the piece appears; from there it moves into the square by itself.
 public sealed partial class Cell
 {
-    const int colourTries = 20;
-    const int bonusSeconds = 10, bonusMoves = 5;
+    const int ColourTries = 20;
+    const int BonusSeconds = 10, BonusMoves = 5;
 
     /// <summary>Makes one piece of this kind here.</summary>
     /// <param name="offsetX">With an offset, in squares, the piece appears beside the square and moves in.</param>
@@ -28,8 +28,8 @@ public sealed partial class Cell
             case ItemKind.Joker: Make<JokerCandy>(Prefabs?.jokerCandy, start)?.ManualStart(this); break;
             case ItemKind.Harvest: AddHarvestCandy(color, start); break;
             case ItemKind.HarvestWater: Make<HarvestWaterCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.BonusTime: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, bonusSeconds), color); break;
-            case ItemKind.BonusTurn: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, bonusMoves), color); break;
+            case ItemKind.BonusTime: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusSeconds), color); break;
+            case ItemKind.BonusTurn: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusMoves), color); break;
             case ItemKind.BonusBooster: AddColorlessBonusCandy(start, initialConfig, initialConfig?.bonusBooster ?? SpellKind.Killer); break;
             case ItemKind.Bomb: AddRandomColorCandy(chosen => AddBombCandy(chosen, start), color); break;
             case ItemKind.Gold: Make<GoldCandy>(Prefabs?.goldCandy, start)?.ManualStart(this, kind); break;
@@ -62,7 +62,7 @@ public sealed partial class Cell
             addCandy(color);
             return;
         }
-        for (int i = 0; i < colourTries; i++)
+        for (int i = 0; i < ColourTries; i++)
         {
             board.Lock();
             addCandy(board.GetRandomColor());
@@ -70,7 +70,7 @@ public sealed partial class Cell
             if (candy is not { } made || !made.CanBurn()) return;
             board.ForgetCreated(made);
             made.ClearCell();
-            Entity.Destroy(made.Owner);
+            Destroy(made.Owner);
         }
     }
 

@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 public sealed partial class Cell
 {
-    const int cageWeight = 300;
+    const int CageWeight = 300;
 
     public bool IsAvailable => cellConfig.isAvalable && canMove;
     /// <summary>The first pieces come only here.</summary>
@@ -37,7 +37,7 @@ public sealed partial class Cell
 
     /// <summary>What a hint gains by hitting this square. Lower squares weigh more: more falls.</summary>
     public int GetEstimatedScore() =>
-        row + (content?.GetEstimatedScore() ?? 0) + (cage ? cageWeight : 0) + (movingJelly?.GetEstimatedScore() ?? 0);
+        row + (content?.GetEstimatedScore() ?? 0) + (cage ? CageWeight : 0) + (movingJelly?.GetEstimatedScore() ?? 0);
 
     public int GetNeighbourEstimatedScore() => content?.GetNeighbourEstimatedScore() ?? 0;
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 /// <summary>Lays the stream that joins the board's water gates to the world around it.</summary>

@@ -9,7 +9,7 @@ namespace Mirelglow;
 public sealed class BoardWindow : Component
 {
     /// <summary>Squares beyond the view, where the frame lies.</summary>
-    const float frame = 0.19f;
+    const float FrameWidth = 0.19f;
 
     /// <summary>They draw only what lies behind the board.</summary>
     public Camera? above, below;
@@ -29,13 +29,13 @@ public sealed class BoardWindow : Component
     // The picture is one square wide.
     static void Stretch(SceneObject? edge)
     {
-        if (edge != null) edge.LocalScale = edge.LocalScale with { X = The.level!.numberOfColumns + 1.6f * frame };
+        if (edge != null) edge.LocalScale = edge.LocalScale with { X = The.level!.numberOfColumns + 1.6f * FrameWidth };
     }
 
     protected override void OnLateFrame()
     {
         if (!GameLogic.IsScrollMechanics || Camera.Main is not { } main || above == null || below == null) return;
-        float half = (GameLogic.MaxVerticalVisibleRows / 2f + frame) * Owner.WorldScale.Y;
+        float half = (GameLogic.MaxVerticalVisibleRows / 2f + FrameWidth) * Owner.WorldScale.Y;
         float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y, bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
         Show(above, main, top, 1);
         Show(below, main, 0, bottom);

@@ -7,7 +7,7 @@ namespace Mirelglow;
 public abstract class ShuffleStrategy : Component
 {
     // From here on stubborn boards get other colours, and later fewer.
-    const int changesBegin = 10, changesForAll = 20, fewerColours = 25, fewestColours = 3;
+    const int ChangesBegin = 10, ChangesForAll = 20, FewerColours = 25, FewestColours = 3;
 
     /// <summary>The pieces have arrived.</summary>
     [NotStored] public bool shuffleFinished;
@@ -64,8 +64,8 @@ public abstract class ShuffleStrategy : Component
                 if (board.gameEnded) break;
             }
             changeColors++;
-            if (changeColors > fewerColours && changeColors % 5 == 0)
-                board.SetNumberOfColours(Math.Max(fewestColours, The.level.numberOfColours - 1));
+            if (changeColors > FewerColours && changeColors % 5 == 0)
+                board.SetNumberOfColours(Math.Max(FewestColours, The.level.numberOfColours - 1));
             Collect(out var cells, out var pieces);
             Utils.Shuffle(pieces);
             foreach (var piece in pieces) positions[piece] = piece.Owner.LocalPosition;
@@ -134,7 +134,7 @@ public abstract class ShuffleStrategy : Component
     }
 
     static bool MayChange(CandyObject piece, int changeColors) =>
-        changeColors >= changesBegin && !Board.IsCandyInTarget(piece) && (changeColors >= changesForAll || piece.ReplaceOnShuffle())
+        changeColors >= ChangesBegin && !Board.IsCandyInTarget(piece) && (changeColors >= ChangesForAll || piece.ReplaceOnShuffle())
         && Board.RandomRange(0, 100) < changeColors * 2 + 20 && !Board.IsChangeling(piece);
 
     static NormalCandy? Replace(Cell cell, CandyObject piece, Dictionary<CandyObject, Vector3> positions)

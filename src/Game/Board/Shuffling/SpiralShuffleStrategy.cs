@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>The pieces whirl into the middle and fly out to their new squares.</summary>
 public sealed class SpiralShuffleStrategy : ShuffleStrategy
 {
-    const float animationTime = 1;
+    const float AnimationSeconds = 1;
 
     public override int GetShuffleLimit(ShuffleReason reason) => reason == ShuffleReason.Booster ? 1 : ShouldBestHintBeForced() ? 40 : 100;
 
@@ -14,8 +14,8 @@ public sealed class SpiralShuffleStrategy : ShuffleStrategy
     {
         Vector3 centre = Cell.GetTargetPosition(The.level!.numberOfColumns * 0.5f - 0.5f, (Board.minVisibleRow + Board.maxVisibleRow) * 0.5f);
         foreach (var piece in positionsInitial.Keys)
-            piece.FlySpiral(animationTime, 1, 0, piece.Cell?.localPosition ?? piece.Owner.LocalPosition, centre);
-        yield return Wait.For(animationTime);
+            piece.FlySpiral(AnimationSeconds, 1, 0, piece.Cell?.localPosition ?? piece.Owner.LocalPosition, centre);
+        yield return Wait.For(AnimationSeconds);
     }
 
     public override IEnumerator StartShuffleAnimationAfter(Dictionary<CandyObject, Vector3> positionsInitial)
@@ -24,9 +24,9 @@ public sealed class SpiralShuffleStrategy : ShuffleStrategy
         {
             if (cell.candy is not { } piece || CandyHelper.IsMultiCellCandy(piece.GetKind()) || !cell.CanMove()) continue;
             piece.Cell = cell;
-            piece.Fly2(animationTime, cell.localPosition);
+            piece.Fly2(AnimationSeconds, cell.localPosition);
         }
-        yield return Wait.For(animationTime);
+        yield return Wait.For(AnimationSeconds);
         shuffleFinished = true;
     }
 }

@@ -56,7 +56,7 @@ public static partial class GlobalLogic
     public static LevelConfigAbstract CreateLevelFromJson(string text)
     {
         var owner = new SceneObject();
-        Entity.KeepAcrossScenes(owner);
+        KeepAcrossScenes(owner);
         var level = The.setup.DeserializeLevelConfig(text, owner);
         level.NormalizeName();
         return level;

@@ -6,7 +6,7 @@ namespace Mirelglow;
 public sealed class LoseLevelPopup : IngamePopup
 {
     const string OfferKey = "ShowVIPNoLives";
-    const VideoAdsPlace loseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
+    const VideoAdsPlace LoseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
 
     /// <summary>Plays the level again.</summary>
     public Button? PlayButton;
@@ -30,7 +30,7 @@ public sealed class LoseLevelPopup : IngamePopup
     public static void ShowPopup(LostCondition lostCondition, Action? onClose)
     {
         Log.Info("Should be called only from LiveLostPopup:" + EnumText.Name(lostCondition));
-        LevelAds.ShowThen(loseLevelAdPlace, () => ShowPopupOrReplay(lostCondition, onClose));
+        LevelAds.ShowThen(LoseLevelAdPlace, () => ShowPopupOrReplay(lostCondition, onClose));
     }
 
     static void ShowPopupOrReplay(LostCondition lostCondition, Action? onClose)

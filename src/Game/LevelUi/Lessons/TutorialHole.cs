@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 /// <summary>A square frame round a square hole, for what a lesson points at. The mesh's triangles join the sixteen corners.</summary>

@@ -56,7 +56,7 @@ public static class LevelFiles
         string? path = Array.Find(In(Path.Combine(Folder ?? "", TrialFolder)), file => Number(file) == number);
         if (path == null) return null;
         var owner = new SceneObject("TrialLevels");
-        Entity.KeepAcrossScenes(owner);
+        KeepAcrossScenes(owner);
         return Read(path, owner, Campaign.None, number, number)?.levelConfig as LevelConfig;
     }
 
@@ -72,7 +72,7 @@ public static class LevelFiles
             Log.Error($"{file}:{line}: {message}");
         });
         if (isSound) return place;
-        Entity.Destroy(level.Owner);
+        Destroy(level.Owner);
         return null;
     }
 }

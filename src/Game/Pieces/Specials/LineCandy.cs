@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Mirelglow;
 
 /// <summary>Sweeps its row or column.</summary>

@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>A number on a label that runs to its new value instead of jumping.</summary>
 sealed class NumberLabel(LabelWidget label)
 {
-    const double seconds = 0.5;
+    const double CountingSeconds = 0.5;
 
     ValueTween? running;
 
@@ -29,6 +29,6 @@ sealed class NumberLabel(LabelWidget label)
             label.Text = TextOf(number);
             return;
         }
-        running = ValueTween.Number(label.Owner, from, number, seconds, value => label.Text = TextOf((int)MathF.Round(value))).RealTime().Ease(ValueEase.QuadOut);
+        running = ValueTween.Number(label.Owner, from, number, CountingSeconds, value => label.Text = TextOf((int)MathF.Round(value))).RealTime().Ease(ValueEase.QuadOut);
     }
 }

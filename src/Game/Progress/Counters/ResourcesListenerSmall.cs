@@ -66,7 +66,7 @@ public partial class ResourcesListenerSmall : ResourcesListener
         var settle = TweenScale.Begin(Owner, 1, Vector3.One);
         settle.Method = EaseMethod.BounceIn;
 
-        if (iconGhost == null) iconGhost = Entity.Spawn(icon, icon.Owner.Parent);
+        if (iconGhost == null) iconGhost = Spawn(icon, icon.Owner.Parent);
         iconGhost.Owner.LocalPosition = icon.Owner.LocalPosition;
         iconGhost.Owner.LocalScale = icon.Owner.LocalScale;
         iconGhost.Alpha = 1;

@@ -3,11 +3,11 @@ namespace Mirelglow;
 /// <summary>The numbers of an economy. Read them at each use: events change some.</summary>
 public abstract class RubySetupAbstract
 {
-    const int normalLifeIncomeDelay = 1800;
+    const int NormalLifeIncomeSeconds = 1800;
 
     public virtual int MaxLives => 5;
     /// <summary>Seconds between two free lives.</summary>
-    public virtual int LifeIncomeDelay => Integration.FastRefillActive ? (int)(LifeRefillMultiplier * normalLifeIncomeDelay) : normalLifeIncomeDelay;
+    public virtual int LifeIncomeDelay => Integration.FastRefillActive ? (int)(LifeRefillMultiplier * NormalLifeIncomeSeconds) : NormalLifeIncomeSeconds;
     public virtual float LifeRefillMultiplier => 0.5f;
     /// <summary>Seconds.</summary>
     public virtual float GiftsInterval => 86400;

@@ -66,7 +66,7 @@ public abstract class RewardPanelAbstract : Component
     {
         if (grid == null || iconPrefab == null) return;
         iconPrefab.Owner.Active = false;
-        while (icons.Count < items.Count) icons.Add(Entity.AddChild(grid.Owner, iconPrefab));
+        while (icons.Count < items.Count) icons.Add(AddChild(grid.Owner, iconPrefab));
         for (int i = 0; i < icons.Count; i++)
         {
             icons[i].Owner.Active = i < items.Count;

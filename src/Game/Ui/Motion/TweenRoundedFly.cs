@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>Carries the object to its goal along a rounded arc, as collected things fly to their counters.</summary>
 public sealed class TweenRoundedFly : Tween
 {
-    const float radius = 300;
+    const float Radius = 300;
 
     public Vector3 from, to;
     /// <summary>Moves in the world instead of below the parent.</summary>
@@ -35,7 +35,7 @@ public sealed class TweenRoundedFly : Tween
 
     protected override void OnUpdate(float factor, bool isFinished)
     {
-        float r = absolute ? radius * Owner.WorldScale.X : radius, left = 1 - factor;
+        float r = absolute ? Radius * Owner.WorldScale.X : Radius, left = 1 - factor;
         var (sin, cos) = MathF.SinCos(left * MathF.PI - MathF.PI / 2);
         var arc = new Vector3(r * side * sin - r * side, r * animDirection * cos, 0);
         Value = left * (from + arc) + factor * (left * from + factor * to);
