@@ -48,7 +48,7 @@ public partial class GameLogic
     {
         var counts = new OrderedDictionary<ColorKind, int>();
         foreach (Cell cell in cells)
-            if (cell.GetColor() is var colour and not ColorKind.None) counts[colour] = counts.GetValueOrDefault(colour) + 1;
+            if (cell.GetColor() is var colour && CandyHelper.IsRealColor(colour)) counts[colour] = counts.GetValueOrDefault(colour) + 1;
         int index = RandomRange(1, counts.Count);
         var fewestFirst = counts.OrderBy(static entry => entry.Value).Select(static entry => entry.Key).ToList();
         return fewestFirst.Count switch

@@ -8,6 +8,9 @@ public static class CandyHelper
     public static bool HasColor(ItemKind kind) => kind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest
         or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.BonusTime or ItemKind.BonusTurn or ItemKind.BonusBooster or ItemKind.Bomb;
 
+    /// <summary>Not for colourless pieces, nor for those that match only their own kind.</summary>
+    public static bool IsRealColor(ColorKind color) => color is > ColorKind.None and < ColorKind.Special;
+
     public static bool IsMultiCellCandy(ItemKind kind) => kind == ItemKind.Cake;
 
     public static void GetCandyDimensions(ItemKind kind, out int width, out int height) => width = height = IsMultiCellCandy(kind) ? 2 : 1;

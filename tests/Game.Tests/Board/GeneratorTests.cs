@@ -17,13 +17,15 @@ public class GeneratorTests
         Assert.That(places, Is.EqualTo(expected));
     }
 
-    [Test]
-    public void Without_a_move_new_pieces_bring_one()
+    [TestCase("b b _ r r / g v r g v / v g r v g", ColorKind.Red1, TestName = "The colour that completes most lines")]
+    [TestCase("b b _ r r / g v g v g", ColorKind.Blue5, TestName = "Of two the first")]
+    [TestCase("b b| _ r g / g v g v g", ColorKind.None, TestName = "None across a wall")]
+    [TestCase("G G _ r g / g v g v g", ColorKind.None, TestName = "Gold is no colour")]
+    public void Without_a_move_new_pieces_bring_one(string rows, ColorKind colour)
     {
-        // A red piece completes two lines, a blue one only one.
-        using var board = new BoardTest("b b _ r r", "g v r g v", "v g r v g");
-        Assert.That(board[2, 0].GetColorForBestMatch(), Is.EqualTo(ColorKind.Red1));
-        Assert.That(Enumerable.Range(0, 50).Select(_ => board[2, 0].GetColorWithoutBestCombo()), Has.None.EqualTo(ColorKind.Red1));
+        using var board = new BoardTest(rows.Split(" / "), "where\n  G  Gold");
+        Assert.That(board[2, 0].GetColorForBestMatch(), Is.EqualTo(colour));
+        if (colour != ColorKind.None) Assert.That(Enumerable.Range(0, 50).Select(_ => board[2, 0].GetColorWithoutBestCombo()), Has.None.EqualTo(colour));
     }
 
     [Test]

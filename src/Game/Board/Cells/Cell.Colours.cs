@@ -42,7 +42,8 @@ public sealed partial class Cell
     ColorKind ColourOf((XY First, XY Second) pair)
     {
         ColorKind colour = GetNeighbourCell(pair.First.x, pair.First.y)?.GetColor() ?? ColorKind.None;
-        return colour == GetNeighbourCell(pair.Second.x, pair.Second.y)?.GetColor() ? colour : ColorKind.None;
+        bool isPair = CandyHelper.IsRealColor(colour) && colour == GetNeighbourCell(pair.Second.x, pair.Second.y)?.GetColor();
+        return isPair ? colour : ColorKind.None;
     }
 
     public ColorKind GetColorWithoutBestCombo() => board.GetRandomColor(GetColorForBestMatch());

@@ -113,7 +113,7 @@ public abstract partial class BaseColorCandy
             return;
         }
         Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
-        if (!IsRealColor(color)) return;
+        if (!CandyHelper.IsRealColor(color)) return;                   // colourless runs leave nothing
         if (total == 4)
             PerformInSpecificCell(home, cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
         else
@@ -148,7 +148,7 @@ public abstract partial class BaseColorCandy
             else candy.Survive();
         }
         BurnCoroutine(scores: false, lineBurn: true, comboId);
-        if (IsRealColor(color))
+        if (CandyHelper.IsRealColor(color))
             PerformAtAnyCell(possibleCells, cell =>
             {
                 if (Logic.useWrappedBombs) cell.AddWrappedBomb();
@@ -183,9 +183,6 @@ public abstract partial class BaseColorCandy
     }
 
     CandyObject? At(Cell home, int dx, int dy) => Logic.GetCandy(home.column + dx, home.row + dy);
-
-    /// <summary>Colourless runs leave nothing.</summary>
-    static bool IsRealColor(ColorKind color) => color is > ColorKind.None and < ColorKind.Special;
 
     /// <summary>Acts on the square unless something other than a plain candy stands there.</summary>
     public void PerformInSpecificCell(Cell cell, Action<Cell> action)

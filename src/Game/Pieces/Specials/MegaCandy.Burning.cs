@@ -95,7 +95,8 @@ public partial class MegaCandy
         var made = new List<CandyObject>();
         foreach (var cell in Logic.visibleCells)
         {
-            if (cell.candy is not BaseColorCandy old || old is LineCandy || !old.FitColor(color)) continue;
+            // A wrapped candy in the middle of its explosion has to finish it.
+            if (cell.candy is not BaseColorCandy old || old is LineCandy or WrappedCandy { locked: > 0 } || !old.FitColor(color)) continue;
             old.KillSilent(stopRoutines: true, effect: false);
             create(cell);
             if (cell.candy is not { } candy) continue;
