@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Leads to the maker's other games. There are none yet, so it hides.</summary>
+/// <summary>Leads to the maker's other games. There are none, so it hides.</summary>
 public class MoreGamesButton : SimpleButton
 {
     public static bool IsMoreGamesPopupShown() => false;

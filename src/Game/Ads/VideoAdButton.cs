@@ -111,7 +111,7 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         }
         else
         {
-            SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Gift, IconSize.Normal), Localization.Get("VideoWatchedBeforeHeader"), Localization.Get("VideoWatchedDescr"), "", null, "", null);
+            Tell(Icons.Gift, "VideoWatchedBeforeHeader", Localization.Get("VideoWatchedDescr"));
         }
         SyncVisibility();
     }
@@ -125,9 +125,12 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
                 CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.GetTab(CustomPopupTab.Tab7)?
                     .InChildren<VideoadsRewardPopup>(inactiveToo: true)?.Init(EngineAdManager.GetRewardAmount(place), null, autoclose: false);
             else
-                SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Ruby, IconSize.Normal), Localization.Get("VideoWatchedHeader"), text, "", null, "", null);
+                Tell(Icons.Ruby, "VideoWatchedHeader", text);
             VideoStateChange();
         }
         Sync();
     }
+
+    static void Tell(Icons icon, string headerKey, string text) =>
+        SmallItemPopup.ShowPopup(IconsHelper.Get(icon, IconSize.Normal), Localization.Get(headerKey), text, "", null, "", null);
 }

@@ -4,7 +4,7 @@ using Work = System.Threading.Tasks.Task;
 namespace Mirelglow;
 
 /// <summary>
-/// Keeps the events in the player's data folder, one line of JSON for each, until there is a service that takes them.
+/// Keeps the events in the player's data folder, one line of JSON for each.
 /// A full file makes way for a new one, and only the last full one stays.
 /// </summary>
 public sealed class FileReporter : AbstractStatisticReporter

@@ -61,7 +61,4 @@ public static class StatisticEventUtils
         Scenes.WorldMap => EStatisticScreenName.WorldMap,
         _ => EStatisticScreenName.None,
     };
-
-    /// <summary>Counted over all campaigns; 0 when there is none.</summary>
-    internal static int HighestUnlockedLevel => ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0;
 }

@@ -27,15 +27,14 @@ public partial class GameLogic
         int oldStars = wasCompleted ? ProgressLogic.GetCurrentStars(level) : 0;
         var place = level.levelParameters!;
         ProgressLogic.SetLevelCompleted(place.campaign, place.index, score);
-        int newStars = ProgressLogic.CalculateStars(level);
-        int rubies = GoldSetup.GetRubyRewardForCompletion(newStars) - GoldSetup.GetRubyRewardForCompletion(oldStars);
-        if (rubies > 0)
+        var model = new WinLevelModel(level, oldStars, ProgressLogic.CalculateStars(level), score, !wasCompleted);
+        if (model.Rubies > 0)
         {
-            Wealth.Add(WealthType.RUBIES, rubies, TransactionType.BonusIncome);
+            Wealth.Add(WealthType.RUBIES, model.Rubies, TransactionType.BonusIncome);
             GuiBase.UpdateResourceListeners(ResourceType.Ruby, "WinReward");
         }
-        ReportResult(newStars, "", win: true, wasCompleted);
-        return new WinLevelModel(level, oldStars, newStars, score, !wasCompleted);
+        ReportResult(model.newStars, "", win: true, wasCompleted);
+        return model;
     }
 
     public virtual void LevelCompleteFinish(WinLevelModel winLevelModel)

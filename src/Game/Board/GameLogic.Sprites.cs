@@ -3,7 +3,8 @@ namespace Mirelglow;
 public partial class GameLogic
 {
     /// <summary>The picture that shows a kind of piece in a campaign.</summary>
-    public static string GetSprite(ItemKind startItem, Campaign currentCampaign, ColorKind startColor) => OfCampaign(GetSpriteBase(startItem, startColor), currentCampaign);
+    public static string GetSprite(ItemKind startItem, Campaign currentCampaign, ColorKind startColor) =>
+        OfCampaign(GetSpriteBase(startItem, startColor), currentCampaign);
 
     /// <summary>The same as a symbol inside texts.</summary>
     public static string GetSpriteFont(ItemKind startItem, Campaign currentCampaign, ColorKind startColor)
@@ -12,7 +13,8 @@ public partial class GameLogic
         return GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSpriteFont(name, currentCampaign);
     }
 
-    public static string GetSpriteCell(CellKind startItem, Campaign currentCampaign, ColorKind startColor) => OfCampaign(GetSpriteCellBase(startItem, startColor), currentCampaign);
+    public static string GetSpriteCell(CellKind startItem, Campaign currentCampaign, ColorKind startColor) =>
+        OfCampaign(GetSpriteCellBase(startItem, startColor), currentCampaign);
 
     // Without an interface there are no looks to choose from.
     static string OfCampaign(string name, Campaign campaign) => GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
@@ -23,7 +25,8 @@ public partial class GameLogic
         switch (startItem)
         {
             case ItemKind.None: return "";
-            case ItemKind.Normal or ItemKind.Wrapped or ItemKind.Harvest or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.BonusTime or ItemKind.BonusBooster:
+            case ItemKind.Normal or ItemKind.Wrapped or ItemKind.Harvest or ItemKind.LineHorizontal or ItemKind.LineVertical
+                or ItemKind.BonusTime or ItemKind.BonusBooster:
                 return EnumText.Name(startItem) + colour;
             case ItemKind.LineCandy: return "LineHorizontal" + colour;
             case ItemKind.Bomb or ItemKind.BombDefused: return "Bomb" + colour;

@@ -1,5 +1,6 @@
 namespace Mirelglow;
 
+/// <summary>Questions about kinds that belong to no single subsystem.</summary>
 public static class EnumHelper
 {
     sealed class Table

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>A guided lesson over the interface. None runs yet, so all may be pressed.</summary>
+/// <summary>A guided lesson over the interface. While none runs, all may be pressed.</summary>
 public static class Overlay
 {
     sealed class Lesson

@@ -3,8 +3,6 @@ namespace Mirelglow;
 // One quest out of a pool for each day.
 public sealed partial class QuestManager
 {
-    const int SecondsInDay = 86400;
-
     /// <summary>When the village opens.</summary>
     public void CheckDailyQuests()
     {
@@ -12,7 +10,7 @@ public sealed partial class QuestManager
         if (ExpireDailyQuests(pool) > 0) return;
         if (ProgressLogic.GetMaxUnlockedLevelAndCampaign() is not { } highest) return;
         if (highest.campaign == Campaign.FirstCampaign && highest.levelIndex < The.questSetup.GetMinLevelForDailyQuests()) return;
-        if (Utils.GetUnixTime() - GetLastDoneTimestamp(pool) > SecondsInDay) StartRandomDailyQuest(pool);
+        if (Utils.GetUnixTime() - GetLastDoneTimestamp(pool) > TimeSpan.SecondsPerDay) StartRandomDailyQuest(pool);
     }
 
     /// <summary>Drops those of yesterday; answers how many still run.</summary>
@@ -22,7 +20,7 @@ public sealed partial class QuestManager
         foreach (var config in pool)
         {
             if (GetQuestProgress(config.GetQuestType()) is not { } quest) continue;
-            if (Utils.GetUnixTime() - quest.startedTime < SecondsInDay)
+            if (Utils.GetUnixTime() - quest.startedTime < TimeSpan.SecondsPerDay)
             {
                 running++;
                 continue;

@@ -23,7 +23,8 @@ public sealed class BuySpellPopup : IngamePopup
 
     public static void ShowPopup(SpellKind spell, bool castDialogAfterBuy, Action? onClose, bool onlyUse, bool showFinger, bool onLose)
     {
-        if (spell is not (SpellKind.AddMoves or SpellKind.AddTime) || !PopupManager.PopupExists<BuySpellPopup>() || PrefabLibrary.GetPreloadedPopup<BuySpellPopup>() is not { } popup)
+        if (spell is not (SpellKind.AddMoves or SpellKind.AddTime) || !PopupManager.PopupExists<BuySpellPopup>()
+            || PrefabLibrary.GetPreloadedPopup<BuySpellPopup>() is not { } popup)
         {
             SpellPopup.ShowPopup(spell, onClose, false, false, true, onlyUse, showFinger, -1);
             return;

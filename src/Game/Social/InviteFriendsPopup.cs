@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Invites friends. There is no network of friends yet, so nobody gets here.</summary>
+/// <summary>Invites friends. Without a network of friends there is nobody to invite, and it closes at once.</summary>
 public static class InviteFriendsPopup
 {
     public static void ShowPopup(Action? onClose, bool random) => onClose?.Invoke();

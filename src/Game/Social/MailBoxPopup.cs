@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>The mailbox. Until the popups exist it only says so.</summary>
+/// <summary>The mailbox. Without a template for it, the log says so.</summary>
 public static class MailBoxPopup
 {
     public static void ShowPopup() => Log.Warning("Popup not found: MailBoxPopup");

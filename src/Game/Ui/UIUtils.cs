@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Mirelglow;
 
-/// <summary>Small helpers that all screens share.</summary>
+/// <summary>What all screens do with buttons, texts, icons and delays.</summary>
 public static partial class UIUtils
 {
     public enum KitButtonState { Normal = 0, Hover = 1, Press = 2, Disabled = 3 }

@@ -5,7 +5,7 @@ public sealed class InviteFriendStat() : ScreenNameStat(EStatisticEvent.FriendIn
 {
     [Json] public string? friendUid;
     [Json] public int friendCount, totalInvitedCount;
-    [Json] public int maxLevel = StatisticEventUtils.HighestUnlockedLevel;
+    [Json] public int maxLevel = ProgressLogic.HighestUnlockedLevel;
 
     public static void ReportFriendInvited(string? friendUid, int friendCount, int totalInvitedCount)
     {

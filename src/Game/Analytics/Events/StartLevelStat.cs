@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>A level was started.</summary>
 public sealed class StartLevelStat(LevelConfigAbstract? level) : AbstractLevelStat(level)
 {
-    [Json] public int maxLevel = StatisticEventUtils.HighestUnlockedLevel;
+    [Json] public int maxLevel = ProgressLogic.HighestUnlockedLevel;
     [Json] public int livesCount, livesDelta;
     [Json] public int goldStart, goldDelta, goldFinal;
     [Json] public EStatisticLevelStartKind startKind;

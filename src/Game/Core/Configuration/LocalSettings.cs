@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>
-/// What belongs in no file of the project: keys of services, and the addresses of a stand-in server. They stand in
+/// What belongs in no file of the project: keys of services, and addresses of another server than the usual one. They stand in
 /// settings.json in the player's data folder, under the names of the configuration's fields and the names asked for here.
 /// </summary>
 public static class LocalSettings

@@ -29,7 +29,7 @@ public sealed partial class ProjectConfig
         Prepare();
     }
 
-    /// <summary>Keys, secrets and the addresses of a stand-in server stand outside the project.</summary>
+    /// <summary>Keys and secrets stand outside the project, and so do addresses of another server than the usual one.</summary>
     public void TakeLocalSettings()
     {
         this.DeserializeJsonAppend(LocalSettings.Json);

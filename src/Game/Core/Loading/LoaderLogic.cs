@@ -72,7 +72,8 @@ public sealed class LoaderLogic : ScreenFitting
     {
         if (advPermissionCheckPopup == null) return;
         if (advPermissionCheckPopupText != null)
-            advPermissionCheckPopupText.Text = $"\"{The.config.appName}\" is a free to play game with in-app purchases. The purchasing function can be disabled in your device settings.";
+            advPermissionCheckPopupText.Text = $"\"{The.config.appName}\" is a free to play game with in-app purchases. "
+                + "The purchasing function can be disabled in your device settings.";
         if (!Store.Has(NoticeKey)) advPermissionCheckPopup.Active = true;
     }
 

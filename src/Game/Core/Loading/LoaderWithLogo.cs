@@ -7,7 +7,7 @@ namespace Mirelglow;
 public sealed class LoaderWithLogo : ScreenFitting
 {
     const float ShownSeconds = 5, FadeTime = 1, CornerTime = 0.5f, CornerScale = 0.4441571f;
-    const int MusicDelay = 1500, MusicCustom = 99;
+    const int MusicDelayMilliseconds = 1500;
 
     public SceneObject? loadingObject;
     public ProgressBar? loading;
@@ -106,7 +106,7 @@ public sealed class LoaderWithLogo : ScreenFitting
             var fade = TweenColor.Begin(backgroundMesh.Owner, FadeTime, Color.White);
             fade.Delay = FadeTime;
             fade.OnFinished.SetOnce(() => StartRoutine(ShowLogoRoutine()));
-            UIUtils.SetTimeout(() => Music.Play(MusicTrackKind.MainMenu, false, -1, MusicCustom), MusicDelay, "LogoMusic");
+            UIUtils.SetTimeout(() => Music.Play(MusicTrackKind.MainMenu), MusicDelayMilliseconds, "LogoMusic");
         }
     }
 

@@ -354,7 +354,8 @@ static class PartnerPrices
     };
 
     // The usual packs in dollars, under the names of one family of stores or the other.
-    static (PurchaseKind, ItemPrice)[] Rubies() => Packs(false, purchase_25_rubies, purchase_55_rubies, purchase_120_rubies, purchase_260_rubies, purchase_700_rubies, purchase_1500_rubies, purchase_4000_rubies);
+    static (PurchaseKind, ItemPrice)[] Rubies() => Packs(noAds: false, purchase_25_rubies, purchase_55_rubies, purchase_120_rubies, purchase_260_rubies,
+        purchase_700_rubies, purchase_1500_rubies, purchase_4000_rubies);
 
     static (PurchaseKind, ItemPrice)[] Coins(bool noAds = false) => Packs(noAds, purchase_25_coins, purchase_150_coins, purchase_350_coins, purchase_800_coins,
         purchase_1700_coins, purchase_3550_coins, purchase_4700_coins);

@@ -3,6 +3,7 @@ using System.Numerics;
 
 namespace Mirelglow;
 
+/// <summary>Short times, and places on a flat screen.</summary>
 public static class SdUtils
 {
     /// <summary>Minutes and seconds without leading zeros: "1:5".</summary>

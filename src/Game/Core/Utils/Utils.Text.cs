@@ -28,7 +28,11 @@ public static partial class Utils
 
     /// <exception cref="FormatException">Four letters after a backslash and "u" are no number.</exception>
     public static string DecodeEncodedNonAsciiCharacters(string? text) =>
-        EscapedCharacter.Replace(text ?? "", found => ((char)int.Parse(found.Groups[1].ValueSpan, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture)).ToString());
+        EscapedCharacter.Replace(text ?? "", found =>
+        {
+            int code = int.Parse(found.Groups[1].ValueSpan, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture);
+            return ((char)code).ToString();
+        });
 
     public static string ToRoman(int number)
     {

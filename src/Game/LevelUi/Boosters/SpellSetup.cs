@@ -12,9 +12,6 @@ public sealed class SpellSetup : SpellSetupAbstract
         if (played == 1) return false;
         if (The.gameKind == GameKind.Dev) return true;
         int start = GetStartLevel(spellKind);
-        return start == played || HighestUnlockedLevel() > start;
+        return start == played || ProgressLogic.HighestUnlockedLevel > start;
     }
-
-    /// <summary>Counted over all campaigns.</summary>
-    public static int HighestUnlockedLevel() => ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0;
 }

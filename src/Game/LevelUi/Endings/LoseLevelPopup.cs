@@ -35,7 +35,8 @@ public sealed class LoseLevelPopup : IngamePopup
 
     static void ShowPopupOrReplay(LostCondition lostCondition, Action? onClose)
     {
-        if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup) popup.RealShowPopup(level, lostCondition, onClose);
+        if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup)
+            popup.RealShowPopup(level, lostCondition, onClose);
         else if (onClose != null) onClose();
         else if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true }) The.scenesLogic.LoadWorldMapSceneOrMenu();
         else The.scenesLogic.Replay();

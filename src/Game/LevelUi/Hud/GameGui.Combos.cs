@@ -28,7 +28,8 @@ public sealed partial class GameGui
             combosPanelAnimator = animator;
             return true;
         }
-        Log.Error($"useCombosPanelAnimator is activated in {Name}. Please, setup animator for {CombosPanel.Alive()?.Name} object. Animators controller should contain bool parametr.");
+        Log.Error($"useCombosPanelAnimator is activated in {Name}. "
+            + $"Please, setup animator for {CombosPanel.Alive()?.Name} object. Animators controller should contain bool parametr.");
         return false;
     }
 

@@ -25,7 +25,7 @@ public partial class ScorePanel
     }
 
     /// <summary>Minutes and seconds.</summary>
-    public static string ConvertTime(float time) => $"{(int)MathF.Floor(time / 60)}:{Utils.Format00((int)(time % 60))}";
+    public static string ConvertTime(float time) => Countdown.Text(time);
 
     public void SetStarsActiveReverse(LevelConfigAbstract level, int reached)
     {

@@ -5,6 +5,8 @@ public sealed class MissionPopup : IngamePopup
 {
     const int BotTimeout = 800;
 
+    static readonly Type[] endings = [typeof(WinLevelPopup), typeof(LoseLevelPopup), typeof(LiveLostPopup)];
+
     /// <summary>The mission in a few words.</summary>
     public LabelWidget? text;
     public LabelWidget? levelName, LevelNumber, LevelText;
@@ -22,7 +24,7 @@ public sealed class MissionPopup : IngamePopup
 
     /// <summary>The level is over: its goals are no news any more.</summary>
     public static bool WinLosePopupsShown() =>
-        popups.Exists(static popup => popup != null && (popup.GetType() == typeof(WinLevelPopup) || popup.GetType() == typeof(LoseLevelPopup) || popup.GetType().Name == "LiveLostPopup"));
+        popups.Exists(static popup => popup != null && endings.Contains(popup.GetType()));
 
     public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear)
     {
@@ -64,7 +66,9 @@ public sealed class MissionPopup : IngamePopup
     {
         int number = level.levelParameters?.indexTotal ?? 0;
         if (levelName != null)
-            levelName.Text = level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", number);
+            levelName.Text = level.levelParameters?.levelType == LevelType.BonusLevel
+                ? Localization.Get("PopupBonusLevelTitle")
+                : Localization.Format("LevelName", number);
         if (LevelText != null) LevelText.Text = Localization.Get("LevelName").Split('{')[0].Trim();
         if (LevelNumber != null) LevelNumber.Text = $"{number}";
         if (text != null) text.Text = level.GetShortTargetText();

@@ -57,7 +57,7 @@ public sealed partial class StarsWidget
     public static string GetScoreText(LevelConfigAbstract level, int score, bool timeScore, bool formatScore)
     {
         int shown = GetScore(level, score, timeScore);
-        string text = timeScore ? $"{shown / 60}:{Utils.Format00(shown % 60)}" : $"{shown}";
+        string text = timeScore ? Countdown.Text(shown) : $"{shown}";
         return formatScore ? Localization.Format("YourScoreFormat", text) : text;
     }
 

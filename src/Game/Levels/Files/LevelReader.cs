@@ -50,12 +50,22 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "background": level.backgroundKind = line.Member<BackgroundKind>(); break;
             case "difficulty": level.levelDifficultyCategory = line.Member<LevelDifficultyCategory>(); break;
             case "generate":
-                var generator = new ItemGeneratorConfig { Count = line.Number("how many"), ItemKind = line.Member<ItemKind>(), ColorKind = line.OptionalMember<ColorKind>() };
+                var generator = new ItemGeneratorConfig
+                {
+                    Count = line.Number("how many"),
+                    ItemKind = line.Member<ItemKind>(),
+                    ColorKind = line.OptionalMember<ColorKind>(),
+                };
                 if (line.Takes("every")) generator.Interval = line.Number("pieces between");
                 level.ItemGenerator.Add(generator);
                 break;
             case "changeling":
-                level.ChangelingWeights.Add(new CandyWeight { weight = line.Number("weight"), candy = line.Member<ItemKind>(), color = line.OptionalMember<ColorKind>() });
+                level.ChangelingWeights.Add(new CandyWeight
+                {
+                    weight = line.Number("weight"),
+                    candy = line.Member<ItemKind>(),
+                    color = line.OptionalMember<ColorKind>(),
+                });
                 break;
             case "booster": level.freeBoosters.Add(new BoosterCount { count = line.Number("how many"), spellKind = line.Member<SpellKind>() }); break;
             case "bombs": level.defaultBombLife = line.Number("moves of a bomb"); break;
@@ -82,7 +92,12 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         var goal = line.Member<WinCondition>();
         List<ItemCount?> items = [];
         while (line.HasMore)
-            items.Add(new ItemCount { Count = line.Takes("all") ? -1 : line.Number("how many"), ItemKind = line.Member<ItemKind>(), Color = line.OptionalMember<ColorKind>() });
+            items.Add(new ItemCount
+            {
+                Count = line.Takes("all") ? -1 : line.Number("how many"),
+                ItemKind = line.Member<ItemKind>(),
+                Color = line.OptionalMember<ColorKind>(),
+            });
         if (goal.HasTargetItems() != items.Count > 0) line.Error(items.Count > 0 ? $"{goal} wants no pieces" : $"{goal} wants pieces: 'goal {goal} 20 Normal Red1'");
         if (level.WinCondition == WinCondition.None) (level.WinCondition, level.TargetPieces) = (goal, items);
         else (level.winTargets ??= []).Add(new WinTarget { WinCondition = goal, TargetPieces = items });
@@ -123,7 +138,12 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
                 if (level.GetCell(from.Column, from.Row) is { } cell) cell.teleport = new TeleportConfig { column = to.Column, row = to.Row, enabled = true };
                 break;
             case "gate":
-                level.gate.Add(new Gate { side = line.Member<GateSide>(), coord = line.Number("column or row"), section = line.Takes("section") ? line.Number("section") : 0 });
+                level.gate.Add(new Gate
+                {
+                    side = line.Member<GateSide>(),
+                    coord = line.Number("column or row"),
+                    section = line.Takes("section") ? line.Number("section") : 0,
+                });
                 break;
             case "checkpoint":
                 // Squares count them from 1.

@@ -58,7 +58,8 @@ public sealed class MovingJelly : CellContent
     {
         var targets = new List<CandyObject>();
         foreach (var (x, y) in GameLogic.Neighbours4)
-            if (cell!.GetNeighbour(x, y) is { } candy && (candy is NormalCandy || !plainOnly) && CanSpreadTo(candy) && !dirtyCells.Contains(candy.Cell!) && !targets.Contains(candy))
+            if (cell!.GetNeighbour(x, y) is { } candy && (candy is NormalCandy || !plainOnly) && CanSpreadTo(candy)
+                && !dirtyCells.Contains(candy.Cell!) && !targets.Contains(candy))
                 targets.Add(candy);
         return targets;
     }

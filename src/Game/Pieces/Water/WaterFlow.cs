@@ -89,7 +89,9 @@ public abstract class WaterFlow : Component
                 // The front ripples, and every field rises.
                 float rate = (MathF.Abs(MathF.Sin(0.2f * c + 0.3f * r + time)) + 0.35f) * floodScale * delta;
                 float inflow = Level(c - 1, r, right) + Level(c, r - 1, down) + Level(c + 1, r, left) + Level(c, r + 1, up);
-                if (aslant) inflow += Level(c + 1, r - 1, down != left) + Level(c - 1, r - 1, down != right) + Level(c + 1, r + 1, up != left) + Level(c - 1, r + 1, up != right);
+                if (aslant)
+                    inflow += Level(c + 1, r - 1, down != left) + Level(c - 1, r - 1, down != right)
+                        + Level(c + 1, r + 1, up != left) + Level(c - 1, r + 1, up != right);
                 float level = Math.Clamp(flow[r, c] + rate * inflow, 0, 1), old = flow2[r, c];
                 if (level > old + Least)
                 {

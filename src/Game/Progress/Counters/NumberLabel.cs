@@ -13,7 +13,9 @@ sealed class NumberLabel(LabelWidget label)
     public string Format { get; init; } = "";
 
     public bool Shows(string text) => label.Text == text;
-    public string TextOf(object value) => Format == "" ? Convert.ToString(value, CultureInfo.InvariantCulture)! : string.Format(CultureInfo.InvariantCulture, Format, value);
+    public string TextOf(object value) => Format == ""
+        ? Convert.ToString(value, CultureInfo.InvariantCulture)!
+        : string.Format(CultureInfo.InvariantCulture, Format, value);
 
     public void Set(string text)
     {

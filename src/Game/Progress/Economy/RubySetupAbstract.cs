@@ -10,7 +10,7 @@ public abstract class RubySetupAbstract
     public virtual int LifeIncomeDelay => Integration.FastRefillActive ? (int)(LifeRefillMultiplier * NormalLifeIncomeSeconds) : NormalLifeIncomeSeconds;
     public virtual float LifeRefillMultiplier => 0.5f;
     /// <summary>Seconds.</summary>
-    public virtual float GiftsInterval => 86400;
+    public virtual float GiftsInterval => TimeSpan.SecondsPerDay;
     /// <summary>Rubies for a star.</summary>
     public virtual int StarToRubyRatio => 40;
     /// <summary>Rubies for a life.</summary>

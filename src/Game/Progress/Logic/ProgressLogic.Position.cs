@@ -48,6 +48,9 @@ public static partial class ProgressLogic
         return CampaignLevelIndex.ConstructValidLevelIndex(campaign, Math.Max(1, index));
     }
 
+    /// <summary>Counted over all campaigns; 0 when there is none.</summary>
+    public static int HighestUnlockedLevel => GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0;
+
     /// <summary>0 for a campaign without levels, 1 for one where nothing is open.</summary>
     public static int GetMaxUnlockedLevelIndexInCampaign(Campaign campaign)
     {

@@ -15,8 +15,7 @@ public sealed class RubyRewardPerStarListener : RewardListener
 
     public override void Sync(WinLevelModel model)
     {
-        int rubies = GoldSetup.GetRubyRewardForCompletion(model.newStars) - GoldSetup.GetRubyRewardForCompletion(model.oldStars);
-        Owner.Active = rubies > 0;
-        if (rubies > 0 && label != null) label.Text = $"+{rubies}";
+        Owner.Active = model.Rubies > 0;
+        if (model.Rubies > 0 && label != null) label.Text = $"+{model.Rubies}";
     }
 }

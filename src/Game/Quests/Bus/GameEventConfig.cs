@@ -3,8 +3,6 @@ namespace Mirelglow;
 /// <summary>A rule of the story: what happens at an event, how often, and at which interval at least.</summary>
 public sealed class GameEventConfig
 {
-    const int SecondsInDay = 86400;
-
     readonly List<GameEventHandler> handlers = [];
     int minOccurInterval;
     int maxOccurTimes = -1;
@@ -30,7 +28,7 @@ public sealed class GameEventConfig
         return this;
     }
 
-    public GameEventConfig MinTimeToOccurDays(int days) => MinTimeToOccur(days * SecondsInDay);
+    public GameEventConfig MinTimeToOccurDays(int days) => MinTimeToOccur(days * (int)TimeSpan.SecondsPerDay);
 
     /// <summary>In seconds.</summary>
     public int GetMinTimeToOccur() => minOccurInterval;

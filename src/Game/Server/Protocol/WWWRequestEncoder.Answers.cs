@@ -15,7 +15,8 @@ public static partial class WWWRequestEncoder
         string address = request.www.Address;
         if (request.Reply?.Headers.GetValueOrDefault("SIG") is not { Length: > 0 } signature)
         {
-            SignatureWrongStat.SendSignatureWrong(request.outsig, address, responseText, "no_sig Headers:" + string.Join(',', request.Reply?.Headers.Keys.ToArray() ?? []));
+            string headers = string.Join(',', request.Reply?.Headers.Keys.ToArray() ?? []);
+            SignatureWrongStat.SendSignatureWrong(request.outsig, address, responseText, "no_sig Headers:" + headers);
             return false;
         }
         if (signature == ServerSecrets.SignAnswer(responseText, request.outsig)) return true;

@@ -35,8 +35,6 @@ public sealed class TweenLabelText : Tween
         // A text is built only when the number changes.
         if (hasShown && value == currentValue && !isFinished) return;
         (currentValue, hasShown) = (value, true);
-        Text = seconds
-            ? string.Create(CultureInfo.InvariantCulture, $"{value / 60}:{value % 60:00}")
-            : value.ToString(CultureInfo.InvariantCulture);
+        Text = seconds ? Countdown.Text(value) : value.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -29,6 +29,10 @@ static class SafeArea
     {
         float k = GuiBase.resizeKoef;
         return string.Create(CultureInfo.InvariantCulture,
-            $"Screen size: {Screen.Width} x {Screen.Height} DPI {Screen.DotsPerInch}\r\nCurrent: {Screen.Width} x {Screen.Height}\r\n\r\nInterface: {Screen.Width / k} x {Screen.Height / k}\r\n\r\nSafe area: {area}\r\nSafe area MULT: {new Rect(area.X / k, area.Y / k, area.Width / k, area.Height / k)}\r\n");
+            $"Screen size: {Screen.Width} x {Screen.Height} DPI {Screen.DotsPerInch}\r\n"
+            + $"Current: {Screen.Width} x {Screen.Height}\r\n\r\n"
+            + $"Interface: {Screen.Width / k} x {Screen.Height / k}\r\n\r\n"
+            + $"Safe area: {area}\r\n"
+            + $"Safe area MULT: {new Rect(area.X / k, area.Y / k, area.Width / k, area.Height / k)}\r\n");
     }
 }

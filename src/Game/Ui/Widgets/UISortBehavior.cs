@@ -65,7 +65,7 @@ public sealed class UISortBehavior : Component
     }
 }
 
-/// <summary>A scroll view that buttons can move.</summary>
+/// <summary>A scroll view that buttons can move. Which way is up to the sign of the step: both calls move it alike.</summary>
 public sealed class UIScrollViewControlable : ScrollView
 {
     public float scrollDelta;
