@@ -13,7 +13,6 @@ public sealed class TestRunner : Component
     readonly List<(CandyObject Candy, TestCell Expected)> expectedResults = [];
     readonly List<(Cell Cell, TestCell Expected)> expectedCellResults = [];
     int testMove, failedTests;
-    bool resultChecked;
     double startedTime;
     float waitAfter;
     Timer? waitAfterTimer;
@@ -72,18 +71,15 @@ public sealed class TestRunner : Component
 
     static CandyObject? PieceAt(Coords? place) => place == null ? null : Board.GetCandy(place.x, place.y);
 
-    /// <summary>All moves are played and the board is checked.</summary>
+    /// <summary>All moves are played and the board is checked, or the time is over.</summary>
     public bool CheckFinishTest()
     {
-        if (testMove != Script.moves.Count) return false;
-        CheckResults();
-        return true;
+        if (!Finished && testMove == Script.moves.Count) CheckResults();
+        return Finished;
     }
 
     void CheckResults()
     {
-        if (resultChecked) return;
-        resultChecked = true;
         foreach (var (candy, expected) in expectedResults) Check(candy, expected);
         foreach (var (cell, expected) in expectedCellResults) Check(cell, expected);
         FinishTest();

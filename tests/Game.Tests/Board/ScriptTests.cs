@@ -29,6 +29,19 @@ public class ScriptTests
     }
 
     [Test]
+    public void Out_of_time_it_fails_once_and_plays_no_further_move()
+    {
+        string results = Run(test =>
+        {
+            test.timeLimit = 2;
+            test.moves.Add(new TestMove { combo1 = new Coords { x = 2 }, combo2 = new Coords { x = 2, y = 1 }, waitAfter = 60 });
+            test.moves.Add(Swap(0, 0, 2, 0));
+        });
+        Assert.That(results.Split('\n', StringSplitOptions.RemoveEmptyEntries), Has.Length.EqualTo(2));
+        Assert.That(results, Does.Contain("Time limit exeeded (2 seconds)").And.Contain("TEST FAILED (1)"));
+    }
+
+    [Test]
     public void It_names_what_went_wrong()
     {
         string results = Run(test =>
