@@ -1,8 +1,10 @@
 namespace Mirelglow;
 
-// A hint waits eight seconds, pulses for eight, and begins anew.
+// A hint waits, pulses for as long, and begins anew.
 public partial class GameLogic
 {
+    const float HintSeconds = 8;
+
     /// <summary>The pieces of the present hint: the one to move, then its partner.</summary>
     [NotStored] public readonly List<CandyObject> hint = [];
     /// <summary>A hint was chosen and waits or pulses.</summary>
@@ -42,6 +44,6 @@ public partial class GameLogic
     }
 
     public void ResetHintTimer() => (hintShow, hintTimer) = (false, 0);
-    public float GetDelayBeforeHint() => tutorial!.IsActive ? 0 : 8;
-    public float GetHintShowTime() => 8;
+    public float GetDelayBeforeHint() => tutorial!.IsActive ? 0 : HintSeconds;
+    public float GetHintShowTime() => HintSeconds;
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Mirelglow;
 
@@ -51,7 +52,7 @@ public partial class GameLogic
         {
             Cell target = targets![i];
             var placer = Spawn(button.animatedBoosterPlacer!, PiecesHolder);
-            placer.Owner.LocalScale = System.Numerics.Vector3.One;
+            placer.Owner.LocalScale = Vector3.One;
             placer.Owner.Active = placer.onTheMove = true;
             placers.Add(placer);
             placer.StartRoutine(placer.GoToAdventure(i, button, target.column >= Columns / 2, target.localPosition, Columns));

@@ -28,7 +28,11 @@ public static partial class GuiBase
             CampaignSelectionScreen.ShowPopup(The.campaignSetup.GetNextCampaign(campaignLevelIndex?.campaign ?? Campaign.None), null, onClose);
             return;
         }
-        void StartAgain() => TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null);
+        Open(level, place, onClose, startAgain: () => TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null));
+    }
+
+    static void Open(LevelConfigAbstract level, CampaignLevelIndex place, Action? onClose, Action startAgain)
+    {
         switch (ActionOf(level, The.gameKind == GameKind.Dev))
         {
             case LevelButtonAction.NoAction: break;
@@ -36,14 +40,14 @@ public static partial class GuiBase
             case LevelButtonAction.ShowLevelRequirements:
                 LevelUnlockPopup.ShowPopup(level, () =>
                 {
-                    if (ActionOf(level, false) != LevelButtonAction.ShowLevelRequirements) StartAgain();
+                    if (ActionOf(level, false) != LevelButtonAction.ShowLevelRequirements) startAgain();
                 }, onClose, false);
                 break;
             case LevelButtonAction.ShowLevelUnlock: LevelUnlockFitsPopup.ShowPopup(level, onClose); break;
             case LevelButtonAction.CampaignUnlockScreen:
                 CampaignUnlockPopup.ShowPopup(place.campaign, () =>
                 {
-                    if (ProgressLogic.IsCampaignUnlocked(place.campaign)) StartAgain();
+                    if (ProgressLogic.IsCampaignUnlocked(place.campaign)) startAgain();
                 }, onClose, true);
                 break;
             case LevelButtonAction.ShowBonusPopupStart: PopupBonusStart.ShowPopup(onClose, level); break;
@@ -57,5 +61,6 @@ public static partial class GuiBase
     static LevelConfigAbstract? Find(CampaignLevelIndex? place) => place == null ? null : The.campaigns.GetLevelByIndex(place.campaign, place.levelIndex, false);
 
     static LevelButtonAction ActionOf(LevelConfigAbstract level, bool isFree) =>
-        ProgressLogic.GetLevelStateConfig(level.levelParameters?.levelType ?? LevelType.Normal, isFree ? UnlockState.Unlocked : ProgressLogic.GetLevelUnlockState(level)).action;
+        ProgressLogic.GetLevelStateConfig(level.levelParameters?.levelType ?? LevelType.Normal,
+            isFree ? UnlockState.Unlocked : ProgressLogic.GetLevelUnlockState(level)).action;
 }

@@ -42,15 +42,7 @@ public abstract class ShuffleStrategy : Component
     {
         var board = Board;
         int numberOfColours = The.level!.numberOfColours;
-        OnShuffleBegin();
-        Log.Info($"ShuffleCoroutine+ for {reason} GameEnded: {board.gameEnded}");
-        BoosterPanel.DisableAllButtons();
-        board.LockTimer();
-        board.Lock();
-        board.LockFall();
-        board.BlockInput();
-        board.IncProcessing();
-        AnimateBoosterButton(reason);
+        Occupy(reason);
         yield return AnimationBeforeShuffling(reason);
 
         bool somethingToSwap = false;
@@ -92,6 +84,21 @@ public abstract class ShuffleStrategy : Component
             yield return Wait.For(1);
         }
         Release(reason);
+    }
+
+    // Nothing else may move pieces until they are released.
+    void Occupy(ShuffleReason reason)
+    {
+        var board = Board;
+        OnShuffleBegin();
+        Log.Info($"ShuffleCoroutine+ for {reason} GameEnded: {board.gameEnded}");
+        BoosterPanel.DisableAllButtons();
+        board.LockTimer();
+        board.Lock();
+        board.LockFall();
+        board.BlockInput();
+        board.IncProcessing();
+        AnimateBoosterButton(reason);
     }
 
     void Release(ShuffleReason reason)

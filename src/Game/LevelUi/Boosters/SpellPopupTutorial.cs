@@ -39,13 +39,13 @@ public sealed class TutorialButton : Component
 {
     public SceneObject? hintFinger;
 
+    // The popup may ask for the finger before it is shown for the first time.
+    bool isActivated;
+
     protected override void OnCreated()
     {
         if (!isActivated) Deactivate();
     }
-
-    // The popup may ask for the finger before it is shown for the first time.
-    bool isActivated;
 
     public void Activate() => Show(true);
     public void Deactivate() => Show(false);

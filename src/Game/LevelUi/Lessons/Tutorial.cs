@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>
@@ -69,7 +71,7 @@ public partial class Tutorial : Component
         TutorialStat.CollectStat(true, The.levelAbstract);
     }
 
-    System.Collections.IEnumerator NextStepRoutine()
+    IEnumerator NextStepRoutine()
     {
         Board.BlockInput();
         yield return Wait.For(PauseBetweenSteps);

@@ -26,6 +26,8 @@ public partial class DifficultySelectorPopup : IngamePopup
     public SceneObject? noWinConditionPanel;
 
     [NotStored] public LevelConfigAbstract? currentLevel;
+    // A second press while the scene changes must not start the level again.
+    bool isStarting;
 
     static DifficultySelectorPopup? shown => GuiBase.DifficultySelectorPopup is { } open && !open.IsPopupNotShownOrInHidingProcess() ? open : null;
 
@@ -94,9 +96,6 @@ public partial class DifficultySelectorPopup : IngamePopup
     {
         if (currentLevel != null && !IsPopupNotShownOrInHidingProcess() && !isStarting && StartLevel(currentLevel)) (onClose, isStarting) = (null, true);
     }
-
-    // A second press while the scene changes must not start the level again.
-    bool isStarting;
 
     protected override void ManualUpdate()
     {

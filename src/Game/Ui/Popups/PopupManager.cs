@@ -9,6 +9,8 @@ public sealed partial class PopupManager : Component
     public delegate void OnPopupOpen(string type);
     public delegate void OnPopupClose(string type);
 
+    const float SecondsBetweenReads = 0.05f;
+
     sealed class Registry
     {
         public readonly Dictionary<Type, List<IngamePopupGeneral>> Popups = [];
@@ -23,8 +25,6 @@ public sealed partial class PopupManager : Component
 
     /// <summary>More of them, which are read in this order once the scene runs: a scene with all popups must not start later for it.</summary>
     public List<PopupPlace> Places = [];
-
-    const float SecondsBetweenReads = 0.05f;
 
     static Registry Shared => Host.Current.State<Registry>();
     public static Dictionary<Type, List<IngamePopupGeneral>> popups => Shared.Popups;
