@@ -16,10 +16,10 @@ public class StartTests
         using var game = new GameProcess(screen.Name, home, "--scene", "Gallery");
         string window = "";
         Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
-        Until("it shows the game", game, () => CountColors(screen) > 2000);
+        Until("it shows the game", game, () => CountColors(screen) > 2000 && Rests(screen));
 
         using var before = screen.Picture();
-        screen.Do("mousemove", "--window", window, "50%", "93%", "click", "1");
+        screen.Do("mousemove", "--window", window, "360", "1190", "click", "1");
         Until("a click turns the page", game, () => ShareChanged(before, screen) > 0.1);
 
         Assert.That(game.Terminate(), Is.Zero, game.Output);
@@ -55,6 +55,14 @@ public class StartTests
     {
         using var picture = screen.Picture();
         return picture.Pixels.Distinct().Count();
+    }
+
+    // Small things always move; a picture that is still being built changes as a whole.
+    static bool Rests(VirtualScreen screen)
+    {
+        using var before = screen.Picture();
+        Thread.Sleep(300);
+        return ShareChanged(before, screen) < 0.05;
     }
 
     static double ShareChanged(SKBitmap before, VirtualScreen screen)
