@@ -37,7 +37,7 @@ public static class StatisticEventUtils
     public static List<StatisticParameter> CreateCurrentBoosterStatistics()
     {
         var parameters = new List<StatisticParameter>();
-        foreach (SpellKind kind in EnumText.Values<SpellKind>())
+        foreach (var kind in EnumText.Values<SpellKind>())
         {
             parameters.Add(new(EStatisticParameter.BoosterName, EnumText.Name(kind)));
             parameters.Add(new(EStatisticParameter.BoosterAmount, The.progress?.Boosters.GetValueOrDefault(kind) ?? 0));

@@ -71,7 +71,7 @@ public sealed class CandyObjectTouch : Component
             return;
         }
         if (board.IsInputLocked() || !candy.CanMoveUser()) return;
-        Vector3 offset = GetMousePosition(board) - originPosition;
+        var offset = GetMousePosition(board) - originPosition;
         if (!choosen)
         {
             if (offset.Length() <= DirectionDistance) return;

@@ -24,7 +24,7 @@ public partial class GameLogic
     void BeginWater(LevelConfig level)
     {
         waterFlow!.ManualStart(Columns, Rows, waterAddXbefore, waterAddYbefore, waterAddXafter, waterAddYafter, IsWaterPassable);
-        foreach (Gate? gate in level.gate)
+        foreach (var gate in level.gate)
         {
             if (gate == null) continue;
             if (IsInputGate(gate))

@@ -59,7 +59,7 @@ public partial class GameLogic
         if (totalChangelingWeight > 0)
         {
             int draw = RandomRange(0, totalChangelingWeight);
-            foreach (CandyWeight? entry in The.level!.ChangelingWeights)
+            foreach (var entry in The.level!.ChangelingWeights)
                 if (entry != null && (draw -= entry.weight) < 0) return entry;
         }
         return new CandyWeight { candy = ItemKind.Normal, color = (ColorKind)RandomRange(1, The.level!.numberOfColours + 1) };

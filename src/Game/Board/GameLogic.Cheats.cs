@@ -80,7 +80,7 @@ public partial class GameLogic
 
     static void Replace(CandyObject victim, Action<Cell> place)
     {
-        Cell cell = victim.Cell!;
+        var cell = victim.Cell!;
         victim.Kill(killNeighbours: true, null, killJelly: true);
         place(cell);
     }

@@ -13,7 +13,7 @@ public partial class GameLogic
         if (!The.collectibleSetup.HasCollectibles()) return;
         collectiblesEventHandler = new CollectablesCandyDestroyedHandler();
         The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, collectiblesEventHandler);
-        foreach (CollectibleKind kind in The.level?.collectables ?? [])
+        foreach (var kind in The.level?.collectables ?? [])
             if (kind != CollectibleKind.None) collectiblesOldCount[kind] = The.progress?.GetCollectiblesCount(kind) ?? 0;
     }
 

@@ -16,12 +16,12 @@ public partial class GameLogic
     {
         allowedColors ??= FindAllowedColors();
         int count = 0;
-        foreach (ColorKind colour in allowedColors)
+        foreach (var colour in allowedColors)
             if (!excludedColors.Contains(colour)) count++;
         if (count > 0)
         {
             int index = RandomRange(0, count);
-            foreach (ColorKind colour in allowedColors)
+            foreach (var colour in allowedColors)
                 if (!excludedColors.Contains(colour) && index-- == 0) return colour;
         }
         Log.Error("All colors exluded - throwing green one!");
@@ -47,7 +47,7 @@ public partial class GameLogic
     public ColorKind GetRandomColorFromField()
     {
         var counts = new OrderedDictionary<ColorKind, int>();
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.GetColor() is var colour && CandyHelper.IsRealColor(colour)) counts[colour] = counts.GetValueOrDefault(colour) + 1;
         int index = RandomRange(1, counts.Count);
         var fewestFirst = counts.OrderBy(static entry => entry.Value).Select(static entry => entry.Key).ToList();

@@ -30,7 +30,7 @@ public partial class GameLogic
         for (int row = Rows - 1; row >= 0; row--)
             for (int column = 0; column < Columns; column++)
             {
-                Cell cell = cells[row, column];
+                var cell = cells[row, column];
                 if (!cell.TeleportEnabled() || cell.candy is not { } candy || !candy.CanFallDown()) continue;
                 if (candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
                 else isBusy = true;
@@ -46,7 +46,7 @@ public partial class GameLogic
                 if (cells[row, column] is { IsGenerator: true, candy: null } cell && cell.CanMove()) emptyGenerators.Add(cell);
         if (emptyGenerators.Count == 0) return;
         bool tryGenerateBestCandy = NoMovesFound();
-        foreach (Cell cell in emptyGenerators) AddNewCandy(cell, tryGenerateBestCandy, null);
+        foreach (var cell in emptyGenerators) AddNewCandy(cell, tryGenerateBestCandy, null);
     }
 
     /// <summary>A generator makes a piece, which enters against the gravity of its square.</summary>
@@ -60,7 +60,7 @@ public partial class GameLogic
             return;
         }
         if (The.level!.doNotGenerateNormalPieces) return;
-        ColorKind colour = gameEnded ? cell.GetPossibleTargetCellForCandy().GetColorWithoutBestCombo()
+        var colour = gameEnded ? cell.GetPossibleTargetCellForCandy().GetColorWithoutBestCombo()
             : tryGenerateBestCandy ? cell.GetPossibleTargetCellForCandy().GetColorForBestMatch()
             : ColorKind.None;
         if (colour == ColorKind.None) colour = GetRandomColor();
@@ -70,7 +70,7 @@ public partial class GameLogic
     ItemGeneratorConfig? FindDueGenerator()
     {
         generated++;
-        foreach (ItemGeneratorConfig? generator in The.level!.ItemGenerator)
+        foreach (var generator in The.level!.ItemGenerator)
             if (generator is { Count: >= 1 } && generated % Math.Max(1, generator.Interval) == 0) return generator;
         return null;
     }
@@ -80,7 +80,7 @@ public partial class GameLogic
 
     public bool CanPossiblyFallDown()
     {
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.candy is { } candy && candy.CanPossiblyFallDown()) return true;
         return false;
     }

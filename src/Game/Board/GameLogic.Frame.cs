@@ -86,7 +86,7 @@ public partial class GameLogic
         CheckWin();
         CheckLose();
         ScheduleResetScoreMove();
-        foreach (Cell cell in visibleCells) cell.candy?.AfterMove();
+        foreach (var cell in visibleCells) cell.candy?.AfterMove();
         ChangeChangelings();
         tutorial!.CheckNextOnCandyMove();
         CheckHintIfUnlocked();
@@ -113,7 +113,7 @@ public partial class GameLogic
     /// <summary>A piece was destroyed: its four neighbours will hear of it.</summary>
     public void OnNeighbourKilled(int column, int row, int comboId)
     {
-        foreach (XY side in Neighbours4)
+        foreach (var side in Neighbours4)
             if (GetCell(column + side.x, row + side.y) is { IsVisible: true } cell) killedNeighbours.Add(cell);
     }
 
@@ -123,20 +123,20 @@ public partial class GameLogic
         int id = GenerateComboId();
         if (killedNeighbours.Count == 0) return;
         Cell[] waiting = [.. killedNeighbours];
-        foreach (Cell cell in waiting) cell.OnNeighbourKilled(id);
+        foreach (var cell in waiting) cell.OnNeighbourKilled(id);
         killedNeighbours.Clear();
     }
 
     /// <summary>Every piece in view looks whether it matches.</summary>
     public void CheckBurn()
     {
-        foreach (Cell cell in visibleCells) cell.candy?.CheckBurn(forced: false);
+        foreach (var cell in visibleCells) cell.candy?.CheckBurn(forced: false);
     }
 
     /// <summary>A wrapped candy has still to explode.</summary>
     public bool WrappedsPendingDestroy()
     {
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
             if (cell.candy is WrappedCandy { PendingDestroy: true }) return true;
         return false;
     }
@@ -157,7 +157,7 @@ public partial class GameLogic
     public void CheckJelly()
     {
         int count = 0;
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.content is AbstractJelly) count++;
         if (count != TotalNoOfJellies) Log.Error($"{count} {TotalNoOfJellies}");
     }

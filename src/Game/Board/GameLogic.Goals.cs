@@ -21,7 +21,7 @@ public partial class GameLogic
     {
         winTargets = [];
         var followed = new List<ItemKind>();
-        foreach (WinTarget target in The.level!.allWinTargets)
+        foreach (var target in The.level!.allWinTargets)
         {
             List<ItemCount> items = [.. target.TargetPieces.OfType<ItemCount>()];
             winTargets.Add(new WinTargetInternal(items, target.WinCondition));
@@ -61,7 +61,7 @@ public partial class GameLogic
         }
         foreach (var target in winTargets)
             if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems)
-                foreach (ItemCount item in target.targetPieces)
+                foreach (var item in target.targetPieces)
                 {
                     if (!candy.Fit(item)) continue;
                     item.Count += target.winCondition == WinCondition.ShowTargetItems ? 1 : -1;
@@ -82,7 +82,7 @@ public partial class GameLogic
     {
         foreach (var target in winTargets)
             if (target.winCondition == WinCondition.ShowTargetItems)
-                foreach (ItemCount item in target.targetPieces)
+                foreach (var item in target.targetPieces)
                 {
                     if (!candy.Fit(item)) continue;
                     item.Count += change;
@@ -99,7 +99,7 @@ public partial class GameLogic
         if (gameEnded) return;
         foreach (var target in winTargets)
             if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)
-                foreach (ItemCount item in target.targetPieces)
+                foreach (var item in target.targetPieces)
                 {
                     if (item.Count < 1 || item.ItemKind is ItemKind.Mega or ItemKind.Chocolate || IsMadeByBoard(item)) continue;
                     int left = CountReachable(item);
@@ -120,9 +120,9 @@ public partial class GameLogic
     int CountReachable(ItemCount item)
     {
         int count = 0;
-        foreach (ItemGeneratorConfig? generator in The.level!.ItemGenerator)
+        foreach (var generator in The.level!.ItemGenerator)
             if (generator != null && Fit(generator, item)) count += generator.Count;
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.candy is { } candy && candy.CanFit(item)) count++;
         return count;
     }

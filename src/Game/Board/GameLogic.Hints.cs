@@ -40,7 +40,7 @@ public partial class GameLogic
         foreach (var candy in hint)
             if (candy != null) candy.StopAnimating();
         hint.Clear();
-        foreach (Cell cell in cells) cell.candy?.StopAnimating();
+        foreach (var cell in cells) cell.candy?.StopAnimating();
     }
 
     public void ResetHintTimer() => (hintShow, hintTimer) = (false, 0);

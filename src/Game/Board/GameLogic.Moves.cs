@@ -18,10 +18,10 @@ public partial class GameLogic
     public List<PossibleMove> GetPossibleMoves(bool checkReady)
     {
         possibleMoves.Clear();
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
         {
             if (cell.candy is not { } candy || !candy.CanMoveUser()) continue;
-            foreach (XY side in Neighbours4)
+            foreach (var side in Neighbours4)
                 if (GetCandy(cell.column + side.x, cell.row + side.y) is { } neighbour && CanCombo(candy, neighbour, checkReady))
                     possibleMoves.Add(new(candy, neighbour));
         }
@@ -31,7 +31,7 @@ public partial class GameLogic
     /// <summary>Half the search is enough for this: what can be swapped can be swapped from either side.</summary>
     public bool NoMovesFound()
     {
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
         {
             if (cell.candy is not { } candy) continue;
             if (GetCandy(cell.column + 1, cell.row) is { } right && CanCombo(candy, right, checkReady: false)) return false;
@@ -89,7 +89,7 @@ public partial class GameLogic
             OnNoMoves();
             return false;
         }
-        PossibleMove chosen = ChooseHint(hints, before, forceBest);
+        var chosen = ChooseHint(hints, before, forceBest);
         hint.Add(chosen.First);
         hint.Add(chosen.Second);
         if (HintDebug) Log.Info($"Hint count: {hints.Count}, hint: {chosen.First}, {chosen.Second}/{chosen == before}");
@@ -109,7 +109,7 @@ public partial class GameLogic
         else if (forceShuffle)
         {
             forceShuffle = false;
-            foreach (Cell cell in visibleCells) cell.candy?.UnlockAll();
+            foreach (var cell in visibleCells) cell.candy?.UnlockAll();
         }
         else forceShuffle = true;
     }
@@ -124,7 +124,7 @@ public partial class GameLogic
     public bool IsSomethingFalling()
     {
         bool canGenerate = CanGenerate();
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
         {
             if (cell.candy is not { } candy)
             {

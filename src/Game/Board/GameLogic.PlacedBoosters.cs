@@ -12,7 +12,7 @@ public partial class GameLogic
     NormalCandy? PickPlainCandy()
     {
         plainCandies.Clear();
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
             if (cell.candy is NormalCandy candy) plainCandies.Add(candy);
         return plainCandies.Count == 0 ? null : plainCandies[RandomRange(0, plainCandies.Count)];
     }
@@ -50,7 +50,7 @@ public partial class GameLogic
         var placers = new List<AnimatedBoosterPlacer>();
         for (int i = 0; i < (targets?.Count ?? 0); i++)
         {
-            Cell target = targets![i];
+            var target = targets![i];
             var placer = Spawn(button.animatedBoosterPlacer!, PiecesHolder);
             placer.Owner.LocalScale = Vector3.One;
             placer.Owner.Active = placer.onTheMove = true;
@@ -78,7 +78,7 @@ public partial class GameLogic
             if (consume) GiveBack(SpellKind.Mega);
             yield break;
         }
-        Cell cell = victim.Cell!;
+        var cell = victim.Cell!;
         if (FlyingButton(SpellKind.Mega) is { } button)
         {
             BlockInput();

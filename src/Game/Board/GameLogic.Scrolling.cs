@@ -53,7 +53,7 @@ public partial class GameLogic
     public int GetTopVisibleRow()
     {
         int top = int.MaxValue;
-        foreach (ItemKind kind in follows) top = Math.Min(top, GetTopVisibleRowForFollow(kind));
+        foreach (var kind in follows) top = Math.Min(top, GetTopVisibleRowForFollow(kind));
         return Math.Clamp(top, 0, Math.Max(0, GetMaxPossibleTopRow()));
     }
 
@@ -65,7 +65,7 @@ public partial class GameLogic
         for (int row = minVisibleRow; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
             {
-                Cell cell = cells[row, column];
+                var cell = cells[row, column];
                 if (kind == ItemKind.NonEmpty_OnlyFollow)
                 {
                     if (cell.candy?.CanMove() == true) return row;
@@ -122,7 +122,7 @@ public partial class GameLogic
     public void GetScrollStatus(out Vector2 need, out Vector2 current)
     {
         need = new(-followColumn - addShiftColumns, followRow + addShiftRows);
-        Vector3 way = PiecesHolder!.LocalPosition - originalPiecesHolderPosition;
+        var way = PiecesHolder!.LocalPosition - originalPiecesHolderPosition;
         current = new(way.X, way.Y / Cell.height);
     }
 
@@ -137,7 +137,7 @@ public partial class GameLogic
     bool IsShiftNeeded()
     {
         CalculateBounds();
-        GetScrollStatus(out Vector2 need, out Vector2 current);
+        GetScrollStatus(out var need, out var current);
         return Vector2.Distance(need, current) > 0.0001f;
     }
 
@@ -154,9 +154,9 @@ public partial class GameLogic
         IncProcessing();
         do
         {
-            GetScrollStatus(out Vector2 need, out _);
-            Vector3 goal = originalPiecesHolderPosition + new Vector3(need.X, need.Y * Cell.height, 0);
-            Vector3 way = goal - PiecesHolder.LocalPosition;
+            GetScrollStatus(out var need, out _);
+            var goal = originalPiecesHolderPosition + new Vector3(need.X, need.Y * Cell.height, 0);
+            var way = goal - PiecesHolder.LocalPosition;
             float step = (float)Clock.ScaledDelta * LevelShiftSpeed;
             PiecesHolder.LocalPosition = way.Length() <= step ? goal : PiecesHolder.LocalPosition + Vector3.Normalize(way) * step;
             yield return null;

@@ -106,10 +106,10 @@ public partial class GameLogic
             for (int row = 0; row < Rows; row++)
                 cells[row, column] = new Cell(this, column, row);
         SetupCellGenerators();
-        foreach (Cell cell in cells) cell.PostInitialize();
+        foreach (var cell in cells) cell.PostInitialize();
         FillPieces();
         foreach (var target in winTargets)
-            foreach (ItemCount item in target.targetPieces)
+            foreach (var item in target.targetPieces)
                 if (item.Count < 0) item.Count = GetCandyCountOnStart(item);
         SetupSectionArt();
         testRunner.Alive()?.ManualStart();
@@ -118,7 +118,7 @@ public partial class GameLogic
     /// <summary>Pieces come out where the level says so, and at the open ends of every lane in view.</summary>
     public void SetupCellGenerators()
     {
-        foreach (Cell cell in cells) cell.IsGenerator = cell.cellConfig.generator == GeneratorState.ForceEnabled;
+        foreach (var cell in cells) cell.IsGenerator = cell.cellConfig.generator == GeneratorState.ForceEnabled;
         bool isWhole = The.level!.disableDynamicBorderGenerators;
         int top = isWhole ? 0 : Math.Max(0, minVisibleRow), bottom = isWhole ? Rows - 1 : maxVisibleRow;
         for (var direction = GravityDirection.Down; direction <= GravityDirection.Left; direction++)
@@ -131,7 +131,7 @@ public partial class GameLogic
                 for (int step = firstStep; step <= lastStep; step++)
                 {
                     direction.TransposeIndeces(lane, step, Columns - 1, top, top + bottom, out int x, out int y);
-                    Cell cell = cells[y, x];
+                    var cell = cells[y, x];
                     if (!cell.cellConfig.isAvalable && cell.cellConfig.isPassable) continue;
                     if (cell.cellConfig.isAvalable && cell.cellConfig.gravity == direction && cell.cellConfig.generator != GeneratorState.ForceDisabled)
                         cell.IsGenerator = true;
@@ -145,7 +145,7 @@ public partial class GameLogic
     {
         totalChangelingWeight = The.level!.ChangelingWeights.Sum(static entry => entry?.weight ?? 0);
         int randomPieces = 0;
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.CanFill && CandyHelper.HasColor(cell.cellConfig.startItem) && cell.cellConfig.startColor == ColorKind.None) randomPieces++;
 
         var view = (minVisibleRow, maxVisibleRow);
@@ -168,9 +168,9 @@ public partial class GameLogic
 
     void FillPass(bool withColour)
     {
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
         {
-            ColorKind colour = cell.cellConfig.startColor;
+            var colour = cell.cellConfig.startColor;
             if (!cell.CanFill || (colour != ColorKind.None) != withColour) continue;
             try
             {
@@ -185,7 +185,7 @@ public partial class GameLogic
 
     void RemoveFirstPieces()
     {
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.CanFill && cell.candy is { } candy)
             {
                 ForgetCreated(candy);
@@ -195,7 +195,7 @@ public partial class GameLogic
 
     bool IsAnyPieceLaid()
     {
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.CanFill && cell.candy != null) return true;
         return false;
     }
@@ -203,7 +203,7 @@ public partial class GameLogic
     public int GetCandyCountOnStart(ItemCount itemCount)
     {
         int count = 0;
-        foreach (Cell cell in cells)
+        foreach (var cell in cells)
             if (cell.candy is { } candy && candy.FitOnStart(itemCount)) count++;
         return count;
     }

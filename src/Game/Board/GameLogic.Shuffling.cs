@@ -25,7 +25,7 @@ public partial class GameLogic
     public bool EnoughColorsToShuffle()
     {
         var counts = new Dictionary<ColorKind, int>();
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
             if (cell.GetColor() is var colour and not ColorKind.None && (counts[colour] = counts.GetValueOrDefault(colour) + 1) == 3) return true;
         return false;
     }

@@ -17,7 +17,7 @@ public partial class GameLogic
     {
         inputGate = outputGate = null;
         checkpointUsed = new bool[The.level!.checkpoints?.Count ?? 0];
-        foreach (Gate? gate in The.level.gate)
+        foreach (var gate in The.level.gate)
             if (gate != null)
             {
                 if (gate.section < initialSectionIndex) inputGate = gate;
@@ -33,7 +33,7 @@ public partial class GameLogic
     {
         if (GetCell(x, y) is { } cell) return cell.CanPassWater();
         if (y <= -2 || x <= -2 || x >= Columns + 2 || y >= Rows + 1 && scrollState == ScrollState.WaterOutro) return true;
-        foreach (Gate? gate in The.level!.gate)
+        foreach (var gate in The.level!.gate)
             if (gate != null && gate.FitCoords(Columns, Rows, x, y) && (IsInputGate(gate) || gateLockCount == 0)) return true;
         return false;
     }
@@ -78,7 +78,7 @@ public partial class GameLogic
     public Gate? GetReachedGateByWater(bool input)
     {
         if (waterFlow == null || !IsWaterMechanics) return null;
-        foreach (Gate? gate in The.level!.gate)
+        foreach (var gate in The.level!.gate)
         {
             if (gate == null || IsInputGate(gate) != input) continue;
             gate.GetShiftedCoords(Columns, Rows, 1, 1, out int x, out int y);

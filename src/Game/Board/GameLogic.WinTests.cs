@@ -35,7 +35,7 @@ public partial class GameLogic
 
     public static bool WinByEmptyTargetItems(List<ItemCount> items)
     {
-        foreach (ItemCount item in items)
+        foreach (var item in items)
             if (item.Count > 0) return false;
         return true;
     }

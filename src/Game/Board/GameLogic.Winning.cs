@@ -93,8 +93,8 @@ public partial class GameLogic
 
     void PlaceBonusCandy(NormalCandy victim)
     {
-        Cell cell = victim.Cell!;
-        ColorKind colour = victim.Color;
+        var cell = victim.Cell!;
+        var colour = victim.Color;
         victim.KillSilent(stopRoutines: true, effect: false);
         cell.AddLineCandy(colour, orientation: (LineCandyOrientation)RandomRange(0, 2));
     }
@@ -129,7 +129,7 @@ public partial class GameLogic
 
     bool ExplodeOne()
     {
-        foreach (Cell cell in visibleCells)
+        foreach (var cell in visibleCells)
             if (cell.CanExplode && cell.candy is { } candy && candy.CanExplode())
             {
                 candy.BurnCoroutine(scores: true, lineBurn: false, GenerateComboId());

@@ -9,7 +9,7 @@ public abstract partial class GameLogicAbstract
         startingRubies = Wealth.Get(WealthType.RUBIES);
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
         IntegrationCallbacks.UpdateBoosterButton = BoosterPanel.UpdateBoosterButton;
-        LevelConfigAbstract? source = ChooseLevel();
+        var source = ChooseLevel();
         Integration.Init();
         The.levelAbstract = null;
         if (source != null) TakeLevel(source);

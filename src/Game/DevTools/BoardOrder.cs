@@ -10,7 +10,7 @@ static class BoardOrder
     /// <summary>The first piece out of place, or none. Out of view they may still fall.</summary>
     public static string? FindFault()
     {
-        foreach (CandyObject candy in Stage.FindAll<CandyObject>())
+        foreach (var candy in Stage.FindAll<CandyObject>())
         {
             if (candy.killed) continue;
             if (candy.Cell is not { } cell) return $"{candy} stands on no square";

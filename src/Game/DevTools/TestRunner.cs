@@ -28,9 +28,9 @@ public sealed class TestRunner : Component
     public void ManualStart()
     {
         startedTime = Clock.Real;
-        foreach (Cell cell in Board.cells)
+        foreach (var cell in Board.cells)
         {
-            TestCell expected = The.level!.GetTestCell(cell.column, cell.row);
+            var expected = The.level!.GetTestCell(cell.column, cell.row);
             if (expected.result == TestCellResult.None) continue;
             if (IsCellTest(expected)) expectedCellResults.Add((cell, expected));
             else if (cell.candy is { } candy) expectedResults.Add((candy, expected));
@@ -54,7 +54,7 @@ public sealed class TestRunner : Component
     {
         if (testMove >= Script.moves.Count) return false;
         if (!HasSettled()) return true;
-        TestMove move = Script.moves[testMove++];
+        var move = Script.moves[testMove++];
         (waitAfter, waitAfterTimer) = (move.waitAfter, null);
         if (PieceAt(move.combo1) is not { } first || PieceAt(move.combo2) is not { } second || !Board.Swap(first, second))
             FailTest($"Unable to move {move.combo1} and {move.combo2}");
@@ -64,7 +64,7 @@ public sealed class TestRunner : Component
     // A piece that has just landed matches nothing for a moment, and the swap would be refused.
     static bool HasSettled()
     {
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
             if (cell.candy is { Ready: false }) return false;
         return true;
     }
@@ -104,7 +104,7 @@ public sealed class TestRunner : Component
         switch (expected.result)
         {
             case TestCellResult.AssertFieldObject:
-                ItemKind? kind = cell.candy?.GetPreciseKind();
+                var kind = cell.candy?.GetPreciseKind();
                 Assert(kind == expected.itemKind, expected.result, cell.candy, "Candy is " + EnumText.Name(expected.itemKind), kind?.ToString() ?? "null", cell);
                 break;
             case TestCellResult.AssertCellContent:

@@ -37,7 +37,7 @@ public partial class AllLevels : Component
             Log.Error("The project configuration names no level list.");
             return;
         }
-        AllLevels levels = instance = Spawn(prefab);
+        var levels = instance = Spawn(prefab);
         KeepAcrossScenes(levels.Owner);
         levels.Initialize();
     }
@@ -77,9 +77,9 @@ public partial class AllLevels : Component
     /// <summary>Every level in list order, none for a gap. Each learns its place on the way.</summary>
     public IEnumerable<LevelConfigAbstract?> GetLevels()
     {
-        foreach (LevelParameters? place in levelParameters)
+        foreach (var place in levelParameters)
         {
-            LevelConfigAbstract? level = place?.levelConfig.Alive();
+            var level = place?.levelConfig.Alive();
             level?.SetLevelParameters(place);
             yield return level;
         }
@@ -121,7 +121,7 @@ public partial class AllLevels : Component
     {
         var found = new Dictionary<(Campaign, int), LevelConfigAbstract>();
         int count = 0;
-        foreach (LevelConfigAbstract? level in GetLevels())
+        foreach (var level in GetLevels())
         {
             if (level == null)
                 Log.Error($"Level null in {Owner.Name} at {count}", this);
@@ -133,7 +133,7 @@ public partial class AllLevels : Component
                 The.campaigns.Set(level.levelParameters.campaign, level.levelParameters.index, level);
             count++;
         }
-        foreach (Campaign campaign in EnumText.Values<Campaign>())
+        foreach (var campaign in EnumText.Values<Campaign>())
         {
             int last = The.campaigns.GetLevelCount(campaign);
             for (int index = 1; index <= last; index++)

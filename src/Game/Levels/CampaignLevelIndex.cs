@@ -11,7 +11,7 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
     public static CampaignLevelIndex? GetCampaignLevelIndex(int number, bool ingoreLastCampaignSize = false)
     {
         var last = new CampaignLevelIndex(Campaign.None, number);
-        foreach (Campaign campaign in EnumText.Values<Campaign>())
+        foreach (var campaign in EnumText.Values<Campaign>())
         {
             if (!The.campaigns.HasCampaign(campaign))
             {
@@ -43,7 +43,7 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
             Log.Error($"Wrong level index {index} for campaign {EnumText.Name(campaign)} {count}");
             return 0;
         }
-        foreach (Campaign registered in The.campaigns.GetCampaigns())
+        foreach (var registered in The.campaigns.GetCampaigns())
             if (registered < campaign) index += The.campaigns.GetLevelCount(registered);
         return index;
     }
@@ -64,7 +64,7 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
     public static CampaignLevelIndex? GetPrevLevelIndex(Campaign campaign, int index)
     {
         if (index != 1) return new CampaignLevelIndex(campaign, index - 1);
-        Campaign before = The.campaignSetup.GetPrevCampaign(campaign);
+        var before = The.campaignSetup.GetPrevCampaign(campaign);
         return before == Campaign.None ? null : new CampaignLevelIndex(before, The.campaigns.GetLevelCount(before));
     }
 
@@ -91,7 +91,7 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
         }
         for (int count; (count = The.campaigns.GetLevelCount(campaign)) < index; index -= count)
         {
-            Campaign next = The.campaignSetup.GetNextCampaign(campaign);
+            var next = The.campaignSetup.GetNextCampaign(campaign);
             if (next == Campaign.None) return staysInside ? new CampaignLevelIndex(campaign, count) : null;
             campaign = next;
         }

@@ -51,7 +51,7 @@ public sealed class Campaigns
     public LevelConfigAbstract? GetLevelByIndex(Campaign campaign, int index, bool assert = true)
     {
         var levels = GetCampaign(campaign);
-        foreach (LevelConfigAbstract? level in levels)
+        foreach (var level in levels)
             if (level != null && level.levelParameters?.index == index) return level;
         if (assert) Log.Warning($"Index {index} not found for campaign {EnumText.Name(campaign)} ( Level count = {levels.Count})");
         return null;
@@ -67,7 +67,7 @@ public sealed class Campaigns
     public int GetStartLevelIndex(Campaign campaign)
     {
         int sum = 0;
-        foreach (Campaign registered in campaigns.Keys)
+        foreach (var registered in campaigns.Keys)
         {
             if (registered >= campaign) return sum + 1;
             sum += GetLevelCount(registered);

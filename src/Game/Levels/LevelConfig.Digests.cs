@@ -36,14 +36,14 @@ public partial class LevelConfig
 
     void AddStructure(StringBuilder text)
     {
-        foreach (Row? row in rows ?? [])
+        foreach (var row in rows ?? [])
             AddRecords(text, row?.cells);
         Add(text, EnumText.Name(WinCondition));
     }
 
     static void AddRecords<T>(StringBuilder text, List<T?>? records) where T : class, IRecord
     {
-        foreach (T? record in records ?? [])
+        foreach (var record in records ?? [])
             if (record != null) Add(text, record.Serialize());
     }
 

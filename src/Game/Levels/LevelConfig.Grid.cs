@@ -14,7 +14,7 @@ public partial class LevelConfig
         rows.Insert(position, new Row(width, item));
         if (test != null && test.rows.Count >= position)
             test.rows.Insert(position, new TestRow(width));
-        foreach (TutorialStep? step in tutorial)
+        foreach (var step in tutorial)
             if (step?.rows != null && step.rows.Count >= position)
                 step.rows.Insert(position, new TutorialRow(width));
         numberOfRows++;
@@ -25,7 +25,7 @@ public partial class LevelConfig
         if (rows is not { Count: > 0 } || numberOfRows < 1) return;
         rows.RemoveAt(position);
         if (test != null && position < test.rows.Count) test.rows.RemoveAt(position);
-        foreach (TutorialStep? step in tutorial)
+        foreach (var step in tutorial)
             if (step?.rows != null && position < step.rows.Count)
                 step.rows.RemoveAt(position);
         numberOfRows--;
@@ -35,7 +35,7 @@ public partial class LevelConfig
     public void CreateTest()
     {
         test = new Test();
-        foreach (Row? row in rows ?? [])
+        foreach (var row in rows ?? [])
             test.rows.Add(new TestRow(row?.cells?.Count ?? 0));
     }
 
@@ -56,7 +56,7 @@ public partial class LevelConfig
         }
         for (int i = 0; i < rows.Count; i++)
         {
-            List<CellConfig?> cells = (rows[i] ??= new Row()).cells ??= [];
+            var cells = (rows[i] ??= new Row()).cells ??= [];
             if (cells.Count >= numberOfColumns + offsetX) continue;
             Log.Warning(Owner.Name + ": rows[].cells.Count < numberOfColumns - Adding missing columns");
             while (cells.Count < numberOfColumns + offsetX) cells.Add(GetDefaultCell());
@@ -84,8 +84,8 @@ public partial class LevelConfig
     public bool FixLevelFormat()
     {
         bool hasChanged = false;
-        foreach (Row? row in rows ?? [])
-            foreach (CellConfig? cell in row?.cells ?? [])
+        foreach (var row in rows ?? [])
+            foreach (var cell in row?.cells ?? [])
                 hasChanged |= cell != null && FixFormat(cell);
         return hasChanged;
     }

@@ -12,22 +12,22 @@ public partial class LevelConfig
         if (ignoreComboOnMove) yield return MechanicKind.IgnoreComboOnMove;
         if (addTimeForEveryMove > 0) yield return MechanicKind.AddTimeForEveryMove;
         if (gate.Count > 0) yield return MechanicKind.Water;
-        foreach (ItemGeneratorConfig? generator in ItemGenerator)
+        foreach (var generator in ItemGenerator)
         {
-            MechanicKind mechanic = generator == null ? MechanicKind.None : GetMechanics(generator.ItemKind, generator.ColorKind);
+            var mechanic = generator == null ? MechanicKind.None : GetMechanics(generator.ItemKind, generator.ColorKind);
             if (mechanic is not (MechanicKind.None or MechanicKind.FixedColors)) yield return mechanic;
             if (mechanic != MechanicKind.Harvest) yield return MechanicKind.GenerateNonHarvest;
         }
-        foreach (WinTarget? target in winTargets ?? [])
+        foreach (var target in winTargets ?? [])
         {
-            foreach (ItemCount? item in target?.TargetPieces ?? [])
+            foreach (var item in target?.TargetPieces ?? [])
                 if (item?.ItemKind is not (ItemKind.Harvest or ItemKind.HarvestWater)) yield return MechanicKind.TargetNonHarvest;
             if (target?.WinCondition == WinCondition.ShowTargetItems) yield return MechanicKind.ShowTargetItems;
         }
-        foreach (Row? row in rows ?? [])
-            foreach (CellConfig? cell in row?.cells ?? [])
+        foreach (var row in rows ?? [])
+            foreach (var cell in row?.cells ?? [])
                 if (cell is { isAvalable: true })
-                    foreach (MechanicKind mechanic in Mechanics(cell)) yield return mechanic;
+                    foreach (var mechanic in Mechanics(cell)) yield return mechanic;
     }
 
     static IEnumerable<MechanicKind> Mechanics(CellConfig cell)

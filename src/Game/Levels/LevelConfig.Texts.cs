@@ -38,10 +38,10 @@ public partial class LevelConfig
     public override string GetWinConditionDescription()
     {
         var text = new StringBuilder($"Level: {levelParameters?.index ?? 0}");
-        foreach (WinTarget target in allWinTargets)
+        foreach (var target in allWinTargets)
         {
             text.Append(EnumText.Name(target.WinCondition));
-            foreach (ItemCount? item in target.TargetPieces)
+            foreach (var item in target.TargetPieces)
                 if (item != null) text.Append($", {EnumText.Name(item.ItemKind)} {EnumText.Name(item.Color)} x {item.Count}");
             text.Append(';');
         }

@@ -42,7 +42,7 @@ public partial class LevelConfig : LevelConfigBoard
         {
             if (WinCondition != WinCondition.None)
                 yield return new WinTarget { WinCondition = WinCondition, TargetPieces = TargetPieces };
-            foreach (WinTarget? target in winTargets ?? [])
+            foreach (var target in winTargets ?? [])
                 if (target != null) yield return target;
         }
     }

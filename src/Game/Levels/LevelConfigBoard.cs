@@ -65,7 +65,7 @@ public abstract class LevelConfigBoard : LevelConfigAbstract
     public override string GetWinConditionDescription()
     {
         var text = new StringBuilder(base.GetWinConditionDescription());
-        foreach (ItemCount? item in TargetPieces)
+        foreach (var item in TargetPieces)
             if (item != null) text.Append($"; {EnumText.Name(item.ItemKind)} {EnumText.Name(item.Color)} x {item.Count}");
         return text.ToString();
     }

@@ -6,7 +6,7 @@ static class LevelErrorHandler
     public static void CheckAndResolveLevelErrors(SceneObject list, List<LevelParameters?> levels)
     {
         // The configured counts say which address a position has; the entry itself may be missing.
-        List<CampaignToIntPair> counts = The.config.levelCount;
+        var counts = The.config.levelCount;
         int campaign = 0, index = 1;
         for (int position = 0; position < levels.Count; position++)
         {
@@ -43,7 +43,7 @@ static class LevelErrorHandler
         }
         if (unsupported.Count == 0) return true;
         var found = level.ListUniqueMechanics().Intersect(unsupported).ToList();
-        foreach (MechanicKind mechanic in found)
+        foreach (var mechanic in found)
             Log.Error($"LevelErrorHandler: levelParameter at index: {position} contains unsupported mechanic: {EnumText.Name(mechanic)}");
         return found.Count == 0;
     }

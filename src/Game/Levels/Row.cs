@@ -13,7 +13,7 @@ public sealed class Row : IRecord
         cells = new List<CellConfig?>(columns);
         for (int i = 0; i < columns; i++)
         {
-            CellConfig cell = LevelConfigBoard.GetDefaultCell();
+            var cell = LevelConfigBoard.GetDefaultCell();
             if (item is { } kind) cell.startItem = kind;
             cells.Add(cell);
         }

@@ -14,7 +14,7 @@ public sealed partial class Cell
     {
         List<Cell> way = [this];
         int dropping = candy?.dropping == true ? 1 : 0;
-        for (Cell? next = Down; next != null && !way.Contains(next); next = next.Down)
+        for (var next = Down; next != null && !way.Contains(next); next = next.Down)
         {
             if (next.candy is { dropping: false }) break;
             if (next.candy != null) dropping++;
@@ -26,7 +26,7 @@ public sealed partial class Cell
     /// <summary>The colour that completes most lines here, or none.</summary>
     public ColorKind GetColorForBestMatch()
     {
-        ColorKind best = ColorKind.None;
+        var best = ColorKind.None;
         int most = 0;
         for (int i = 0; i < linePairs.Length; i++)
         {
@@ -41,7 +41,7 @@ public sealed partial class Cell
 
     ColorKind ColourOf((XY First, XY Second) pair)
     {
-        ColorKind colour = GetNeighbourCell(pair.First.x, pair.First.y)?.GetColor() ?? ColorKind.None;
+        var colour = GetNeighbourCell(pair.First.x, pair.First.y)?.GetColor() ?? ColorKind.None;
         bool isPair = CandyHelper.IsRealColor(colour) && colour == GetNeighbourCell(pair.Second.x, pair.Second.y)?.GetColor();
         return isPair ? colour : ColorKind.None;
     }

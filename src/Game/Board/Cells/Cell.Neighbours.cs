@@ -17,7 +17,7 @@ public sealed partial class Cell
     public Cell? GetDownCellRaw()
     {
         cellConfig.gravity.GetOffset(out int dx, out int dy);
-        Cell before = this;
+        var before = this;
         for (int i = 1; i < The.level!.MaxSize; i++)
         {
             if (dy > 0 && before.wallHorizontal || dx > 0 && before.wall) return null;
@@ -39,7 +39,7 @@ public sealed partial class Cell
     public bool FallBusyByTeleport(Cell candidate)
     {
         if (teleportsToHere.Count == 0 || teleportsToHere.Contains(candidate)) return false;
-        foreach (Cell entrance in teleportsToHere)
+        foreach (var entrance in teleportsToHere)
             if (entrance.candy?.CanFallDown() == true) return true;
         return false;
     }

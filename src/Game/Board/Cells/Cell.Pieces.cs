@@ -83,7 +83,7 @@ public sealed partial class Cell
     public NormalCandy? AddNormalCandy(ColorKind? color, Vector3? startPosition = null, CellConfig? initialConfig = null,
         CandyObject.MovementKind? customMovementKind = null)
     {
-        ColorKind colour = color ?? board.GetRandomColor();
+        var colour = color ?? board.GetRandomColor();
         var template = Prefabs?.GetPrefab(ItemKind.Normal, colour, assert: true);
         if (template == null)
         {
@@ -99,7 +99,7 @@ public sealed partial class Cell
     /// <param name="orientation">None given: one by chance.</param>
     public void AddLineCandy(ColorKind? color, Vector3? startPosition = null, LineCandyOrientation? orientation = null, bool silent = false)
     {
-        ColorKind colour = color ?? board.GetRandomColor();
+        var colour = color ?? board.GetRandomColor();
         var way = orientation ?? (board.RandomRange(0, 2) == 1 ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical);
         bool isHorizontal = way == LineCandyOrientation.Horizontal;
         if (board.useLineBombs)
@@ -110,7 +110,7 @@ public sealed partial class Cell
 
     public void AddWrappedCandy(ColorKind? color, Vector3? startPosition = null, bool silent = false)
     {
-        ColorKind colour = color ?? board.GetRandomColor();
+        var colour = color ?? board.GetRandomColor();
         Make<WrappedCandy>(ItemKind.Wrapped, startPosition, colour)?.ManualStart(this, colour, silent);
     }
 
@@ -126,7 +126,7 @@ public sealed partial class Cell
 
     public void AddBombCandy(ColorKind? color, Vector3? startPosition = null)
     {
-        ColorKind colour = color ?? board.GetRandomColor();
+        var colour = color ?? board.GetRandomColor();
         Make<BombCandy>(ItemKind.Bomb, startPosition, colour)?.ManualStart(this, colour);
     }
 
@@ -135,13 +135,13 @@ public sealed partial class Cell
 
     public void AddHarvestCandy(ColorKind? color, Vector3? startPosition = null)
     {
-        ColorKind colour = color ?? board.GetRandomHarvestColor();
+        var colour = color ?? board.GetRandomHarvestColor();
         Make<HarvestCandy>(ItemKind.Harvest, startPosition, colour)?.ManualStart(this, colour);
     }
 
     void AddBonusCandy(ColorKind? color, Vector3? startPosition, CellConfig? initialConfig, ItemKind kind, int value)
     {
-        ColorKind colour = color ?? board.GetRandomColor();
+        var colour = color ?? board.GetRandomColor();
         Make<BonusCandy>(kind, startPosition, colour)?.ManualStart(this, colour, initialConfig, kind, value);
     }
 

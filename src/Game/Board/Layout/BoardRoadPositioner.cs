@@ -12,7 +12,7 @@ public sealed class BoardRoadPositioner : Component
     protected override void OnSceneStart()
     {
         if (The.level is not { } level) return;
-        Gate? entrance = The.gameLogic?.inputGate;
+        var entrance = The.gameLogic?.inputGate;
         if (entrance == null)
             foreach (var part in disableIfNoWater) part.Active = false;
 
@@ -28,7 +28,7 @@ public sealed class BoardRoadPositioner : Component
         if (botLeft == null || botMiddle == null || botRight == null) return;
         botLeft.Active = botMiddle.Active = botRight.Active = false;
         if (level.gate.Count < 2 || level.gate[1] is not { } exit) return;
-        float bottomX = Place(level, exit, botLeft, botMiddle, botRight, out SceneObject piece);
+        float bottomX = Place(level, exit, botLeft, botMiddle, botRight, out var piece);
         if (botRoadParent != null)
             botRoadParent.LocalPosition = new(0, -level.numberOfRows - 1.55f - (botAnchor != null ? botAnchor.LocalPosition.Y : 0), 0);
         piece.LocalPosition = new(bottomX, piece.LocalPosition.Y, 0);

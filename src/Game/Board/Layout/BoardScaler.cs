@@ -103,7 +103,7 @@ public sealed class BoardScaler : Component
             return;
         }
         // Of a high level only the rows in view have to fit.
-        Vector2 cells = UseLevelDimensions ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows)) : DefaultMaxCells;
+        var cells = UseLevelDimensions ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows)) : DefaultMaxCells;
         float height = UIUtils.GetCameraHeight(), width = height * (Camera.Main?.Aspect ?? 1);
         if (Mode == FittingType.Percentage)
         {

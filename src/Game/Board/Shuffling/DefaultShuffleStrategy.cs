@@ -24,7 +24,7 @@ public sealed class DefaultShuffleStrategy : ShuffleStrategy
 
     public override IEnumerator StartShuffleAnimationAfter(Dictionary<CandyObject, Vector3> positionsInitial)
     {
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
             if (cell.candy is { } piece && !CandyHelper.IsMultiCellCandy(piece.GetKind()) && piece.CanMove())
                 piece.NormalizePosition(() => piece.TriggerAnimation("ShuffleEnd"), CandyObject.MovementKind.FlyNew);
         shuffleFinished = true;

@@ -120,7 +120,7 @@ public abstract class ShuffleStrategy : Component
     static void Collect(out List<Cell> cells, out List<CandyObject> pieces)
     {
         (cells, pieces) = ([], []);
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
             if (cell.CanShuffle())
             {
                 cells.Add(cell);
@@ -131,7 +131,7 @@ public abstract class ShuffleStrategy : Component
     // The pieces belong to their new squares at once; the animation brings them there.
     static void Deal(List<Cell> cells, List<CandyObject> pieces, Dictionary<CandyObject, Vector3> positions, int changeColors)
     {
-        foreach (Cell cell in cells) cell.candy?.ClearCell();
+        foreach (var cell in cells) cell.candy?.ClearCell();
         for (int k = 0; k < cells.Count; k++)
         {
             if (MayChange(pieces[k], changeColors) && Replace(cells[k], pieces[k], positions) is { } other) pieces[k] = other;
@@ -147,7 +147,7 @@ public abstract class ShuffleStrategy : Component
     static NormalCandy? Replace(Cell cell, CandyObject piece, Dictionary<CandyObject, Vector3> positions)
     {
         positions.Remove(piece);
-        Vector3 place = piece.Owner.LocalPosition;
+        var place = piece.Owner.LocalPosition;
         piece.KillSilent(stopRoutines: true, effect: false);
         return cell.AddNormalCandy(null, place, null, CandyObject.MovementKind.Ignore);
     }
@@ -155,11 +155,11 @@ public abstract class ShuffleStrategy : Component
     static bool FindSwap()
     {
         bool isFound = false;
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
         {
             if (cell.candy is not { } piece || !piece.CanMove()) continue;
             piece.Ready = true;
-            foreach (XY side in GameLogic.Neighbours4)
+            foreach (var side in GameLogic.Neighbours4)
             {
                 if (cell.GetNeighbour(side.x, side.y) is not { } neighbour || !neighbour.CanMove()) continue;
                 neighbour.Ready = true;
@@ -171,7 +171,7 @@ public abstract class ShuffleStrategy : Component
 
     static bool AreAllReady()
     {
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
             if (cell.candy is { Ready: false }) return false;
         return true;
     }

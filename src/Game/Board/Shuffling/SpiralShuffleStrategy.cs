@@ -12,7 +12,7 @@ public sealed class SpiralShuffleStrategy : ShuffleStrategy
 
     public override IEnumerator StartShuffleAnimationBefore(Dictionary<CandyObject, Vector3> positionsInitial)
     {
-        Vector3 centre = Cell.GetTargetPosition(The.level!.numberOfColumns * 0.5f - 0.5f, (Board.minVisibleRow + Board.maxVisibleRow) * 0.5f);
+        var centre = Cell.GetTargetPosition(The.level!.numberOfColumns * 0.5f - 0.5f, (Board.minVisibleRow + Board.maxVisibleRow) * 0.5f);
         foreach (var piece in positionsInitial.Keys)
             piece.FlySpiral(AnimationSeconds, 1, 0, piece.Cell?.localPosition ?? piece.Owner.LocalPosition, centre);
         yield return Wait.For(AnimationSeconds);
@@ -20,7 +20,7 @@ public sealed class SpiralShuffleStrategy : ShuffleStrategy
 
     public override IEnumerator StartShuffleAnimationAfter(Dictionary<CandyObject, Vector3> positionsInitial)
     {
-        foreach (Cell cell in Board.visibleCells)
+        foreach (var cell in Board.visibleCells)
         {
             if (cell.candy is not { } piece || CandyHelper.IsMultiCellCandy(piece.GetKind()) || !cell.CanMove()) continue;
             piece.Cell = cell;

@@ -75,14 +75,14 @@ public sealed partial class ProjectConfig
     void PreparePartners()
     {
         supportedPartnersSet = [.. supportedPartners ?? []];
-        PartnerConfig partner = The.partnerSetup.currentPartnerConfig;
+        var partner = The.partnerSetup.currentPartnerConfig;
         if (partner.canLoginWithFb) supportedPartnersSet.Add(PartnerKind.Facebook);
         if (partner.canLoginWithKakao) supportedPartnersSet.Add(PartnerKind.Kakao);
     }
 
     void PreparePrices()
     {
-        PartnerSetup setup = The.partnerSetup;
+        var setup = The.partnerSetup;
         if (prices is not { Count: > 0 })
         {
             // Prices from a server were taken back.

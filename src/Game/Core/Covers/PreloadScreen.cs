@@ -83,7 +83,7 @@ public abstract class PreloadScreen : Component
 
     void AddInputBlocker()
     {
-        SceneObject parent = Panel.Owner;
+        var parent = Panel.Owner;
         var blocker = new SceneObject("DisableCollider", parent) { Layer = parent.Layer };
         blocker.Add<BoxCollider>();
         var widget = blocker.Add<EmptyWidget>();

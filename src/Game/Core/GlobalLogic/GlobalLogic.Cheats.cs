@@ -47,7 +47,7 @@ public static partial class GlobalLogic
     public static void EnableDeveloper()
     {
         GlobalSetup.developer = true;
-        PartnerConfig partner = The.partnerSetup.currentPartnerConfig;
+        var partner = The.partnerSetup.currentPartnerConfig;
         partner.profilesEnabled = partner.keyOptionsEnabled = partner.fullMultiplayer = true;
         partner.multiplayerDisabled = false;
     }

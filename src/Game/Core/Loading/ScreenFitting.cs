@@ -29,7 +29,7 @@ public abstract class ScreenFitting : Component
 
     void MoveToCorner()
     {
-        Vector2 half = ScreenSize / 2;
+        var half = ScreenSize / 2;
         if (cornerObject != null) cornerObject.LocalPosition = new(half.X - CornerInset, CornerInset - half.Y, 0);
         if (bottomObject != null) bottomObject.LocalPosition = new(0, BottomInset - half.Y, 0);
     }

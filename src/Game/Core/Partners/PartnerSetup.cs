@@ -25,7 +25,7 @@ public sealed class PartnerSetup
     public static PartnerKind DetectWebPartner()
     {
         string? argument = Utils.GetWebArgument("partner");
-        PartnerKind kind = argument switch
+        var kind = argument switch
         {
             "kvl" => PartnerKind.Kelvor,
             "inbox" => PartnerKind.Inbox,

@@ -14,8 +14,8 @@ public static class MathUtils
     /// <summary>Where the line c + t d comes closest to the line a + s b: its t.</summary>
     public static float ClosestTimeOfApproach(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        Vector3 normal = Normalize(Vector3.Cross(b, d));
-        Vector3 q = a - Vector3.Dot(a - c, normal) * normal - c;
+        var normal = Normalize(Vector3.Cross(b, d));
+        var q = a - Vector3.Dot(a - c, normal) * normal - c;
         return (b.X * q.Z / b.Z - q.X) / (b.X * d.Z / b.Z - d.X);
     }
 

@@ -10,11 +10,11 @@ public sealed class GameActionLevelOnComplete : GameAction
     {
         Logger.Log("* GameActionLevelOnComplete");
         if (GetKey<LevelConfigAbstract>(context, "level").Alive() is not { } level) return GameActionResult.ErrorContext;
-        LevelParameters? place = level.levelParameters;
+        var place = level.levelParameters;
         var actions = place?.OnCompleteByDifficulty is { Count: > 0 } own ? own : OnCompleteByDifficultyDefault;
         // The win that is just being celebrated is not yet recorded.
         int earlierWins = place == null ? 0 : ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0;
-        GameAction? action = GetActionForDifficulty(actions, earlierWins).Alive() ?? GetActionForDifficultyMax(actions).Alive();
+        var action = GetActionForDifficulty(actions, earlierWins).Alive() ?? GetActionForDifficultyMax(actions).Alive();
         return action?.Perform(context) ?? GameActionResult.Ok;
     }
 

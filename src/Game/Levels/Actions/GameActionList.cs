@@ -8,7 +8,7 @@ public sealed class GameActionList : GameAction
     public override GameActionResult Perform(Dictionary<string, object?>? context)
     {
         Logger.Log("* GameActionList");
-        foreach (GameAction? action in Actions ?? [])
+        foreach (var action in Actions ?? [])
             action.Alive()?.Perform(context);
         return GameActionResult.Ok;
     }

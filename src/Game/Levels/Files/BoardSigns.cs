@@ -22,7 +22,7 @@ sealed class BoardSigns
 
     static CellConfig Candy(ColorKind colour)
     {
-        CellConfig cell = LevelConfigBoard.GetDefaultCell();
+        var cell = LevelConfigBoard.GetDefaultCell();
         cell.startColor = colour;
         return cell;
     }
@@ -36,7 +36,7 @@ sealed class BoardSigns
             line.Error($"'{sign}' must be one capital letter");
             return;
         }
-        CellConfig cell = LevelConfigBoard.GetDefaultCell();
+        var cell = LevelConfigBoard.GetDefaultCell();
         while (line.HasMore)
         {
             if (line.Takes("lives")) cell.lives = line.Number("lives");
@@ -52,12 +52,12 @@ sealed class BoardSigns
 
     public CellConfig Read(string text, LevelLine line)
     {
-        if (!pieces.TryGetValue(text[0], out CellConfig? piece))
+        if (!pieces.TryGetValue(text[0], out var piece))
         {
             line.Error($"unknown sign '{text[0]}' in '{text}', explain it under 'where'");
             return LevelConfigBoard.GetDefaultCell();
         }
-        CellConfig cell = piece.Copy();
+        var cell = piece.Copy();
         foreach (char mark in text.AsSpan(1))
             if (!Add(mark, cell)) line.Error($"unknown mark '{mark}' in '{text}'");
         return cell;

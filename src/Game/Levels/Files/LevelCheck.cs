@@ -38,7 +38,7 @@ sealed class LevelCheck : IContentCheck
     static void CheckCount(Campaign campaign, int files, IContentIndex index, ContentFault fault)
     {
         if (index.Template("ProjectConfig", fault) is not { } config) return;
-        ContentNode? count = config.Children.Find(part => part.Name == nameof(ProjectConfig.levelCount))?.Children
+        var count = config.Children.Find(part => part.Name == nameof(ProjectConfig.levelCount))?.Children
             .Find(item => item["key"] == EnumText.Name(campaign));
         if (count?["value"] != $"{files}")
             fault(config.File, count?.Line ?? config.Line, $"{campaign} has {files} levels, but levelCount says {count?["value"] ?? "nothing"}");
@@ -64,7 +64,7 @@ sealed class LevelCheck : IContentCheck
         if (!level.IsMoveLimit && !level.IsTimeLimit) yield return "the level needs moves or time";
         if (level.secondStarKoef >= level.thirdStarKoef) yield return "the third star must want more than the second";
         if (level.numberOfColours is < 3 or > 6) yield return "a level has three to six colours";
-        foreach (WinCondition goal in level.AllWinConditions)
+        foreach (var goal in level.AllWinConditions)
             if (!IsPossible(goal, level)) yield return $"nothing on the board fits the goal {goal}";
         for (int row = 0; row < level.numberOfRows; row++)
             for (int column = 0; column < level.numberOfColumns; column++)

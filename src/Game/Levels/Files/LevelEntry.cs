@@ -12,7 +12,7 @@ sealed class LevelEntry(LevelLine head)
     {
         var entries = new List<LevelEntry>();
         int number = 0;
-        foreach (ReadOnlySpan<char> line in text.AsSpan().EnumerateLines())
+        foreach (var line in text.AsSpan().EnumerateLines())
         {
             number++;
             if (line.IsWhiteSpace() || line[0] == '#') continue;

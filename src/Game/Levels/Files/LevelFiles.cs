@@ -35,7 +35,7 @@ public static class LevelFiles
     /// <summary>A file's name begins with the level's number: "07.level", "1003-cake.level".</summary>
     public static int Number(string path)
     {
-        ReadOnlySpan<char> name = Path.GetFileName(path.AsSpan());
+        var name = Path.GetFileName(path.AsSpan());
         int digits = name.IndexOfAnyExceptInRange('0', '9');
         return int.TryParse(name[..Math.Max(digits, 0)], NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
     }
@@ -44,7 +44,7 @@ public static class LevelFiles
     public static List<LevelParameters?> ReadCampaigns(SceneObject owner)
     {
         var levels = new List<LevelParameters?>();
-        foreach (Campaign campaign in EnumText.Values<Campaign>())
+        foreach (var campaign in EnumText.Values<Campaign>())
             foreach (string path in In(Path.Combine(Folder ?? "", EnumText.Name(campaign))))
                 levels.Add(Read(path, owner, campaign, Number(path), levels.Count + 1));
         return levels;

@@ -12,16 +12,16 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         level.MoveLimit = 0;                   // a limit is what the file names
         // The board needs its signs, and other lines the board.
         foreach (string first in (ReadOnlySpan<string>)["where", "board"])
-            foreach (LevelEntry entry in entries)
+            foreach (var entry in entries)
                 if (entry.Name == first) reader.Take(entry);
-        foreach (LevelEntry entry in entries)
+        foreach (var entry in entries)
             if (entry.Name is not ("where" or "board")) reader.Take(entry);
         if (level.rows == null) fault(file, 1, "the level has no board");
     }
 
     void Take(LevelEntry entry)
     {
-        LevelLine line = entry.Head;
+        var line = entry.Head;
         if (!TakeRule(entry.Name, line) && !TakeBoard(entry) && !TakePlace(entry.Name, line))
         {
             line.Error($"unknown word '{entry.Name}'");
@@ -126,11 +126,11 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
     /// <summary>What stands on the board and around it.</summary>
     bool TakeBoard(LevelEntry entry)
     {
-        LevelLine line = entry.Head;
+        var line = entry.Head;
         switch (entry.Name)
         {
             case "where":
-                foreach (LevelLine sign in entry.Body) signs.Define(sign);
+                foreach (var sign in entry.Body) signs.Define(sign);
                 break;
             case "board": TakeRows(entry); break;
             case "teleport":
@@ -166,7 +166,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         level.rows = [];
         level.numberOfRows = entry.Body.Count;
         level.numberOfColumns = entry.Body[0].Words.Count;
-        foreach (LevelLine line in entry.Body)
+        foreach (var line in entry.Body)
         {
             if (line.Words.Count != level.numberOfColumns) line.Error($"{line.Words.Count} squares, but the first row has {level.numberOfColumns}");
             level.rows.Add(new Row { cells = [.. line.Words.Select(square => signs.Read(square, line))] });
@@ -187,7 +187,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
     /// <summary>The picture shows what stays bright ('o') and what may move ('O').</summary>
     void TakeTutorial(LevelEntry entry)
     {
-        LevelLine line = entry.Head;
+        var line = entry.Head;
         var step = new TutorialStep { tutorialKind = line.Member<TutorialKind>(), rows = [] };
         while (line.HasMore)
         {
@@ -195,7 +195,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             else if (line.TryMember(out ColorKind colour)) step.colorKind = colour;
             else step.spellTutorial = line.Member<SpellKind>();
         }
-        foreach (LevelLine row in entry.Body)
+        foreach (var row in entry.Body)
         {
             if (row.Words.Count != level.numberOfColumns) row.Error($"{row.Words.Count} squares, but the board has {level.numberOfColumns} columns");
             step.rows.Add(new TutorialRow { cells = [.. row.Words.Select(square => new TutorialCell { isVisible = square is "o" or "O", canMove = square == "O" })] });

@@ -7,13 +7,13 @@ public sealed class LevelModifierList : LevelModifier
 
     public override void OnLevelLoad(Campaign campaign, int levelIndex, LevelConfigAbstract level)
     {
-        foreach (LevelModifier? modifier in Modifiers ?? [])
+        foreach (var modifier in Modifiers ?? [])
             modifier.Alive()?.OnLevelLoad(campaign, levelIndex, level);
     }
 
     public override int GetScores(LevelConfigAbstract level)
     {
-        foreach (LevelModifier? modifier in Modifiers ?? [])
+        foreach (var modifier in Modifiers ?? [])
             if (modifier != null && modifier.GetScores(level) is var scores and not ScoreNotModified)
                 return scores;
         return ScoreNotModified;

@@ -36,7 +36,7 @@ public partial class ResourcesListenerSmall
             SetAdditionalText(Localization.Get("UnlimitedLivesExpire"));
             SetActive(fullObject, false);
             // A premium account has no end of its own to count down to.
-            DateTime? end = Wealth.HasUnlimitedLivesForever() ? null : Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES);
+            var end = Wealth.HasUnlimitedLivesForever() ? null : Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES);
             SetActive(labelTimer, end != null);
             if (end != null) StartToEnd(labelCountdown, end.Value);
             SetText(Infinity, instant);
@@ -86,7 +86,7 @@ public partial class ResourcesListenerSmall
 
     void ShowCampaign(bool instant)
     {
-        Campaign campaign = The.scenesLogic.GetCurrentWorldMapCampaign();
+        var campaign = The.scenesLogic.GetCurrentWorldMapCampaign();
         int stars = ProgressLogic.GetStarsInCampaign(campaign), all = ProgressLogic.GetTotalStarsInCampaign(campaign);
         SetText(stars == all ? $"{all}" : $"{stars}/{all}", instant);
         Owner.Active = CampaignSelectionScreen.PopupExists();

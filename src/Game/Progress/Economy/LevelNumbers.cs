@@ -30,7 +30,7 @@ public sealed class @qfloat(float a, float b, float c) : lfloat, IEnumerable<Cur
     public override float GetValue(int level, DifficultyLevel? difficulty = null)
     {
         float sum = 0;
-        foreach (Curve curve in curves) sum += curve.GetValue(level, difficulty ?? DifficultyLevel.None);
+        foreach (var curve in curves) sum += curve.GetValue(level, difficulty ?? DifficultyLevel.None);
         float steps = level - 1;
         return sum + (a + b * steps + c * steps * steps);
     }

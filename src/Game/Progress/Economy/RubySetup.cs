@@ -46,7 +46,7 @@ public sealed class RubySetup : RubySetupAbstract
 
     public override void ApplyBoosterDiscount(float discount)
     {
-        foreach (BoosterConfig booster in GetBoosterConfig().Values) booster.ApplyDiscount(discount);
+        foreach (var booster in GetBoosterConfig().Values) booster.ApplyDiscount(discount);
     }
 
     public override void ResetBoosterDiscount() => ApplyBoosterDiscount(0);

@@ -34,7 +34,7 @@ public static partial class ProgressLogic
     {
         bool isPaid = false;
         int removed = 0;
-        foreach (Challenge challenge in Challenges.ToArray())
+        foreach (var challenge in Challenges.ToArray())
         {
             bool isReached = !challenge.NotStarted && challenge.campaign == campaign && challenge.targetLevel == level;
             if (!challenge.IsExpired && !isReached) continue;

@@ -33,7 +33,7 @@ public static partial class ProgressLogic
     /// <summary>The number, over all campaigns, of the last level of that type.</summary>
     public static int GetMaxLevelIndex(LevelType levelType)
     {
-        Campaign last = GetLastCampaignByLevelType(levelType);
+        var last = GetLastCampaignByLevelType(levelType);
         return CampaignLevelIndex.ConstructCorrectLevelIndex(last, The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0)?.GetTotalIndex() ?? 0;
     }
 
@@ -42,7 +42,7 @@ public static partial class ProgressLogic
     /// <summary>The furthest level reached; it is open afterwards.</summary>
     public static CampaignLevelIndex? GetMaxUnlockedLevelAndCampaign()
     {
-        Campaign campaign = GetMaxUnlockedCampaign(LevelType.Normal);
+        var campaign = GetMaxUnlockedCampaign(LevelType.Normal);
         int index = IsCampaignCompleted(campaign) ? The.campaigns.GetLevelCount(campaign) : GetCampaignProgress(campaign)?.maxUnlockedLevelIndex ?? 0;
         if (index > 0) UnlockLevel(campaign, index);
         return CampaignLevelIndex.ConstructValidLevelIndex(campaign, Math.Max(1, index));
@@ -103,7 +103,7 @@ public static partial class ProgressLogic
     public static CampaignLevelIndex? GetMinIncompleteUnlockedLevelAndCampaign(LevelType type)
     {
         int passed = 0;
-        foreach (Campaign campaign in The.campaigns.GetCampaigns().ToArray())
+        foreach (var campaign in The.campaigns.GetCampaigns().ToArray())
         {
             if (!IsOfType(campaign, type) || !IsCampaignUnlocked(campaign)) continue;
             foreach (var level in The.campaigns.GetLevels(campaign))

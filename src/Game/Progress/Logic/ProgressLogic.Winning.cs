@@ -76,7 +76,7 @@ public static partial class ProgressLogic
     static void UnlockAfter(Campaign campaign, int levelIndex)
     {
         bool isLast = levelIndex == The.campaigns.GetLevelCount(campaign);
-        Campaign next = isLast ? The.campaignSetup.GetNextCampaign(campaign) : Campaign.None;
+        var next = isLast ? The.campaignSetup.GetNextCampaign(campaign) : Campaign.None;
         // Past the very last level too: one that an update adds is then open.
         var (target, index) = next == Campaign.None ? (campaign, levelIndex + 1) : (next, 1);
         if (!OpensByItself(target, index)) return;

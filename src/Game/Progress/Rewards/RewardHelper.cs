@@ -11,7 +11,7 @@ public static partial class RewardHelper
     public static string Serialize(IEnumerable<Reward> rewards)
     {
         var text = new StringBuilder();
-        foreach (Reward reward in rewards)
+        foreach (var reward in rewards)
             text.Append(reward.Serialize().Replace("\r", "").Replace("\n", "").Replace("\t", "")).Append(jsonSeparator);
         return text.ToString();
     }
@@ -86,7 +86,7 @@ public static partial class RewardHelper
                 Refresh(ResourceType.Life, ResourceType.PremiumAccount);
                 return new Reward(rewardType, amount);
             case RewardType.BOOSTER:
-                SpellKind given = boosterType == SpellKind.None ? PickBooster() : boosterType;
+                var given = boosterType == SpellKind.None ? PickBooster() : boosterType;
                 GlobalLogic.AddBoosterCount(given, whole, saveProgress: true);
                 return new Reward(given, whole);
             case RewardType.NOADS:
@@ -95,7 +95,7 @@ public static partial class RewardHelper
                 break;
             case RewardType.REWARDSPACK:
                 if (rewardsArray is not { Count: > 0 }) Log.Error("Empty array of rewards!");
-                foreach (Reward member in rewardsArray ?? []) member.Process(transactionType);
+                foreach (var member in rewardsArray ?? []) member.Process(transactionType);
                 break;
         }
         return new Reward(rewardType, whole);
@@ -103,7 +103,7 @@ public static partial class RewardHelper
 
     static void Refresh(params ReadOnlySpan<ResourceType> counters)
     {
-        foreach (ResourceType counter in counters) GuiBase.UpdateResourceListeners(counter, "Process");
+        foreach (var counter in counters) GuiBase.UpdateResourceListeners(counter, "Process");
     }
 
     static SpellKind PickBooster()

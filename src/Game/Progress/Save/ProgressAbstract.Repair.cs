@@ -35,7 +35,7 @@ public abstract partial class ProgressAbstract
                 progress.UnlockLevel(index);
             }
         }
-        foreach (Campaign campaign in opened)
+        foreach (var campaign in opened)
             if (ProgressLogic.GetRequirements(campaign, 1).IsEmpty) GetCampaignProgress(campaign).UnlockLevel(1);
     }
 }

@@ -47,7 +47,7 @@ public static partial class Saves
     public static ProgressAbstract LoadSaveOrCreateNew()
     {
         The.gameEventManager.Fire(new GameEventBeforeProgressLoad());
-        ProgressAbstract progress = LoadOrCreate();
+        var progress = LoadOrCreate();
         The.gameEventManager.Fire(new GameEventProgressLoaded());
         return progress;
     }

@@ -19,7 +19,7 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
 
     public override void OnDeserialized()
     {
-        foreach (WealthType kind in enchants) enchantsDict.TryAdd(kind, new WealthEnchant());
+        foreach (var kind in enchants) enchantsDict.TryAdd(kind, new WealthEnchant());
         enchants.Clear();
     }
 

@@ -23,7 +23,7 @@ public sealed class TransactionContainer : RequestDecoder<TransactionContainer>
         var latest = new Dictionary<(WealthType, string?), Transaction>();
         for (int i = transactionQueue.Count - 1; i >= sent; i--)
         {
-            Transaction transaction = transactionQueue[i];
+            var transaction = transactionQueue[i];
             if (latest.TryAdd((transaction.type, transaction.txType), transaction)) continue;
             latest[(transaction.type, transaction.txType)].delta += transaction.delta;
             transactionQueue.RemoveAt(i);

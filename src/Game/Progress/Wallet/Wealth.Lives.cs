@@ -53,7 +53,7 @@ public static partial class Wealth
     /// <summary>Gives the lives that have come back since the last time, also while the game was closed.</summary>
     public static void CheckAndGiveLives()
     {
-        DateTime now = Clock.UtcNow;
+        var now = Clock.UtcNow;
         int delay = The.rubySetup.LifeIncomeDelay;
         // Negative when the clock was set back: the next life then waits until it has caught up.
         int gained = (int)Math.Clamp((now - LastHeartIncrease).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);

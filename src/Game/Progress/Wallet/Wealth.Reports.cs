@@ -42,14 +42,14 @@ public static partial class Wealth
     // One batch at a time, in order: the server must not hear of a change twice or too early.
     static void SendReports()
     {
-        TransactionContainer queue = State.Unreported;
+        var queue = State.Unreported;
         if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized() || !Net.IsReachable(The.setup.LobbyServerAddress)) return;
-        List<Transaction> batch = queue.BeginBatch();
+        var batch = queue.BeginBatch();
         Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), batch, _ =>
         {
             queue.EndBatch(confirmed: true);
             if (The.partnerSetup.currentPartnerConfig.localWealth)
-                foreach (Transaction taken in batch.Where(transaction => transaction.type == WealthType.BONUS_RUBIES))
+                foreach (var taken in batch.Where(transaction => transaction.type == WealthType.BONUS_RUBIES))
                     Add(WealthType.RUBIES, -taken.delta, TransactionType.BonusIncome);
             SaveCurrentState();
             SendReports();

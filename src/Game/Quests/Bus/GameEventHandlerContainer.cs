@@ -28,6 +28,6 @@ public sealed class GameEventHandlerContainer
     public void Fire(GameEvent e)
     {
         if (betterHandlers.GetValueOrDefault(e.GetEventType()) is not { Count: > 0 } installed) return;
-        foreach (IGameHander handler in installed.ToArray()) handler.Handle(e);
+        foreach (var handler in installed.ToArray()) handler.Handle(e);
     }
 }

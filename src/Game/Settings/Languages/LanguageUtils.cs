@@ -31,7 +31,7 @@ public static class LanguageUtils
     /// <summary>The player's switch: by member name, or to the next language.</summary>
     public static void ChangeLanguage(string? language = null)
     {
-        Language next = The.languageSetup.GetNextLanguage(language);
+        var next = The.languageSetup.GetNextLanguage(language);
         Localization.language = EnumText.Name(next);
         SetLanguage(next);
         UpdateLanguage();

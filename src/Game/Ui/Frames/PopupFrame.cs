@@ -29,7 +29,7 @@ public sealed class PopupFrame : Component
         if (ribbon != null && title != null) ribbon.Alpha = title.Text != "" && title.Owner.Active ? 1 : 0;
         if (text != null) FollowText(frame, text);
 
-        Vector2 room = root.Size - new Vector2(2 * Margin);
+        var room = root.Size - new Vector2(2 * Margin);
         float scale = Math.Min(1, Math.Min(room.X / frame.Width, room.Y / (above + frame.Height + below)));
         // All of it stands in the middle, not the frame alone.
         var place = Owner.LocalPosition with { Y = (below - above) * scale / 2 };

@@ -43,8 +43,8 @@ public abstract class PictureFitting : ScreenSizeListener
         var target = resizedTransform ??= backgroundMesh.Owner;
         target.LocalScale = Vector3.One;
         // The mesh is one unit on the texture's longer side.
-        Vector2 part = new Vector2(texture.Width, texture.Height) / Math.Max(texture.Width, texture.Height);
-        Vector2 steps = View / part;
+        var part = new Vector2(texture.Width, texture.Height) / Math.Max(texture.Width, texture.Height);
+        var steps = View / part;
         target.LocalScale = new Vector3(ScaleOfMesh(part, new(MathF.Ceiling(steps.X), MathF.Ceiling(steps.Y)), target), 1);
     }
 
@@ -58,7 +58,7 @@ public abstract class PictureFitting : ScreenSizeListener
             Log.Error("No uiRoot found for " + Name);
             return;
         }
-        Vector2 size = new Vector2(Screen.Width, Screen.Height) / root.PixelsPerUnit;
+        var size = new Vector2(Screen.Width, Screen.Height) / root.PixelsPerUnit;
         float picture = widget.AspectRatio, screen = GetScreenKoef();
         if (widget.AspectMode != AspectMode.ByHeight) widget.Width = Up(size.X * (widget.AspectMode == AspectMode.ByWidth ? Math.Max(picture / screen, 1) : 1));
         if (widget.AspectMode != AspectMode.ByWidth) widget.Height = Up(size.Y * (widget.AspectMode == AspectMode.ByHeight ? Math.Max(screen / picture, 1) : 1));
@@ -71,7 +71,7 @@ public abstract class PictureFitting : ScreenSizeListener
     /// <summary>By each side; 1 where that is no number.</summary>
     protected static Vector2 Ratio(Vector2 view, Vector2 size)
     {
-        Vector2 ratio = view / size;
+        var ratio = view / size;
         return new(float.IsNaN(ratio.X) ? 1 : ratio.X, float.IsNaN(ratio.Y) ? 1 : ratio.Y);
     }
 

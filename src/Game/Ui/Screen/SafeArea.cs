@@ -13,7 +13,7 @@ static class SafeArea
     public static void Fit(Panel panel, PixelArea area, LabelWidget? debugLabel)
     {
         float k = GuiBase.resizeKoef;
-        Rect safe = FromTop(area);
+        var safe = FromTop(area);
         float left = safe.X / k, top = safe.Y / k, width = safe.Width / k, height = safe.Height / k;
         float right = Screen.Width / k - (left + width), bottom = Screen.Height / k - (top + height);
         panel.Clipping = Clipping.Limits;

@@ -11,7 +11,7 @@ public sealed class ScreenCover : Component
     public void Fit()
     {
         if (Get<Widget>() is not { } picture || Owner.InParents<UiRoot>(inactiveToo: true) is not { } root) return;
-        Vector2 cover = root.Size / picture.Size;
+        var cover = root.Size / picture.Size;
         var scale = new Vector3(Math.Max(1, Math.Max(cover.X, cover.Y)));
         if (Owner.LocalScale != scale) Owner.LocalScale = scale;
     }

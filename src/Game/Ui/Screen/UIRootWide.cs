@@ -27,7 +27,7 @@ public sealed class UIRootWide : ScreenSizeListener
             uiRootCanvas.Apply();
         }
         GuiBase.UpdateResizeKoef();
-        PixelArea area = testSafeArea
+        var area = testSafeArea
             ? new((int)testSafeAreaRect.X, (int)testSafeAreaRect.Y, (int)testSafeAreaRect.Width, (int)testSafeAreaRect.Height)
             : Screen.SafeArea;
         if (debugLabel != null) debugLabel.Text = SafeArea.Describe(SafeArea.FromTop(area));

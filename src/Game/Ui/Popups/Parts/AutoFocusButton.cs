@@ -65,7 +65,7 @@ public sealed class AutoFocusButton : Component
     {
         if (IsDestroyed || !alive || autoFocusButton.Alive() is not { } target) return;
         bool isBot = GlobalSetup.bot;
-        Vector3 rest = tweenScale is { IsDestroyed: false, Enabled: true } ? tweenScale.to : target.LocalScale;
+        var rest = tweenScale is { IsDestroyed: false, Enabled: true } ? tweenScale.to : target.LocalScale;
         if (isBot) duration = BotDuration;
         target.LocalScale = rest;
         tweenScale = TweenScale.Begin(target, duration, customScaleTo == Vector3.Zero ? new Vector3(1.1f) : customScaleTo);
