@@ -29,7 +29,8 @@ public sealed class FileReporter : AbstractStatisticReporter
     {
         try
         {
-            if (new FileInfo(path) is { Exists: true, Length: > FullBytes }) File.Move(path, Path.ChangeExtension(path, ".old.jsonl"), overwrite: true);
+            if (new FileInfo(path) is { Exists: true, Length: > FullBytes })
+                File.Move(path, Path.ChangeExtension(path, ".old.jsonl"), overwrite: true);
             File.AppendAllText(path, lines);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -14,7 +14,8 @@ public sealed class StatisticParameter : IRecord
 
     public StatisticParameter() { }
     public StatisticParameter(EStatisticParameter kind, object value) : this(EnumText.Name(kind), value) { }
-    public StatisticParameter(string name, object value) => (ParameterName, ParameterValue) = (name, Convert.ToString(value, CultureInfo.InvariantCulture));
+    public StatisticParameter(string name, object value) =>
+        (ParameterName, ParameterValue) = (name, Convert.ToString(value, CultureInfo.InvariantCulture));
 
     public static List<StatisticParameter> CreateStatisticParameters(string action, string label, int value) =>
         [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value)];

@@ -19,7 +19,8 @@ public partial class GameLogic
     }
 
     // A corner point lies at the upper left of its square.
-    void AddCorner(int column, int row, SceneObject template) => AddChild(template, Cell.GetTargetPosition(column, row) + new Vector3(-0.5f, 0.5f, 0));
+    void AddCorner(int column, int row, SceneObject template) =>
+        AddChild(template, Cell.GetTargetPosition(column, row) + new Vector3(-0.5f, 0.5f, 0));
 
     void BeginWater(LevelConfig level)
     {

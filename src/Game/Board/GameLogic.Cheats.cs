@@ -75,7 +75,7 @@ public partial class GameLogic
     {
         yield return WaitForPopupsRoutine();
         Unlock();
-        if (selectedCandy is { Cell: { IsCandyProtected: false } } victim && selectedCandy != null) Replace(victim, place);
+        if (selectedCandy.Alive() is { Cell.IsCandyProtected: false } victim) Replace(victim, place);
     }
 
     static void Replace(CandyObject victim, Action<Cell> place)

@@ -58,7 +58,8 @@ public partial class GameLogic
         BackgroundSettings.instance?.SetBackground(level.backgroundKind);
     }
 
-    protected virtual bool IsTutorialWanted(LevelConfig level) => The.config.HasFlag(Flag.ShowTutorial) && (alwaysShowTutorial || TimesCompleted(level) == 0);
+    protected virtual bool IsTutorialWanted(LevelConfig level) =>
+        The.config.HasFlag(Flag.ShowTutorial) && (alwaysShowTutorial || TimesCompleted(level) == 0);
 
     static int TimesCompleted(LevelConfig level) =>
         level.levelParameters is { } place && The.progress != null ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0 : 0;

@@ -17,7 +17,8 @@ public partial class GameLogic
         OfCampaign(GetSpriteCellBase(startItem, startColor), currentCampaign);
 
     // Without an interface there are no looks to choose from.
-    static string OfCampaign(string name, Campaign campaign) => GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
+    static string OfCampaign(string name, Campaign campaign) =>
+        GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
 
     public static string GetSpriteBase(ItemKind startItem, ColorKind startColor)
     {

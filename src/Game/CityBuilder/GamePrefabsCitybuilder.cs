@@ -27,7 +27,8 @@ public sealed class GamePrefabsCitybuilder : Component
 
     public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => null;
 
-    public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress, string? spriteName, QuestInfoKind kind, bool check) => null;
+    public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress,
+        string? spriteName, QuestInfoKind kind, bool check) => null;
 
     public SceneObject? CreateQuestInfoHeader(string text, QuestInfoKind kind, bool check) => null;
 

@@ -10,7 +10,8 @@ sealed class BareBoard : GameLogic
     {
         The.nextLevel = level;
         The.progress ??= The.setup.CreateDefaultSave();
-        if (GamePrefabs.instance == null) Spawn(Assets.Load<SceneObject>("pieces/GamePrefabs") ?? throw new InvalidOperationException("The pieces have no templates."));
+        if (GamePrefabs.instance == null)
+            Spawn(Assets.Load<SceneObject>("pieces/GamePrefabs") ?? throw new InvalidOperationException("The pieces have no templates."));
         var root = new SceneObject("Board") { Active = false };
         var board = root.Add<BareBoard>();
         board.Board = root;

@@ -23,7 +23,8 @@ public static partial class PopupSamples
     [Sample<LoseLevelPopup>] static void Lost() => LoseLevelPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, null);
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
-    [Sample<BuySpellPopup>] static void MoreMoves() => BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, true, null, false, false, true);
+    [Sample<BuySpellPopup>] static void MoreMoves() =>
+        BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, true, null, false, false, true);
 
     [Sample<PreWinLevelPopup>] static void Victory()
     {

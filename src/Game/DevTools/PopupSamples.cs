@@ -30,7 +30,8 @@ public static partial class PopupSamples
     public static IEnumerable<string> Names => Popups.Select(popup => popup.Name).Concat(All.Select(sample => sample.Name)).Order();
 
     /// <summary>All classes of popups.</summary>
-    public static IEnumerable<Type> Popups => typeof(PopupSamples).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(IngamePopupGeneral)) && !type.IsAbstract);
+    public static IEnumerable<Type> Popups =>
+        typeof(PopupSamples).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(IngamePopupGeneral)) && !type.IsAbstract);
 
     /// <param name="name">Of a sample or of a popup's class. A popup without a sample is shown as its template is.</param>
     public static Action? Find(string name) =>

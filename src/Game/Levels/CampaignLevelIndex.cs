@@ -71,9 +71,12 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
     public static CampaignLevelIndex? GetNextLevelConfig(Campaign campaign, int index) => ConstructCorrectLevelIndex(campaign, index + 1);
     public static CampaignLevelIndex? GetPrevLevelConfig(Campaign campaign, int index) => ConstructCorrectLevelIndex(campaign, index - 1);
 
-    public static CampaignLevelIndex? GetPrevLevelIndex(LevelConfigAbstract level) => GetPrevLevelIndex(level.levelParameters!.campaign, level.levelParameters.index);
-    public static CampaignLevelIndex? GetNextLevelConfig(LevelConfigAbstract level) => GetNextLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
-    public static CampaignLevelIndex? GetPrevLevelConfig(LevelConfigAbstract level) => GetPrevLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
+    public static CampaignLevelIndex? GetPrevLevelIndex(LevelConfigAbstract level) =>
+        GetPrevLevelIndex(level.levelParameters!.campaign, level.levelParameters.index);
+    public static CampaignLevelIndex? GetNextLevelConfig(LevelConfigAbstract level) =>
+        GetNextLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
+    public static CampaignLevelIndex? GetPrevLevelConfig(LevelConfigAbstract level) =>
+        GetPrevLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
 
     /// <summary>Brings an index outside its campaign into the one where it belongs; none past the last level.</summary>
     public static CampaignLevelIndex? ConstructCorrectLevelIndex(Campaign campaign, int index) => Construct(campaign, index, staysInside: false);

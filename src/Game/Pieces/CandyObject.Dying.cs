@@ -73,7 +73,8 @@ public abstract partial class CandyObject
     public void KillWithoutAnimation() => killWithoutDestroyAnimation = true;
 
     /// <summary>Off the board without a trace, whatever holds it.</summary>
-    protected void Vanish() => CandyKill(forced: true, stopRoutines: true, effect: false, Logic.GenerateComboId(), killNeighbours: false, killJelly: true);
+    protected void Vanish() =>
+        CandyKill(forced: true, stopRoutines: true, effect: false, Logic.GenerateComboId(), killNeighbours: false, killJelly: true);
 
     void LeaveBoard(bool stopRoutines, bool effect)
     {

@@ -209,7 +209,8 @@ public abstract partial class CandyObject
     public void PlayDropSound() => SoundFxManager.instance?.PlayCandyDropSound();
 
     /// <summary>Round the end point, nearer from one part of the distance to the other. The shuffle sets the piece down.</summary>
-    public void FlySpiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos) => StartRoutine(Spiral(time, fromT, toT, fromPos, toPos));
+    public void FlySpiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos) =>
+        StartRoutine(Spiral(time, fromT, toT, fromPos, toPos));
 
     IEnumerator Spiral(float time, float fromT, float toT, Vector3 fromPos, Vector3 toPos)
     {

@@ -19,7 +19,8 @@ public sealed class QuestHelperButton : Component
         remove => Host.Current.State<Events>().Click -= value;
     }
 
-    public static void OnClick(QuestHelperButton button, BuildingProgress building, QuestProgress quest, QuestCondition condition, QuestConditionProgress? progress) =>
+    public static void OnClick(QuestHelperButton button, BuildingProgress building, QuestProgress quest,
+        QuestCondition condition, QuestConditionProgress? progress) =>
         Host.Current.State<Events>().Click?.Invoke(button, building, quest, condition, progress);
 
     /// <summary>The order was taken.</summary>

@@ -13,11 +13,13 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
 
     protected static QuestCondition LevelUnlocked(Campaign campaign, int level) => new QuestConditionLevelUnlocked(campaign, level);
 
-    protected static QuestCondition CustomText(QuestCondition condition, string? popupText, string? tooltipText, string? image, string? tipImage, EQuestType quest) =>
+    protected static QuestCondition CustomText(QuestCondition condition, string? popupText, string? tooltipText,
+        string? image, string? tipImage, EQuestType quest) =>
         new QuestConditionCustomText(condition, popupText, tooltipText, image, tipImage,
             condition is QuestConditionLevelDone ? () => condition.GetAction(condition) : () => GetSpellsAction(quest, null));
 
-    protected static QuestCondition ResourceGather(CollectibleKind collectible, int amount, string? popText = null, string? tipText = null, string? tipImage = null) =>
+    protected static QuestCondition ResourceGather(CollectibleKind collectible, int amount, string? popText = null,
+        string? tipText = null, string? tipImage = null) =>
         new QuestConditionResourceGather(collectible, amount, EnumText.Name(collectible), tipImage, () => GetResourceAction(collectible), popText, tipText);
 
     protected static QuestCondition WoodR(int amount) => new QuestConditionResourceGather(CollectibleKind.AirElement, amount);
@@ -31,7 +33,8 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     protected static new QuestCondition Stars(int amount) => new QuestConditionStars(amount);
 
     /// <summary>Something is brewed or cast.</summary>
-    protected static QuestCondition Empty(int amount, string recipe, string? popupText, EQuestType quest) => Empty(amount, recipe, popupText, null, quest);
+    protected static QuestCondition Empty(int amount, string recipe, string? popupText, EQuestType quest) =>
+        Empty(amount, recipe, popupText, null, quest);
     protected static QuestCondition Empty(int amount, string recipe, string? popupText, string? tooltipText, EQuestType quest) =>
         new QuestConditionEmpty(amount, recipe, popupText, tooltipText, () => GetSpellsAction(quest, recipe));
 

@@ -26,7 +26,8 @@ public static class DeviceUniqueIdentifier
     }
 
     /// <summary>The time in seconds and a random number, eight digits each.</summary>
-    public static string GenerateUniqueIdentifier() => string.Create(CultureInfo.InvariantCulture, $"{Utils.GetUnixTime():X8}{Random.Shared.Next():x8}");
+    public static string GenerateUniqueIdentifier() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Utils.GetUnixTime():X8}{Random.Shared.Next():x8}");
 
     static string Make()
     {

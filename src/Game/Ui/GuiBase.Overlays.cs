@@ -61,7 +61,8 @@ public static partial class GuiBase
         SetProgress(0);
     }
 
-    static ProgressBar? ProgressTemplate(GuiBasePrefabs prefabs) => GuiSettings.GetInstance()?.smallProgressBarPrefab.Alive() ?? prefabs.smallProgressBarPrefab.Alive();
+    static ProgressBar? ProgressTemplate(GuiBasePrefabs prefabs) =>
+        GuiSettings.GetInstance()?.smallProgressBarPrefab.Alive() ?? prefabs.smallProgressBarPrefab.Alive();
 
     /// <param name="progress">0 to 1. The first call only shows the bar.</param>
     public static void SetProgress(float progress)

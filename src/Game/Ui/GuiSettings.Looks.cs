@@ -40,7 +40,8 @@ public sealed partial class GuiSettings
         return new[] { settings.atlasForChildren, settings.atlasForChildren2, settings.atlasForChildren3 }.FirstOrDefault(atlas => atlas?.Has(spriteName) == true);
     }
 
-    public static Sprite? GetAdministratorTexture() => instance == null ? null : instance.AdminFaceTexture ?? PrefabLibrary.GetFace("icon256") ?? GetUnknownFaceTexture();
+    public static Sprite? GetAdministratorTexture() =>
+        instance == null ? null : instance.AdminFaceTexture ?? PrefabLibrary.GetFace("icon256") ?? GetUnknownFaceTexture();
     public static Sprite? GetUnknownFaceTexture() => instance == null ? null : instance.UnknownFaceTexture ?? PrefabLibrary.GetFace("UnknownFace");
 
     public static void PlayOpenPopupSound() => Play(instance?.popupOpenSound, instance?.openPopupSound);

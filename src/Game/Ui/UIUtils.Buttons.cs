@@ -67,7 +67,8 @@ public static partial class UIUtils
     }
 
     /// <summary>The button that changes this object's picture.</summary>
-    static Button? ButtonOf(SceneObject target) => target.InParents<Button>(inactiveToo: true) is { } button && TargetOf(button) == target ? button : null;
+    static Button? ButtonOf(SceneObject target) =>
+        target.InParents<Button>(inactiveToo: true) is { } button && TargetOf(button) == target ? button : null;
 
     static SceneObject TargetOf(Button button) => button.Target.Alive() ?? button.Owner;
 

@@ -51,7 +51,8 @@ public static partial class UIUtils
     }
 
     public static void AnimateColorTo(SpriteRenderer sprite, Color color, float seconds) => ValueTween.ColorTo(sprite.Owner, color, seconds);
-    public static void AnimateColorTo(Sprite2DWidget? sprite, Color color, float seconds) => sprite.Alive()?.StartRoutine(ColorRoutine(sprite!, color, seconds));
+    public static void AnimateColorTo(Sprite2DWidget? sprite, Color color, float seconds) =>
+        sprite.Alive()?.StartRoutine(ColorRoutine(sprite!, color, seconds));
 
     static IEnumerator ColorRoutine(Widget widget, Color target, float seconds)
     {

@@ -8,7 +8,8 @@ public sealed class StartLevelStat(LevelConfigAbstract? level) : AbstractLevelSt
     [Json] public int goldStart, goldDelta, goldFinal;
     [Json] public EStatisticLevelStartKind startKind;
 
-    public static void ReportLevelStart(LevelConfigAbstract? level, EStatisticLevelStartKind startKind, int livesCount, int livesDelta, int goldStart, int goldDelta, int goldFinal)
+    public static void ReportLevelStart(LevelConfigAbstract? level, EStatisticLevelStartKind startKind, int livesCount,
+        int livesDelta, int goldStart, int goldDelta, int goldFinal)
     {
         StatisticCollector.Add(new StartLevelStat(level)
         {

@@ -18,7 +18,8 @@ public sealed class Corners
     /// <summary>By which of the four squares around a point belong to the field: 1 above right, 2 below right, 4 below left, 8 above left.</summary>
     public Corner[] corners = [];
 
-    public void FillCorners(int numberOfColumns, int numberOfRows, Func<int, int, bool> isAvailable, Action<int, int, SceneObject> result, bool invert)
+    public void FillCorners(int numberOfColumns, int numberOfRows, Func<int, int, bool> isAvailable,
+        Action<int, int, SceneObject> result, bool invert)
     {
         for (int column = 0; column <= numberOfColumns; column++)
             for (int row = 0; row <= numberOfRows; row++)

@@ -23,7 +23,8 @@ public sealed partial class GamePrefabs
         return missing == "" ? null : "Missing objects:" + missing;
     }
 
-    public override IEnumerable<MechanicKind> GetUnsupportedMechanics(IEnumerable<MechanicKind> mechanics) => mechanics.Where(mechanic => !IsSupported(mechanic));
+    public override IEnumerable<MechanicKind> GetUnsupportedMechanics(IEnumerable<MechanicKind> mechanics) =>
+        mechanics.Where(mechanic => !IsSupported(mechanic));
 
     bool IsSupported(MechanicKind mechanic)
     {

@@ -75,5 +75,6 @@ public sealed partial class GamePrefabs
         return Flower[Math.Min(Math.Max(campaign - 1, 0), Flower.Count - 1)];
     }
 
-    public SceneObject? GetGravity(GravityDirection gravityDirection, bool assert) => Utils.GetArrayElement(gravityPrefabs, (int)gravityDirection, assert);
+    public SceneObject? GetGravity(GravityDirection gravityDirection, bool assert) =>
+        Utils.GetArrayElement(gravityPrefabs, (int)gravityDirection, assert);
 }

@@ -9,5 +9,6 @@ public abstract class Script : Component
     public static SceneObject? InstantiatePrefab(string name) => GetPrefab(name) is { } template ? Spawn(template) : null;
 
     /// <exception cref="InvalidOperationException">The object has no such component.</exception>
-    public T GetComponentAssert<T>() where T : Component => Get<T>() ?? throw new InvalidOperationException($"Cannot find component {typeof(T).Name}");
+    public T GetComponentAssert<T>() where T : Component =>
+        Get<T>() ?? throw new InvalidOperationException($"Cannot find component {typeof(T).Name}");
 }

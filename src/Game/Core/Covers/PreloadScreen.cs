@@ -37,7 +37,8 @@ public abstract class PreloadScreen : Component
     /// <summary>The window in the interface's units.</summary>
     protected Vector2 ScreenSize => Panel.Owner.InParents<UiRoot>(inactiveToo: true)!.Size;
 
-    public static void Load(int sceneIndex, Action? onComplete = null, Action<float>? setProgress = null) => Load(sceneIndex, "", onComplete, setProgress);
+    public static void Load(int sceneIndex, Action? onComplete = null, Action<float>? setProgress = null) =>
+        Load(sceneIndex, "", onComplete, setProgress);
     public static void Load(string scene, Action? onComplete = null, Action<float>? setProgress = null) => Load(-1, scene, onComplete, setProgress);
 
     static void Load(int sceneIndex, string scene, Action? onComplete, Action<float>? setProgress)

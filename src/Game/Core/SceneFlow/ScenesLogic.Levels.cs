@@ -129,7 +129,8 @@ public partial class ScenesLogic
         else ProgressLogic.StartMaxCampaign();
     }
 
-    public void LoadIncompletedLevel() => StartLevel(ProgressLogic.GetMinIncompleteUnlockedLevelAndCampaign(LevelType.Normal), loadMenuOnCancel: false);
+    public void LoadIncompletedLevel() =>
+        StartLevel(ProgressLogic.GetMinIncompleteUnlockedLevelAndCampaign(LevelType.Normal), loadMenuOnCancel: false);
 
     /// <summary>The map's play button.</summary>
     public void LoadNextUnlockedLevel()

@@ -19,7 +19,8 @@ public static partial class Utils
 
     public static T? GetRandomListElement<T>(IReadOnlyList<T>? list) => GetListElement(list, Rng.Rules.Range(0, list?.Count ?? 0), log: true);
 
-    public static SceneObject? GetRandomArrayElement(SceneObject[]? array, bool log) => GetListElement(array, Rng.Rules.Range(0, array?.Length ?? 0), log);
+    public static SceneObject? GetRandomArrayElement(SceneObject[]? array, bool log) =>
+        GetListElement(array, Rng.Rules.Range(0, array?.Length ?? 0), log);
 
     /// <summary>The element; nothing for a place outside the list, with an error line when asked for.</summary>
     public static T? GetListElement<T>(IReadOnlyList<T>? list, int index, bool log)

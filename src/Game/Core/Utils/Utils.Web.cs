@@ -46,5 +46,6 @@ public static partial class Utils
         Log.Info($"Script call: {function}({string.Join(",", parameters.Select(Quote))})");
 
     // No parameter can end its own text and go on as script.
-    static string Quote(string parameter) => $"'{parameter.Replace("\\", "\\\\", StringComparison.Ordinal).Replace("'", "\\'", StringComparison.Ordinal)}'";
+    static string Quote(string parameter) =>
+        $"'{parameter.Replace("\\", "\\\\", StringComparison.Ordinal).Replace("'", "\\'", StringComparison.Ordinal)}'";
 }

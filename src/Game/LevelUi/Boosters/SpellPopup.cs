@@ -36,7 +36,8 @@ public class SpellPopup : IngamePopup
     public override int GetMinVersion() => 10;
     public override int GetVersion() => tutorialButton != null && priceButton != null ? 10 : 0;
 
-    public static void ShowPopup(SpellKind spellKind, Action? onClose, bool showBuyPopup, bool instantCast, bool castDialogAfterBuy, bool onlyUse, bool showFinger, int spellLevel)
+    public static void ShowPopup(SpellKind spellKind, Action? onClose, bool showBuyPopup, bool instantCast,
+        bool castDialogAfterBuy, bool onlyUse, bool showFinger, int spellLevel)
     {
         if (showBuyPopup && GlobalLogic.GetBoosterCount(spellKind) < 1)
         {

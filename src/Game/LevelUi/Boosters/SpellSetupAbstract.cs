@@ -16,7 +16,8 @@ public abstract class SpellSetupAbstract
     // In the order of the configuration.
     protected OrderedDictionary<SpellKind, SpellSetting>? spellSettings;
 
-    public virtual int GetStartLevel(SpellKind spell) => GetSpellSetting(spell)?.availableFromLevelIndex ?? SpellSetting.BoosterAvailableDefaultMinLevelIndex;
+    public virtual int GetStartLevel(SpellKind spell) =>
+        GetSpellSetting(spell)?.availableFromLevelIndex ?? SpellSetting.BoosterAvailableDefaultMinLevelIndex;
     public virtual bool IsSpellUnlocked(SpellKind spellKind) => true;
     /// <summary>What a new save starts with.</summary>
     public virtual Dictionary<SpellKind, int> GetInitialBoosters() => [];

@@ -26,7 +26,8 @@ public static class VersusImages
         entrance.Reset();
     }
 
-    public static void SetTexture(Sprite2DWidget? holder, MonsterKind kind, VersusImageKind imageKind) => SetRandomTexture(holder, GetTextureSet(kind, imageKind));
+    public static void SetTexture(Sprite2DWidget? holder, MonsterKind kind, VersusImageKind imageKind) =>
+        SetRandomTexture(holder, GetTextureSet(kind, imageKind));
 
     public static MonsterTextureAlternative? GetTextureSet(MonsterKind kind, VersusImageKind imageKind) =>
         PrefabLibrary.GetVersusImage(kind, imageKind) ?? (GetAlternative(ref kind) ? PrefabLibrary.GetVersusImage(kind, imageKind) : null);
@@ -57,7 +58,8 @@ public static class VersusImages
     public static bool IsSameChar(MonsterKind a, MonsterKind b) => a == b || (GetAlternative(ref b) && a == b);
 
     /// <summary>Two characters face each other; one that meets itself shows its other picture.</summary>
-    public static void SetTextures(Sprite2DWidget? left, Sprite2DWidget? right, MonsterKind leftKind, MonsterKind rightKind, VersusImageKind imageKind)
+    public static void SetTextures(Sprite2DWidget? left, Sprite2DWidget? right, MonsterKind leftKind, MonsterKind rightKind,
+        VersusImageKind imageKind)
     {
         if (leftKind == rightKind) GetAlternative(ref rightKind);
         bool leftMain = Coin();

@@ -75,7 +75,8 @@ public partial class WinLevelPopup : IngamePopup
             SoundUtils.PlaySound(SoundFxManagerAbstract.instanceAbstract?.bonusReceived);
             return PrefabLibrary.GetPreloadedPopup<PopupBonusPassed>();
         }
-        if (ProgressLogic.IsLastNormalLevel(level) && PopupManager.PopupExists<LastWinLevelPopup>()) return PrefabLibrary.GetPreloadedPopup<LastWinLevelPopup>();
+        if (ProgressLogic.IsLastNormalLevel(level) && PopupManager.PopupExists<LastWinLevelPopup>())
+            return PrefabLibrary.GetPreloadedPopup<LastWinLevelPopup>();
         return PrefabLibrary.GetPreloadedPopup<WinLevelPopup>();
     }
 

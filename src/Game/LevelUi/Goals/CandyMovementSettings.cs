@@ -31,7 +31,8 @@ public sealed class CandyMovementSettings : Component
 
     protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
 
-    public void RegisterMovementTarget(ItemKind itemKind, ColorKind colorKind, SceneObject target) => uiMovementTargets.Add(new(itemKind, colorKind, target));
+    public void RegisterMovementTarget(ItemKind itemKind, ColorKind colorKind, SceneObject target) =>
+        uiMovementTargets.Add(new(itemKind, colorKind, target));
 
     /// <summary>The first destination that wants such a piece. A goal without a colour takes every colour.</summary>
     public SceneObject? GetTarget(ItemKind itemKind, ColorKind colorKind = ColorKind.None)

@@ -13,7 +13,8 @@ public abstract class DestroyAllPanel : TargetItem
     protected abstract int OnBoard(GameLogic board);
     protected abstract int InLevel(LevelConfig level);
 
-    protected int Left => GameLogicAbstract.GameInProgress() && The.gameLogic is { } board ? OnBoard(board) : currentLevelMain is { } level ? InLevel(level) : 0;
+    protected int Left =>
+        GameLogicAbstract.GameInProgress() && The.gameLogic is { } board ? OnBoard(board) : currentLevelMain is { } level ? InLevel(level) : 0;
 
     public override void SetNewCount()
     {

@@ -38,7 +38,8 @@ public class TargetItemsPanel : Component
             item.SetItemCount(targetItems[i], Owner);
             item.SetPosition(i, targetItems.Count);
             items.Add(item);
-            if (subscribeToTargetsCollection) CandyMovementSettings.instance?.RegisterMovementTarget(targetItems[i].ItemKind, targetItems[i].Color, item.GetGameObject());
+            if (subscribeToTargetsCollection)
+                CandyMovementSettings.instance?.RegisterMovementTarget(targetItems[i].ItemKind, targetItems[i].Color, item.GetGameObject());
         }
     }
 

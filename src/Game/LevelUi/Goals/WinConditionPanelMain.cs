@@ -25,7 +25,8 @@ public sealed class WinConditionPanelMain : WinConditionPanel
         foreach (var target in winTargets)
         {
             goals?.Show(target.WinCondition);
-            if (additionalBackground != null && target.WinCondition is not (WinCondition.None or WinCondition.WaterReachFinish)) additionalBackground.Active = true;
+            if (additionalBackground != null && target.WinCondition is not (WinCondition.None or WinCondition.WaterReachFinish))
+                additionalBackground.Active = true;
         }
     }
 
@@ -49,7 +50,8 @@ public sealed class WinConditionPanelMain : WinConditionPanel
         }
         foreach (var target in winTargets)
         {
-            if (goals.Single(target.WinCondition) is { } item && hud.Single(target.WinCondition) is { } goal) item.Animate(goal.GetGameObject(), Close);
+            if (goals.Single(target.WinCondition) is { } item && hud.Single(target.WinCondition) is { } goal)
+                item.Animate(goal.GetGameObject(), Close);
             else if (goals.List(target.WinCondition) is { } list && hud.List(target.WinCondition) is { } others) list.Animate(others, Close);
         }
     }

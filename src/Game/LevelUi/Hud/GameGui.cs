@@ -96,7 +96,8 @@ public sealed partial class GameGui : Component
     {
         foreach (var goal in winCondition)
         {
-            if (goal.winCondition == WinCondition.WaterReachFinish && goals?.waterReachTargetPanel == null) Log.Error("waterReachTargetPanel is null");
+            if (goal.winCondition == WinCondition.WaterReachFinish && goals?.waterReachTargetPanel == null)
+                Log.Error("waterReachTargetPanel is null");
             goals?.Sync(goal.winCondition, goal.targetPieces, The.levelAbstract, targetItemPrefab);
         }
         goalRow?.Arrange();

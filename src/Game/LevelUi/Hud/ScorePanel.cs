@@ -119,7 +119,8 @@ public partial class ScorePanel : Component
             MeasureBar(progressBarReal);
             TweenSliderValue.Begin(progressBarReal.Owner, BarSeconds, part).Method = EaseMethod.EaseOut;
         }
-        if (progressBar != null) TweenWidth.Begin(progressBar.Owner, BarSeconds, StartWidth + (int)Math.Min(maxWidth, part * maxWidth)).Method = EaseMethod.EaseOut;
+        if (progressBar != null)
+            TweenWidth.Begin(progressBar.Owner, BarSeconds, StartWidth + (int)Math.Min(maxWidth, part * maxWidth)).Method = EaseMethod.EaseOut;
         if (progressBarFilled != null) progressBarFilled.FillAmount = part;
     }
 

@@ -44,7 +44,8 @@ public sealed class CandySprite : Component
     }
 
     // The others have no picture for each colour, and asking for one is an error.
-    static bool ShowsColours(ItemKind item) => item is ItemKind.Normal or ItemKind.Wrapped or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.Bomb;
+    static bool ShowsColours(ItemKind item) =>
+        item is ItemKind.Normal or ItemKind.Wrapped or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.Bomb;
 
     public void SetSprite()
     {

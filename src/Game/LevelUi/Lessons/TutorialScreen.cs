@@ -44,7 +44,8 @@ public class TutorialScreen : Component
     public static bool ShowPopup(TutorialKind tutorialKind, Vector2 offset, Action? onClose, ColorKind colorKind) =>
         Show(template => template.HasTutorialKind(tutorialKind), screen => screen.SetTutorialKind(tutorialKind), offset, onClose, colorKind);
 
-    protected static bool Show(Predicate<TutorialScreen> hasLesson, Action<TutorialScreen> setLesson, Vector2 offset, Action? onClose, ColorKind colorKind)
+    protected static bool Show(Predicate<TutorialScreen> hasLesson, Action<TutorialScreen> setLesson, Vector2 offset,
+        Action? onClose, ColorKind colorKind)
     {
         if (GamePrefabsAbstract.instanceAbstract?.tutorialScreen.Alive() is not { } template || GuiBase.GetPopupParent() is not { } parent)
         {

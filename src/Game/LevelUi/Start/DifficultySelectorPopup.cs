@@ -80,7 +80,8 @@ public partial class DifficultySelectorPopup : IngamePopup
             loginButton.SetLevelConfig(level);
         }
         bool isBonus = place.levelType == LevelType.BonusLevel;
-        if (levelLabel != null) levelLabel.Text = isBonus ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", place.indexTotal);
+        if (levelLabel != null)
+            levelLabel.Text = isBonus ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", place.indexTotal);
         if (levelLabelNumber != null && !isBonus) levelLabelNumber.Text = $"{place.indexTotal}";
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: true, 0, animation: false);
         if (missionLabel != null) missionLabel.Text = level.GetFullTargetText();
@@ -94,7 +95,8 @@ public partial class DifficultySelectorPopup : IngamePopup
     /// <summary>The play button. The popup goes with its scene, and its close action must not run besides.</summary>
     public void LoadLevel()
     {
-        if (currentLevel != null && !IsPopupNotShownOrInHidingProcess() && !isStarting && StartLevel(currentLevel)) (onClose, isStarting) = (null, true);
+        if (currentLevel != null && !IsPopupNotShownOrInHidingProcess() && !isStarting && StartLevel(currentLevel))
+            (onClose, isStarting) = (null, true);
     }
 
     protected override void ManualUpdate()

@@ -44,7 +44,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "time-per-move": level.addTimeForEveryMove = line.Fraction("seconds"); break;
             case "score":
                 level.TargetScore = line.Number("the score for one star");
-                if (line.HasMore) (level.secondStarKoef, level.thirdStarKoef) = (line.Fraction("factor for two stars"), line.Fraction("factor for three stars"));
+                if (line.HasMore)
+                    (level.secondStarKoef, level.thirdStarKoef) = (line.Fraction("factor for two stars"), line.Fraction("factor for three stars"));
                 break;
             case "colours": level.numberOfColours = line.Number("colours"); break;
             case "background": level.backgroundKind = line.Member<BackgroundKind>(); break;
@@ -98,7 +99,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
                 ItemKind = line.Member<ItemKind>(),
                 Color = line.OptionalMember<ColorKind>(),
             });
-        if (goal.HasTargetItems() != items.Count > 0) line.Error(items.Count > 0 ? $"{goal} wants no pieces" : $"{goal} wants pieces: 'goal {goal} 20 Normal Red1'");
+        if (goal.HasTargetItems() != items.Count > 0)
+            line.Error(items.Count > 0 ? $"{goal} wants no pieces" : $"{goal} wants pieces: 'goal {goal} 20 Normal Red1'");
         if (level.WinCondition == WinCondition.None) (level.WinCondition, level.TargetPieces) = (goal, items);
         else (level.winTargets ??= []).Add(new WinTarget { WinCondition = goal, TargetPieces = items });
     }
@@ -135,7 +137,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "board": TakeRows(entry); break;
             case "teleport":
                 var (from, to) = (ReadCell(line), ReadCell(line));
-                if (level.GetCell(from.Column, from.Row) is { } cell) cell.teleport = new TeleportConfig { column = to.Column, row = to.Row, enabled = true };
+                if (level.GetCell(from.Column, from.Row) is { } cell)
+                    cell.teleport = new TeleportConfig { column = to.Column, row = to.Row, enabled = true };
                 break;
             case "gate":
                 level.gate.Add(new Gate
@@ -200,7 +203,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             if (row.Words.Count != level.numberOfColumns) row.Error($"{row.Words.Count} squares, but the board has {level.numberOfColumns} columns");
             step.rows.Add(new TutorialRow { cells = [.. row.Words.Select(square => new TutorialCell { isVisible = square is "o" or "O", canMove = square == "O" })] });
         }
-        if (step.rows.Count > 0 && step.rows.Count != level.numberOfRows) line.Error($"{step.rows.Count} rows, but the board has {level.numberOfRows}");
+        if (step.rows.Count > 0 && step.rows.Count != level.numberOfRows)
+            line.Error($"{step.rows.Count} rows, but the board has {level.numberOfRows}");
         level.tutorial.Add(step);
     }
 

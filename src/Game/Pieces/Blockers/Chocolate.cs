@@ -74,7 +74,8 @@ public class Chocolate : Obstacle
         grown.SetCell(cell, TargetReached, MovementKind.Fly);
         victim.KillWithoutAnimation();
         // A wrapped candy would only arm itself.
-        if (victim is WrappedCandy) victim.CandyKill(forced: false, stopRoutines: true, effect: true, Logic.GenerateComboId(), killNeighbours: false, killJelly: false);
+        if (victim is WrappedCandy)
+            victim.CandyKill(forced: false, stopRoutines: true, effect: true, Logic.GenerateComboId(), killNeighbours: false, killJelly: false);
         else victim.Kill(killNeighbours: false, comboId: null, killJelly: false);
     }
 

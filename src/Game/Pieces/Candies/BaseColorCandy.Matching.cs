@@ -90,7 +90,8 @@ public abstract partial class BaseColorCandy
             ReleaseAll(locks);
         }
         for (int i = a; i <= b; i++)
-            if (At(home, dx * i, dy * i) is { survivesCombo: false } candy && !candy.IsLocked()) candy.BurnCoroutine(scores: false, lineBurn: true, comboId);
+            if (At(home, dx * i, dy * i) is { survivesCombo: false } candy && !candy.IsLocked())
+                candy.BurnCoroutine(scores: false, lineBurn: true, comboId);
         foreach (var candy in merging)
             if (candy.survivesCombo) candy.Survive();
         LeaveSpecial(home, total, color, isColumn: dy != 0);

@@ -36,7 +36,8 @@ public sealed class JokerCandy : BaseColorCandy
     {
         List<CandyObject> pieces = [];
         foreach (var (x, y) in GameLogic.Neighbours4)
-            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLinePieces(neighbour.Color, checkReady: true) is { Count: > 1 } line) pieces = [.. line, this];
+            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLinePieces(neighbour.Color, checkReady: true) is { Count: > 1 } line)
+                pieces = [.. line, this];
         return pieces;
     }
 }

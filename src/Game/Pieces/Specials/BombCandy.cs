@@ -28,7 +28,8 @@ public sealed class BombCandy : BombAbstractCandy
     public override ItemKind GetKind() => defused ? ItemKind.BombDefused : ItemKind.Bomb;
     public override bool CanExplodeInternal() => true;
     public override bool CanFit(ItemCount target) => target.ItemKind is ItemKind.Bomb or ItemKind.BombDefused && FitsColour(target);
-    public override bool FitOnStart(ItemCount target) => (target.ItemKind == GetKind() || target.ItemKind == ItemKind.BombDefused) && FitsColour(target);
+    public override bool FitOnStart(ItemCount target) =>
+        (target.ItemKind == GetKind() || target.ItemKind == ItemKind.BombDefused) && FitsColour(target);
 
     bool FitsColour(ItemCount target) => target.Color == ColorKind.None || target.Color == Color;
 

@@ -36,7 +36,8 @@ public abstract class WaterFlow : Component
     protected abstract void FillCellPartially(int x, int y, float t);
     protected abstract void OnFilledBigCell(int i, int j);
 
-    public virtual void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1, Func<int, int, bool> isAvailableCallback)
+    public virtual void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1,
+        Func<int, int, bool> isAvailableCallback)
     {
         (beforex, beforey, isAvailable) = (beforex1, beforey1, isAvailableCallback);
         (width, height) = (width1 + beforex1 + afterx1, height1 + beforey1 + aftery1);

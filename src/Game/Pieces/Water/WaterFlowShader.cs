@@ -15,7 +15,8 @@ public sealed class WaterFlowShader : WaterFlow
     [NotStored] public Texture? texture;
     [NotStored] public MeshRenderer? meshRenderer;
 
-    public override void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1, Func<int, int, bool> isAvailableCallback)
+    public override void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1,
+        Func<int, int, bool> isAvailableCallback)
     {
         base.ManualStart(width1, height1, beforex1, beforey1, afterx1, aftery1, isAvailableCallback);
         texture = new Texture(widthScaled, heightScaled) { Name = "water", Mipmaps = false };

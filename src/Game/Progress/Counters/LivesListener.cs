@@ -59,5 +59,6 @@ public sealed class LivesListener : ResourcesListener
         else number?.RunTo(value);
     }
 
-    protected override void OpenSource() => PopupManager.OpenShop(Wealth.IsPremiumAccount() ? ShopFocusType.Life : ShopFocusType.PremiumAccount, null);
+    protected override void OpenSource() =>
+        PopupManager.OpenShop(Wealth.IsPremiumAccount() ? ShopFocusType.Life : ShopFocusType.PremiumAccount, null);
 }

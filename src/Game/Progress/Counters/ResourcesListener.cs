@@ -73,7 +73,8 @@ public abstract class ResourcesListener : Component, IResourcesListener
     });
 
     /// <summary>To the end of unlimited lives.</summary>
-    protected void StartToEnd(CountDown? countdown, DateTime end) => Start(countdown, (float)Math.Floor((end - Clock.LocalNow).TotalSeconds), UpdateResources);
+    protected void StartToEnd(CountDown? countdown, DateTime end) =>
+        Start(countdown, (float)Math.Floor((end - Clock.LocalNow).TotalSeconds), UpdateResources);
 
     public void ErrorPopup() => ConfirmPopup.ShowPopup("Unstable internet connection", null);
 }

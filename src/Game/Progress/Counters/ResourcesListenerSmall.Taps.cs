@@ -34,7 +34,8 @@ public partial class ResourcesListenerSmall
 
     static void OpenCampaigns()
     {
-        if (CampaignSelectionScreen.PopupExists()) CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), ProgressLogic.StartCampaign, null);
+        if (CampaignSelectionScreen.PopupExists())
+            CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), ProgressLogic.StartCampaign, null);
         else The.scenesLogic.LoadIncompletedLevel();
     }
 }

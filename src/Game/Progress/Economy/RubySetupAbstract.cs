@@ -7,7 +7,8 @@ public abstract class RubySetupAbstract
 
     public virtual int MaxLives => 5;
     /// <summary>Seconds between two free lives.</summary>
-    public virtual int LifeIncomeDelay => Integration.FastRefillActive ? (int)(LifeRefillMultiplier * NormalLifeIncomeSeconds) : NormalLifeIncomeSeconds;
+    public virtual int LifeIncomeDelay =>
+        Integration.FastRefillActive ? (int)(LifeRefillMultiplier * NormalLifeIncomeSeconds) : NormalLifeIncomeSeconds;
     public virtual float LifeRefillMultiplier => 0.5f;
     /// <summary>Seconds.</summary>
     public virtual float GiftsInterval => TimeSpan.SecondsPerDay;

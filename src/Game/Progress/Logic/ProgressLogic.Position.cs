@@ -28,7 +28,8 @@ public static partial class ProgressLogic
     }
 
     public static Campaign GetLastCampaign() => The.progress == null ? Campaign.None : Last(_ => true);
-    public static Campaign GetLastCampaignByLevelType(LevelType levelType) => The.progress == null ? Campaign.None : Last(campaign => IsOfType(campaign, levelType));
+    public static Campaign GetLastCampaignByLevelType(LevelType levelType) =>
+        The.progress == null ? Campaign.None : Last(campaign => IsOfType(campaign, levelType));
 
     /// <summary>The number, over all campaigns, of the last level of that type.</summary>
     public static int GetMaxLevelIndex(LevelType levelType)

@@ -29,7 +29,8 @@ public static partial class ProgressLogic
     public static int CalculateStars(Campaign campaign, int levelIndex, float scores) =>
         GetLevelConfig(campaign, levelIndex) is { } level ? CalculateStars(level, scores) : 0;
 
-    public static int CalculateStars(Campaign campaign, int levelIndex) => GetLevelConfig(campaign, levelIndex) is { } level ? CalculateStars(level) : 0;
+    public static int CalculateStars(Campaign campaign, int levelIndex) =>
+        GetLevelConfig(campaign, levelIndex) is { } level ? CalculateStars(level) : 0;
 
     /// <summary>The stars kept for the level.</summary>
     public static int GetCurrentStars(LevelConfigAbstract? level)
@@ -97,6 +98,7 @@ public static partial class ProgressLogic
         GuiBase.UpdateResourceListeners(ResourceType.Campaigns, "AssignBoughtStarsToCampaign");
     }
 
-    public static int GetStarsInCampaign(Campaign campaign) => The.campaigns.GetLevels(campaign).Sum(level => level == null ? 0 : CalculateStars(level));
+    public static int GetStarsInCampaign(Campaign campaign) =>
+        The.campaigns.GetLevels(campaign).Sum(level => level == null ? 0 : CalculateStars(level));
     public static int GetTotalStarsInCampaign(Campaign campaign) => 3 * The.campaigns.GetLevels(campaign).Count;
 }

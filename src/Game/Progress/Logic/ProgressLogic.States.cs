@@ -90,10 +90,12 @@ public static partial class ProgressLogic
     }
 
     public static bool IsCampaignCompleted(Campaign campaign) => IsLevelCompleted(campaign, The.campaigns.GetLevelCount(campaign));
-    public static bool IsCampaignStarted(Campaign campaign) => The.campaigns.GetLevels(campaign).Exists(level => level != null && IsLevelStarted(level));
+    public static bool IsCampaignStarted(Campaign campaign) =>
+        The.campaigns.GetLevels(campaign).Exists(level => level != null && IsLevelStarted(level));
     public static bool IsGameCompleted() => The.campaigns.GetCampaigns().All(IsCampaignCompleted);
 
-    public static int GetCompletedLevelsCount(Campaign campaign) => The.campaigns.GetLevels(campaign).Count(level => level != null && IsLevelCompleted(level));
+    public static int GetCompletedLevelsCount(Campaign campaign) =>
+        The.campaigns.GetLevels(campaign).Count(level => level != null && IsLevelCompleted(level));
 
     /// <summary>Over all campaigns of any save, the one in use or another.</summary>
     public static int GetTotalCompletedLevelsCount(ProgressAbstract? progress)

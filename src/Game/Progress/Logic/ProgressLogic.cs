@@ -22,7 +22,8 @@ public static partial class ProgressLogic
     }
 
     /// <summary>None when the player has never touched the level.</summary>
-    public static LevelProgress? FindLevelProgress(Campaign campaign, int index) => GetCampaignProgress(campaign)?.levelProgress.GetValueOrDefault(index);
+    public static LevelProgress? FindLevelProgress(Campaign campaign, int index) =>
+        GetCampaignProgress(campaign)?.levelProgress.GetValueOrDefault(index);
 
     public static LevelConfigAbstract? GetLevelConfig(Campaign campaign, int levelIndex) => The.campaigns.GetLevelByIndex(campaign, levelIndex);
     public static LevelConfigAbstract? GetLevelConfig(CampaignLevelIndex level) => GetLevelConfig(level.campaign, level.levelIndex);

@@ -29,7 +29,8 @@ public sealed class Reward : IRecord
     public Reward(SpellKind boosterType, float amount) : this(RewardType.BOOSTER, amount) => this.boosterType = boosterType;
     public Reward(ArtifactKind artifactKind) : this(RewardType.ITEM, 1) => this.artifactKind = artifactKind;
     /// <summary>A pack.</summary>
-    public Reward(float amount, IEnumerable<Reward> members) : this(RewardType.REWARDSPACK, amount) => additionalRewards = RewardHelper.Serialize(members);
+    public Reward(float amount, IEnumerable<Reward> members) : this(RewardType.REWARDSPACK, amount) =>
+        additionalRewards = RewardHelper.Serialize(members);
 
     public SpellKind GetSpellKind() => rewardType == RewardType.BOOSTER ? boosterType : SpellKind.None;
     public ArtifactKind GetArtifactKind() => rewardType == RewardType.ITEM ? artifactKind : ArtifactKind.None;

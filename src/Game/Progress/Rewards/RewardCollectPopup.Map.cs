@@ -8,7 +8,8 @@ public sealed partial class RewardCollectPopup
     /// <param name="pos">In the world of the interface.</param>
     /// <param name="speed">Seconds to the middle.</param>
     /// <param name="speed2">Seconds to the counter.</param>
-    public void Sync(EQuestType quest, Vector3 pos, Vector2 scaleFrom, Vector2 scaleTo, SceneObject? toUIPosition, float speed, float speed2, float delay, AnimationCurve? curve)
+    public void Sync(EQuestType quest, Vector3 pos, Vector2 scaleFrom, Vector2 scaleTo, SceneObject? toUIPosition,
+        float speed, float speed2, float delay, AnimationCurve? curve)
     {
         if (icon.Get<Sprite2DWidget>() is { } picture) picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest);
         icon.Position = pos;

@@ -39,7 +39,8 @@ public static partial class Wealth
     public static DateTime LastHeartIncrease { get => Record.LastHeartIncrease; set => Record.LastHeartIncrease = value; }
 
     public static float GetSecondsTillNextWealthUpdate(WealthType type) => State.Income.GetValueOrDefault(type)?.Left ?? 0;
-    public static void SetSecondsTilNextIncome(WealthType resourceType, float secondsTillNext) => State.Income[resourceType] = new DateTimeTimer(secondsTillNext);
+    public static void SetSecondsTilNextIncome(WealthType resourceType, float secondsTillNext) =>
+        State.Income[resourceType] = new DateTimeTimer(secondsTillNext);
     public static void RemoveNextIncome(WealthType wealthType) => State.Income.Remove(wealthType);
 
     /// <summary>Once a frame.</summary>
@@ -60,7 +61,8 @@ public static partial class Wealth
         bool isFull = GetLives(false) + gained >= GetMaxLives();
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;
-        if (!isFull) SetSecondsTilNextIncome(WealthType.LIVES, (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
+        if (!isFull)
+            SetSecondsTilNextIncome(WealthType.LIVES, (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
         if (gained < 1) return;
         AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);
         OnLiveGained();

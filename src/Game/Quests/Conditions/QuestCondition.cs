@@ -62,7 +62,8 @@ public abstract class QuestCondition
     public virtual QuestConditionState GetCurrentState(QuestConditionProgress? progress) => progress?.GetState() ?? QuestConditionState.None;
 
     public virtual bool IsCompatibleWithProgress(QuestConditionProgress? progress) => true;
-    public virtual QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressSimple(QuestConditionState.Active);
+    public virtual QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
+        new QuestConditionProgressSimple(QuestConditionState.Active);
 
     /// <summary>What is wrong with it, if anything.</summary>
     public virtual string? Validate() => null;

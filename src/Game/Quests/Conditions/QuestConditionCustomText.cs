@@ -23,7 +23,8 @@ public sealed class QuestConditionCustomText(QuestCondition condition, string? t
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => condition.IsCompatibleWithProgress(progress);
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => condition.CreateProgressInstance(questType);
     public override string? Validate() => condition.Validate();
-    public override bool CanBeSolvedInBuilding(QuestConditionProgress? progress, BuildingProgress building) => condition.CanBeSolvedInBuilding(progress, building);
+    public override bool CanBeSolvedInBuilding(QuestConditionProgress? progress, BuildingProgress building) =>
+        condition.CanBeSolvedInBuilding(progress, building);
 
     public override string? GetDescription(QuestConditionProgress? progress) => popText == null ? null : CitybuilderInterface.GetText(popText);
     public override string ToString() => condition.ToString();

@@ -26,7 +26,8 @@ public sealed class QuestConditionLevelDone(Campaign campaign, int level, int di
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
-    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressLevelDone(QuestConditionState.Active);
+    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
+        new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
     public override string? GetDescription(QuestConditionProgress? progress) => Describe(campaign, level);
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"LevelDone[{EnumText.Name(campaign)},{level},{difficulty}]");
@@ -45,7 +46,8 @@ public sealed class QuestConditionLevelUnlocked(Campaign campaign, int level) : 
         ProgressLogic.IsLevelUnlocked(campaign, level) ? QuestConditionState.Finished : QuestConditionState.Active;
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
-    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressLevelDone(QuestConditionState.Active);
+    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
+        new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
     public override string? GetDescription(QuestConditionProgress? progress) => QuestConditionLevelDone.Describe(campaign, level);
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"LevelUnlocked[{EnumText.Name(campaign)},{level}]");

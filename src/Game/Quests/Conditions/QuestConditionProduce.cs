@@ -8,7 +8,8 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
 
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => QuestConditionState.Active;
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressProduce;
-    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressProduce(QuestConditionState.Active);
+    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
+        new QuestConditionProgressProduce(QuestConditionState.Active);
 
     protected override void InitHandlers()
     {
@@ -54,6 +55,7 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
         return string.IsNullOrEmpty(needs) ? gives : $"{needs} => {gives}";
     }
 
-    public override string? GetDescriptionShort(QuestConditionProgress? progress) => The.buildingSetup.GetRecipe(recipeId)?.GetProductionDescription(", ");
+    public override string? GetDescriptionShort(QuestConditionProgress? progress) =>
+        The.buildingSetup.GetRecipe(recipeId)?.GetProductionDescription(", ");
     public override string ToString() => $"Produce[{recipeId}]";
 }

@@ -25,9 +25,11 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressQuestDone;
-    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) => new QuestConditionProgressQuestDone(QuestConditionState.Active);
+    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
+        new QuestConditionProgressQuestDone(QuestConditionState.Active);
 
-    public override string? Validate() => The.questSetup.GetQuestConfig(targetQuestType) == null ? "Unknown quest id " + EnumText.Name(targetQuestType) : null;
+    public override string? Validate() =>
+        The.questSetup.GetQuestConfig(targetQuestType) == null ? "Unknown quest id " + EnumText.Name(targetQuestType) : null;
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         $"{CitybuilderInterface.GetText("QuestFinish")}: {CitybuilderInterface.GetText("QuestTitle_" + EnumText.Name(targetQuestType))}";

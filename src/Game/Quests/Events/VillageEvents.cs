@@ -64,7 +64,8 @@ public sealed record GameEventBuildingState([property: Json] BuildingKind type, 
 
     public static void Integrate() => BuildingProgress.OnBuildingStateChange += OnBuildingStateChangeHandler;
 
-    public static void OnBuildingStateChangeHandler(int slotId, BuildingKind buildingKind, BuildingStateKind newStateKind, BuildingStateKind oldStateKind) =>
+    public static void OnBuildingStateChangeHandler(int slotId, BuildingKind buildingKind, BuildingStateKind newStateKind,
+        BuildingStateKind oldStateKind) =>
         The.gameEventManager.Fire(new GameEventBuildingState(buildingKind, newStateKind));
 }
 

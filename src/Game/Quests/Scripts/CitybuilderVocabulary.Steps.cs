@@ -18,6 +18,7 @@ public abstract partial class CitybuilderVocabulary
         new GameEventHandlerBuildingSlotConstruct(slotId, buildingKind, instant);
     public static GameEventHandler BuildingSlotConstructTry(int slotId) => new GameEventHandlerBuildingSlotConstructTry(slotId);
     public static GameEventHandler BuildingUpgrade(int slotId, bool instant) => new GameEventHandlerBuildingUpgrade(slotId, instant);
-    public static GameEventHandler BuildingConstructionPopup(int slotId, BuildingKind buildingKind, CharacterKind charId = CharacterKind.None, string? quoteId = null) =>
+    public static GameEventHandler BuildingConstructionPopup(int slotId, BuildingKind buildingKind,
+        CharacterKind charId = CharacterKind.None, string? quoteId = null) =>
         new GameEventHandlerPopupBuildingConstruction(slotId, buildingKind, charId, quoteId);
 }

@@ -24,9 +24,11 @@ public abstract class GameEventSetupAbstract(GameEventHandlerContainer gameEvent
         level.AfterScene = which;
     }
 
-    public static void GotoMapAfterLevel(Campaign campaign, int levelIndex) => SetActionAfterLevel(campaign, levelIndex, ActionAfterLevelKind.WorldMap);
+    public static void GotoMapAfterLevel(Campaign campaign, int levelIndex) =>
+        SetActionAfterLevel(campaign, levelIndex, ActionAfterLevelKind.WorldMap);
     public static void GotoMapAfterLevel(Campaign campaign, int levelIndex, string whichWorldmap) =>
         SetActionAfterLevel(campaign, levelIndex, ActionAfterLevelKind.WorldMap, whichWorldmap);
 
-    static LevelParameters? GetLevelParameters(Campaign campaign, int levelIndex) => The.campaigns.GetLevelByIndex(campaign, levelIndex)?.levelParameters;
+    static LevelParameters? GetLevelParameters(Campaign campaign, int levelIndex) =>
+        The.campaigns.GetLevelByIndex(campaign, levelIndex)?.levelParameters;
 }

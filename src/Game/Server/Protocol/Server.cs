@@ -47,7 +47,8 @@ public static partial class Server
     }
 
     /// <summary>Sends several records as one body; after a failure once more, by the other transport.</summary>
-    public static void SendPostRequestArray(AbstractRequest? request, IEnumerable<AbstractRequest> list, Action<WWWRequest> callback, Action<WWWRequest?> failed)
+    public static void SendPostRequestArray(AbstractRequest? request, IEnumerable<AbstractRequest> list,
+        Action<WWWRequest> callback, Action<WWWRequest?> failed)
     {
         if (WWWRequestEncoder.EncodeRequestWWWPostArray(request, list) is not { } message)
         {

@@ -10,7 +10,8 @@ public sealed class TweenSliderValue : Tween
     [NotStored] public SpriteWidget? mUiFilledSprite;
     public Sprite2DWidget? mUi2DSprite;
 
-    public static TweenSliderValue Begin(SceneObject target, float duration, float value, SceneObject? eventReceiver = null, string callWhenFinished = "")
+    public static TweenSliderValue Begin(SceneObject target, float duration, float value, SceneObject? eventReceiver = null,
+        string callWhenFinished = "")
     {
         var tween = FindOrAdd<TweenSliderValue>(target);
         tween.GetTweenComponents();

@@ -36,5 +36,6 @@ public sealed partial class PopupManager
 
     public string? GetIntegrityCheckNotice() => null;
 
-    bool Has(string type) => Popups.Exists(template => template != null && template.GetType().Name == type) || Places.Exists(place => place.popup == type);
+    bool Has(string type) =>
+        Popups.Exists(template => template != null && template.GetType().Name == type) || Places.Exists(place => place.popup == type);
 }

@@ -60,8 +60,10 @@ public abstract class PictureFitting : ScreenSizeListener
         }
         var size = new Vector2(Screen.Width, Screen.Height) / root.PixelsPerUnit;
         float picture = widget.AspectRatio, screen = GetScreenKoef();
-        if (widget.AspectMode != AspectMode.ByHeight) widget.Width = Up(size.X * (widget.AspectMode == AspectMode.ByWidth ? Math.Max(picture / screen, 1) : 1));
-        if (widget.AspectMode != AspectMode.ByWidth) widget.Height = Up(size.Y * (widget.AspectMode == AspectMode.ByHeight ? Math.Max(screen / picture, 1) : 1));
+        if (widget.AspectMode != AspectMode.ByHeight)
+            widget.Width = Up(size.X * (widget.AspectMode == AspectMode.ByWidth ? Math.Max(picture / screen, 1) : 1));
+        if (widget.AspectMode != AspectMode.ByWidth)
+            widget.Height = Up(size.Y * (widget.AspectMode == AspectMode.ByHeight ? Math.Max(screen / picture, 1) : 1));
     }
 
     protected abstract Vector2 ScaleOfSprite(Vector2 ratio, SceneObject target);

@@ -10,7 +10,8 @@ public static class TextDeformation
 {
     const float DegreesInRadian = 57.29578f, TooSmall = 0.0001f;
 
-    public static void ApplyTextDeformation(Span<Vector2> corners, float top, float bottom, float left, float right, DeformationStyle style, float value, string text)
+    public static void ApplyTextDeformation(Span<Vector2> corners, float top, float bottom, float left, float right,
+        DeformationStyle style, float value, string text)
     {
         switch (style)
         {

@@ -73,7 +73,8 @@ public sealed class SidePanel : Component
         GuiSettings.SetEaseMethod(slide, GuiSettings.SideOpenMethod);
     }
 
-    public void Hide() => GuiSettings.SetEaseMethod(TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetStartPosition()), GuiSettings.SideCloseMethod);
+    public void Hide() =>
+        GuiSettings.SetEaseMethod(TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetStartPosition()), GuiSettings.SideCloseMethod);
 
     /// <summary>Takes over the depths of another side panel.</summary>
     public void SetDepth(SidePanel sidePanel)

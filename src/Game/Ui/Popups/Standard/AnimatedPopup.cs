@@ -52,7 +52,8 @@ public sealed class AnimatedPopup : IngamePopup
     {
         if (Open(onClose) is not { } popup || popup.icon is not { } icon) return;
         popup.Hide(popup.gooAnimation, popup.growthAnimation, popup.extAnimation);
-        if (icon.Get<Sprite2DWidget>() is { } picture) picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest) ?? picture.Sprite;
+        if (icon.Get<Sprite2DWidget>() is { } picture)
+            picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest) ?? picture.Sprite;
         icon.Position = pos;
         var fly = TweenPosition.Begin(icon, popup.s_speed, Vector3.Zero);
         fly.ScaledTime = true;

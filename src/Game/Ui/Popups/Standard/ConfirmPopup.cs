@@ -41,7 +41,8 @@ public sealed class ConfirmPopup : IngamePopup
 static class MessageContents
 {
     /// <summary>Answers the second button's action, or none when there is no such button: then the other one stands in the middle.</summary>
-    public static Action? Fill(IngamePopup popup, LabelWidget? header, Button? confirm, LabelWidget? confirmLabel, string text, string secondText, Action? second)
+    public static Action? Fill(IngamePopup popup, LabelWidget? header, Button? confirm, LabelWidget? confirmLabel,
+        string text, string secondText, Action? second)
     {
         if (header != null) header.Text = text;
         if (second == null || secondText == "")

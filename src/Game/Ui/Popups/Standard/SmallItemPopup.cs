@@ -13,12 +13,14 @@ public sealed class SmallItemPopup : IngamePopup
     /// <summary>The header's frame.</summary>
     public SceneObject? HeaderPanel;
 
-    public static void ShowPopup(Icons icon, string headerText, Action? onClose) => ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
+    public static void ShowPopup(Icons icon, string headerText, Action? onClose) =>
+        ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
 
     public static void ShowPopup(string spriteName, string headerText, Action? onClose) =>
         ShowPopup(spriteName, headerText, "", "", null, Localization.Get("Close"), onClose);
 
-    public static void ShowPopup(string spriteName, string headerText, string popupDescr, string confirmLabel, Action? confirmAction, string closeLabel, Action? onClose)
+    public static void ShowPopup(string spriteName, string headerText, string popupDescr, string confirmLabel,
+        Action? confirmAction, string closeLabel, Action? onClose)
     {
         if (!PopupManager.PopupExists<SmallItemPopup>())
         {
