@@ -83,7 +83,8 @@ public partial class GameLogic
     {
         Lock();
         if (CanCastNow(spell))
-            SpellPopup.ShowPopup(spell, AfterUse, showBuyPopup: false, instantCast: false, castDialogAfterBuy: true, onlyUse: true, showFinger: false, spellLevel: -1);
+            SpellPopup.ShowPopup(spell, AfterUse, showBuyPopup: false, instantCast: false, castDialogAfterBuy: true,
+                onlyUse: true, showFinger: false, spellLevel: -1);
         else
             BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: false, AfterPurchase, onlyUse: false, showFinger: false, onLose: true);
 

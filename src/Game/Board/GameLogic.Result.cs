@@ -43,7 +43,8 @@ public partial class GameLogic
         var (campaign, index) = winLevelModel.level.levelParameters is { } place ? (place.campaign, place.index) : default;
         Shared.FinishLevel?.Invoke(campaign, index);
         The.gameEventManager.Fire(new GameEventLevelWin());
-        The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, ProgressLogic.CalculateStars(winLevelModel.level), score, movesLeftBeforeWin, true));
+        int stars = ProgressLogic.CalculateStars(winLevelModel.level);
+        The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, stars, score, movesLeftBeforeWin, true));
         DailyQuestHandler.UpdateProgressInDatabase();
     }
 }

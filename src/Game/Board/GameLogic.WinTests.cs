@@ -17,7 +17,8 @@ public partial class GameLogic
         {
             case WinCondition.None: return false;
             case WinCondition.Scores: return WinByScores();
-            case WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems: return WinByEmptyTargetItems(target.targetPieces);
+            case WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems:
+                return WinByEmptyTargetItems(target.targetPieces);
             case WinCondition.DestroyAllJelly: return WinByDestroyAllJelly();
             case WinCondition.DestroyAllChocolate: return WinByDestroyAllChocolate();
             case WinCondition.DestroyAllMovingJelly: return WinByDestroyAllMovingJelly();

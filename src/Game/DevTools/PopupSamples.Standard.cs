@@ -13,7 +13,8 @@ public static partial class PopupSamples
         "While you were away the frogs have moved into the greenhouse, Rodivav has eaten three jars of honey, and somebody has painted the well pink.\n\n" +
         "Mirel says that it looks better than before. The village asks whether you want to keep it that way.", "Keep it", () => { });
 
-    [Sample<SmallItemPopup>] static void Gift() => SmallItemPopup.ShowPopup("icon-gift-big", "A gift!", "Ovela left this at your door. It smells of cinnamon.", "Open", () => { }, "Later", null);
+    [Sample<SmallItemPopup>] static void Gift() => SmallItemPopup.ShowPopup("icon-gift-big", "A gift!",
+        "Ovela left this at your door. It smells of cinnamon.", "Open", () => { }, "Later", null);
 
     [Sample<SmallItemPopup>] static void Rubies() => SmallItemPopup.ShowPopup(Icons.RubyBig, "You have earned 5 [ruby]", null);
 
@@ -28,7 +29,8 @@ public static partial class PopupSamples
     }
 
     [Sample<AnimatedPopup>] static void Treasure() =>
-        AnimatedPopup.ShowPopup(EQuestType.None, GuiBase.GuiCamera!.ViewportToWorld(new(0.2f, 0.2f, 10)), new(0.3f), Vector2.One, GuiBase.GetPopupParent()!, 0, null, null);
+        AnimatedPopup.ShowPopup(EQuestType.None, GuiBase.GuiCamera!.ViewportToWorld(new(0.2f, 0.2f, 10)),
+            new(0.3f), Vector2.One, GuiBase.GetPopupParent()!, 0, null, null);
 
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();
 }

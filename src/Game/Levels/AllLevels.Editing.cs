@@ -24,7 +24,8 @@ public partial class AllLevels
     {
         for (int i = 0; i < Count; i++)
         {
-            if (levelParameters[i] is not { } place || CampaignLevelIndex.GetCampaignLevelIndex(i + 1, ingoreLastCampaignSize: true) is not { } address) continue;
+            if (levelParameters[i] is not { } place
+                || CampaignLevelIndex.GetCampaignLevelIndex(i + 1, ingoreLastCampaignSize: true) is not { } address) continue;
             (place.indexTotal, place.campaign, place.index) = (i + 1, address.campaign, address.levelIndex);
             if (place.levelConfig == null)
                 Log.Error($"{this}:{i + 1} is null", this);

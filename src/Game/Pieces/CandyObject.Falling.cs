@@ -50,7 +50,9 @@ public abstract partial class CandyObject
             gravity.GetOffset(out int x, out int y);
             for (int back = 1; back < most; back++)
             {
-                if (Logic.GetCell(free.column - x * back, free.row - y * back) is not { } above || above.cellConfig.gravity != gravity || !above.CanMove()) break;
+                if (Logic.GetCell(free.column - x * back, free.row - y * back) is not { } above
+                    || above.cellConfig.gravity != gravity || !above.CanMove())
+                    break;
                 if (above.candy is { } candy && candy.CanFallDown()) return true;
             }
         }

@@ -3,7 +3,8 @@ namespace Mirelglow;
 /// <summary>Orders in a building what a quest asks for.</summary>
 public sealed class QuestHelperButton : Component
 {
-    public delegate void ClickHandler(QuestHelperButton button, BuildingProgress building, QuestProgress quest, QuestCondition condition, QuestConditionProgress? progress);
+    public delegate void ClickHandler(QuestHelperButton button, BuildingProgress building, QuestProgress quest,
+        QuestCondition condition, QuestConditionProgress? progress);
 
     sealed class Events
     {

@@ -49,7 +49,8 @@ public sealed partial class QuestManager
         }
         if (!IsAllowedToStart(questType) || GetQuestConfig(questType) is not { } config) return null;
 
-        var quest = new QuestProgress(questType, QuestConditionState.Active, config.conditions.Select(condition => condition.CreateProgressInstance(questType)));
+        var conditions = config.conditions.Select(condition => condition.CreateProgressInstance(questType));
+        var quest = new QuestProgress(questType, QuestConditionState.Active, conditions);
         active[questType] = quest;
         Logger.d(LogPrefixKind.CityBuilder, "Start " + config);
         QuestReceived.ReportQuestReceived(EnumText.Name(questType));

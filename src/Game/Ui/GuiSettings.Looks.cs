@@ -37,7 +37,8 @@ public sealed partial class GuiSettings
     {
         if (instance is not { } settings) return null;
         if (spriteName == "" || settings.atlasForChildren == null) return settings.atlasForChildren;
-        return new[] { settings.atlasForChildren, settings.atlasForChildren2, settings.atlasForChildren3 }.FirstOrDefault(atlas => atlas?.Has(spriteName) == true);
+        return new[] { settings.atlasForChildren, settings.atlasForChildren2, settings.atlasForChildren3 }
+            .FirstOrDefault(atlas => atlas?.Has(spriteName) == true);
     }
 
     public static Sprite? GetAdministratorTexture() =>

@@ -20,5 +20,7 @@ public sealed class StartLevelStat(LevelConfigAbstract? level) : AbstractLevelSt
     }
 
     public override List<StatisticParameter>? GetParameters() =>
-        StatisticEvent == EStatisticEvent.LevelRetry ? LevelParameters : [new(EStatisticParameter.LevelStartKind, EnumText.Name(startKind)), .. LevelParameters];
+        StatisticEvent == EStatisticEvent.LevelRetry
+            ? LevelParameters
+            : [new(EStatisticParameter.LevelStartKind, EnumText.Name(startKind)), .. LevelParameters];
 }

@@ -36,7 +36,8 @@ public sealed class BoardWindow : Component
     {
         if (!GameLogic.IsScrollMechanics || Camera.Main is not { } main || above == null || below == null) return;
         float half = (GameLogic.MaxVerticalVisibleRows / 2f + FrameWidth) * Owner.WorldScale.Y;
-        float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y, bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
+        float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y;
+        float bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
         Show(above, main, top, 1);
         Show(below, main, 0, bottom);
     }

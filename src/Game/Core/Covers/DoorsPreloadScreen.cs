@@ -81,7 +81,8 @@ public sealed class DoorsPreloadScreen : ProgressPreloadScreen
         if (bannerAdTimer is not { IsEnded: false } timer)
             EndLoading(scene, mode);
         else
-            StartRoutine(UIUtils.TimeoutCoroutineWithProgress(timer.Left, _ => _SetProgress((timer.GetCompletePercent() + 1) * 0.5f), () => EndLoading(scene, mode)));
+            StartRoutine(UIUtils.TimeoutCoroutineWithProgress(timer.Left, _ => _SetProgress((timer.GetCompletePercent() + 1) * 0.5f),
+                () => EndLoading(scene, mode)));
     }
 
     void EndLoading(SceneEntry scene, SceneMode mode)

@@ -92,7 +92,7 @@ public static partial class GlobalLogic
     public static void OnBoosterBought(SpellKind kind, int amount, int price)
     {
         int count = AddBoosterCount(kind, amount, saveProgress: true);
-        int level = The.levelAbstract is { } current ? current.levelParameters?.indexTotal ?? 0 : ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0;
+        int level = The.levelAbstract is { } current ? current.levelParameters?.indexTotal ?? 0 : ProgressLogic.HighestUnlockedLevel;
         int rubies = Wealth.Get(WealthType.RUBIES);
         PurchaseItemStat.ReportPurchaseItem(EnumText.Name(kind), level, amount, count, rubies, -price, rubies - price);
     }

@@ -106,7 +106,8 @@ public sealed class LoseLevelPopup : IngamePopup
     {
         if (Wealth.GetLives(false) >= 1 || Wealth.IsPremiumAccount()) return;
         // A text that is no number counts as none.
-        if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next) && next >= Clock.LocalNow.Ticks) return;
+        if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next)
+            && next >= Clock.LocalNow.Ticks) return;
         SubscriptionPopup.ShowPopup(null);
         Store.Set(OfferKey, Clock.LocalNow.AddDays(1).Ticks.ToString(CultureInfo.InvariantCulture));
     }

@@ -41,7 +41,8 @@ public sealed partial class GameGui
         {
             CancelCalls(HideCombos);
             if (useCombosPanelAnimator) ComboPanelAnimator(true);
-            ProcessComboStage(combo < MidComboLimit ? Combos : combo < HighComboLimit ? CombosMid : CombosHigh, useCombosLabel ? $"{combo}" : $"[sub]X[/sub]{combo}");
+            var labels = combo < MidComboLimit ? Combos : combo < HighComboLimit ? CombosMid : CombosHigh;
+            ProcessComboStage(labels, useCombosLabel ? $"{combo}" : $"[sub]X[/sub]{combo}");
         }
         else if (!useCombosAnimations)
         {

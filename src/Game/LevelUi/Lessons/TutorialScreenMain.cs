@@ -18,7 +18,8 @@ public sealed class TutorialScreenMain : TutorialScreen
     public ColorKind colorKind = ColorKind.Green0;
 
     public static bool ShowPopup(TutorialKind tutorialKind, Vector2 offset, Action? onClose, ColorKind colorKind, SpellKind spellKind) =>
-        Show(template => template.HasTutorialKind(tutorialKind, spellKind), screen => screen.SetTutorialKind(tutorialKind, spellKind), offset, onClose, colorKind);
+        Show(template => template.HasTutorialKind(tutorialKind, spellKind),
+            screen => screen.SetTutorialKind(tutorialKind, spellKind), offset, onClose, colorKind);
 
     public override bool HasTutorialKind(TutorialKind kind) => tutorialTabs.Exists(tab => tab.kind == kind && tab.go != null);
 

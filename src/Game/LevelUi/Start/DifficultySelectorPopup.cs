@@ -4,7 +4,8 @@ namespace Mirelglow;
 public partial class DifficultySelectorPopup : IngamePopup
 {
     static readonly List<VideoAdsPlace> adsToPreload =
-        [VideoAdsPlace.WinLevelAuto, VideoAdsPlace.LoseLevelAuto, VideoAdsPlace.AfterWinLevelAuto, VideoAdsPlace.AfterLoseLevelAuto, VideoAdsPlace.BeforeLose];
+        [VideoAdsPlace.WinLevelAuto, VideoAdsPlace.LoseLevelAuto, VideoAdsPlace.AfterWinLevelAuto,
+         VideoAdsPlace.AfterLoseLevelAuto, VideoAdsPlace.BeforeLose];
 
     public Button? PlayButton;
     public Button? LeaderBoardsButton;

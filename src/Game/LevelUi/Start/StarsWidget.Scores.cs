@@ -40,7 +40,8 @@ public sealed partial class StarsWidget
         (raw.from, raw.seconds) = (0, timeScore);
     }
 
-    public static void SetStarsLabels(LevelConfigAbstract level, LabelWidget? first, LabelWidget? second, LabelWidget? third, bool timeScore, bool formatStarScore)
+    public static void SetStarsLabels(LevelConfigAbstract level, LabelWidget? first, LabelWidget? second, LabelWidget? third,
+        bool timeScore, bool formatStarScore)
     {
         if (first != null) first.Text = GetScoreTextByStars(level, 1, timeScore, formatStarScore);
         if (second != null) second.Text = GetScoreTextByStars(level, 2, timeScore, formatStarScore);

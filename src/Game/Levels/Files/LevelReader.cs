@@ -181,7 +181,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
     {
         string text = line.Word("column,row");
         string[] parts = text.Split(',');
-        if (parts.Length == 2 && int.TryParse(parts[0], out int column) && int.TryParse(parts[1], out int row) && level.GetCell(column, row) is { isAvalable: true })
+        if (parts.Length == 2 && int.TryParse(parts[0], out int column) && int.TryParse(parts[1], out int row)
+            && level.GetCell(column, row) is { isAvalable: true })
             return (column, row);
         line.Error($"there is no square '{text}' on the board");
         return (-1, -1);
@@ -201,7 +202,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         foreach (var row in entry.Body)
         {
             if (row.Words.Count != level.numberOfColumns) row.Error($"{row.Words.Count} squares, but the board has {level.numberOfColumns} columns");
-            step.rows.Add(new TutorialRow { cells = [.. row.Words.Select(square => new TutorialCell { isVisible = square is "o" or "O", canMove = square == "O" })] });
+            var cells = row.Words.Select(square => new TutorialCell { isVisible = square is "o" or "O", canMove = square == "O" });
+            step.rows.Add(new TutorialRow { cells = [.. cells] });
         }
         if (step.rows.Count > 0 && step.rows.Count != level.numberOfRows)
             line.Error($"{step.rows.Count} rows, but the board has {level.numberOfRows}");

@@ -73,7 +73,8 @@ public sealed class TornadoCandy : Obstacle
         }
         for (float passed = 0; passed < Step2Duration; passed += Delta)
         {
-            for (int i = 0; i < places.Count; i++) places[i].Candy.Owner.LocalPosition = OnCircle(centre, places[i].Index + Way(places, i) * passed / Step2Duration);
+            for (int i = 0; i < places.Count; i++)
+                places[i].Candy.Owner.LocalPosition = OnCircle(centre, places[i].Index + Way(places, i) * passed / Step2Duration);
             yield return null;
         }
         for (float passed = 0; passed < Step3Duration; passed += Delta)

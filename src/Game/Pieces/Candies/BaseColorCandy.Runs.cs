@@ -13,7 +13,9 @@ public abstract partial class BaseColorCandy
         var before = Cell;
         for (int count = 0; ; count++)
         {
-            if (Logic.GetCell(before.column + dx, before.row + dy) is not { candy: BaseColorCandy next } cell || !next.FitColor(checkColor) || !cell.IsVisible) return count;
+            if (Logic.GetCell(before.column + dx, before.row + dy) is not { candy: BaseColorCandy next } cell
+                || !next.FitColor(checkColor) || !cell.IsVisible)
+                return count;
             if (checkReady && !next.Ready) return StillMoving;
             if (dx > 0 ? before.wall : dx < 0 && cell.wall) return count;
             if (dy > 0 ? before.wallHorizontal : dy < 0 && cell.wallHorizontal) return count;

@@ -31,6 +31,7 @@ sealed class NumberLabel(LabelWidget label)
             label.Text = TextOf(number);
             return;
         }
-        running = ValueTween.Number(label.Owner, from, number, CountingSeconds, value => label.Text = TextOf((int)MathF.Round(value))).RealTime().Ease(ValueEase.QuadOut);
+        running = ValueTween.Number(label.Owner, from, number, CountingSeconds, value => label.Text = TextOf((int)MathF.Round(value)))
+            .RealTime().Ease(ValueEase.QuadOut);
     }
 }

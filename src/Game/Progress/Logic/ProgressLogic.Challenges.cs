@@ -51,7 +51,9 @@ public static partial class ProgressLogic
     /// <summary>The player has found a present on the map.</summary>
     public static void SetBonusReceived(string bonusId)
     {
-        if (The.progress is not { } progress || The.bonusSetup.GetHiddenBonus(bonusId)?.GetReward() is not { } reward || !progress.SetBonusReceived(bonusId)) return;
+        if (The.progress is not { } progress || The.bonusSetup.GetHiddenBonus(bonusId)?.GetReward() is not { } reward
+            || !progress.SetBonusReceived(bonusId))
+            return;
         reward.Process();
         // With the mark, or the present could be taken again after a kill.
         Saves.SaveProgress();

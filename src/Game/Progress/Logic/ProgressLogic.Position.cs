@@ -65,7 +65,8 @@ public static partial class ProgressLogic
 
     /// <summary>The level to offer first; none when all that is open is done.</summary>
     public static LevelConfigAbstract? GetNextUnlockedLevel() =>
-        The.campaigns.GetLevels(GetMaxUnlockedCampaign(LevelType.Normal)).FindLast(level => level != null && IsLevelUnlocked(level) && !IsLevelCompleted(level));
+        The.campaigns.GetLevels(GetMaxUnlockedCampaign(LevelType.Normal))
+            .FindLast(level => level != null && IsLevelUnlocked(level) && !IsLevelCompleted(level));
 
     public static CampaignLevelIndex? GetFirstNotCompletedUnlockedLevel(LevelType levelType)
     {

@@ -33,7 +33,8 @@ public abstract class RewardPanelAbstract : Component
         else
         {
             var bonus = new BonusResponse(place.rewards[0]);
-            SetValues(items, RewardHelper.GetRewardName(bonus, icons: false, addAmount: true), RewardHelper.GetRewardName(bonus, icons: true, addAmount: true));
+            SetValues(items, RewardHelper.GetRewardName(bonus, icons: false, addAmount: true),
+                RewardHelper.GetRewardName(bonus, icons: true, addAmount: true));
         }
     }
 

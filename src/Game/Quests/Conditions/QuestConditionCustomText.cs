@@ -1,7 +1,8 @@
 namespace Mirelglow;
 
 /// <summary>Another condition, in words and pictures of its own.</summary>
-public sealed class QuestConditionCustomText(QuestCondition condition, string? text, string? tipText, string? image, string? tipImage, ActionProvider? action)
+public sealed class QuestConditionCustomText(QuestCondition condition, string? text, string? tipText, string? image,
+    string? tipImage, ActionProvider? action)
     : QuestCondition(image, tipImage, action, text, tipText)
 {
     // The inner one reports, so it has to know for whom.

@@ -51,7 +51,8 @@ public sealed record GameEventLevelWin(Campaign campaign, int level) : GameEvent
 /// <summary>A move in a level.</summary>
 /// <param name="difficultyLevel">How often the player had completed the level before.</param>
 /// <param name="move">Counted from 1.</param>
-public sealed record GameEventMatch([property: Json] Campaign campaign, [property: Json] int level, [property: Json] int difficultyLevel, [property: Json] int move)
+public sealed record GameEventMatch([property: Json] Campaign campaign, [property: Json] int level,
+    [property: Json] int difficultyLevel, [property: Json] int move)
     : GameEvent
 {
     public GameEventMatch() : this(Campaign.None, 0, 0, 0) { }

@@ -68,7 +68,9 @@ public static partial class WWWRequestEncoder
     }
 
     static List<M?> ReadList<M>(string text, Func<JsonObject?, M?> reader) where M : class =>
-        JsonValue.Parse(text) is JsonArray list ? [.. list.Select(element => reader(element as JsonObject))] : throw new FormatException("A list was expected.");
+        JsonValue.Parse(text) is JsonArray list
+            ? [.. list.Select(element => reader(element as JsonObject))]
+            : throw new FormatException("A list was expected.");
 
     static M? ReadTagged<M>(JsonObject? json) where M : class => (M?)RecordDecoder.Of<AutoJsonDecoder>().DeserializeJson(json);
 }

@@ -15,7 +15,9 @@ public sealed class SwitchBackground : Component
 
     protected override void OnSceneStart()
     {
-        var campaign = WorldMapLogic.GetInstance() != null ? The.scenesLogic.currentWorldmapCampaign : The.levelAbstract?.levelParameters?.campaign ?? Campaign.None;
+        var campaign = WorldMapLogic.GetInstance() != null
+            ? The.scenesLogic.currentWorldmapCampaign
+            : The.levelAbstract?.levelParameters?.campaign ?? Campaign.None;
         if (backgrounds.Find(entry => entry.Campaign.Contains(campaign))?.image is not { } image) return;
         if (Get<SpriteRenderer>() is { } renderer) renderer.Sprite = image;
         if (Get<Sprite2DWidget>() is { } widget) widget.Sprite = image;

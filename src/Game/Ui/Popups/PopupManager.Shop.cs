@@ -65,7 +65,8 @@ public sealed partial class PopupManager
     public static void OpenShopPremiumAccount(Action? onClose)
     {
         if (Wealth.IsPremiumAccount()) TellAlreadyVip();
-        else if (Wealth.AllowPremiumAccount() && !Wealth.IsLivesFull(addFakeLive: true) && LifeAndPremiumPopup.PopupExists()) LifeAndPremiumPopup.ShowPopup();
+        else if (Wealth.AllowPremiumAccount() && !Wealth.IsLivesFull(addFakeLive: true) && LifeAndPremiumPopup.PopupExists())
+            LifeAndPremiumPopup.ShowPopup();
         else if (!Wealth.AllowPremiumAccount() || !TrySellPremium(onClose)) OpenShopLives(onClose);
     }
 

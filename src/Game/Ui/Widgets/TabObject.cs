@@ -62,7 +62,9 @@ public sealed class TabObject : Component
 
     public bool IsTabAvailable() => tabType switch
     {
-        TabType.Spells => tabContents.Alive()?.InChildren<BuySpellList>(inactiveToo: true) is { } list ? list.alwaysShowBoosters : GameLogicAbstract.GameInProgress(),
+        TabType.Spells => tabContents.Alive()?.InChildren<BuySpellList>(inactiveToo: true) is { } list
+            ? list.alwaysShowBoosters
+            : GameLogicAbstract.GameInProgress(),
         TabType.Ruby or TabType.Lives or TabType.Gold or TabType.Stars or TabType.Custom1 or TabType.Custom2 or TabType.Custom3 => true,
         _ => false,
     };

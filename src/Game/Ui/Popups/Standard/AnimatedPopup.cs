@@ -48,7 +48,8 @@ public sealed class AnimatedPopup : IngamePopup
     }
 
     /// <param name="pos">Where the thing is, in the world of the interface.</param>
-    public static void ShowPopup(EQuestType quest, Vector3 pos, Vector2 scaleFrom, Vector2 scaleTo, SceneObject target, float delay, AnimationCurve? curve, Action? onClose)
+    public static void ShowPopup(EQuestType quest, Vector3 pos, Vector2 scaleFrom, Vector2 scaleTo,
+        SceneObject target, float delay, AnimationCurve? curve, Action? onClose)
     {
         if (Open(onClose) is not { } popup || popup.icon is not { } icon) return;
         popup.Hide(popup.gooAnimation, popup.growthAnimation, popup.extAnimation);

@@ -22,7 +22,8 @@ public sealed class BigConfirmPopup : IngamePopup
             return;
         }
         if (PrefabLibrary.GetPreloadedPopup<BigConfirmPopup>() is not { } popup) return;
-        popup.secondButtonAction = MessageContents.Fill(popup, popup.Header, popup.ConfirmButton, popup.ConfirmLabel, headerText, secondButtonText, secondButtonAction);
+        popup.secondButtonAction = MessageContents.Fill(popup, popup.Header, popup.ConfirmButton, popup.ConfirmLabel,
+            headerText, secondButtonText, secondButtonAction);
         if (popup.secondButtonAction is { } action) popup.ConfirmButton?.OnClick.Set(() =>
         {
             popup.Cancel();

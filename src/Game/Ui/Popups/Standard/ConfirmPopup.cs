@@ -23,7 +23,8 @@ public sealed class ConfirmPopup : IngamePopup
     {
         if (PrefabLibrary.GetPreloadedPopup<ConfirmPopup>(popupIndex) is not { } popup) return;
         popup.onClose = onClose;
-        popup.secondButtonAction = MessageContents.Fill(popup, popup.Header, popup.ConfirmButton, popup.ConfirmLabel, headerText, secondButtonText, secondButtonAction);
+        popup.secondButtonAction = MessageContents.Fill(popup, popup.Header, popup.ConfirmButton, popup.ConfirmLabel,
+            headerText, secondButtonText, secondButtonAction);
         popup.StartAnimation();
     }
 
