@@ -17,10 +17,9 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
     public bool Run()
     {
         Directory.CreateDirectory(output);
-        using FileStream turn = WaitForTurn();
+        using var turn = WaitForTurn();
         string stampFile = Path.Combine(output, "build.stamp"), stamp = Stamp();
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
-            return true;
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
         BuildAtlases();
         foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
             if (Directory.Exists(Path.Combine(content, name)))
@@ -29,8 +28,7 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         CopyPlainFolders();
         if (gameAssembly != null)
             new GameCheck(content, output, Assembly.LoadFrom(Path.GetFullPath(gameAssembly))).Run(Report);
-        if (Report.Count > 0)
-            return false;
+        if (Report.Count > 0) return false;
         File.WriteAllText(stampFile, stamp);
         return true;
     }
@@ -41,7 +39,7 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         string code = Path.Combine(content, "../src/Game");
         if (Directory.Exists(code))
         {
-            Assembly? game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
+            var game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
             new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
         }
         return Report.Count == 0;
@@ -70,9 +68,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         var text = new StringBuilder();
         var files = new DirectoryInfo(content).EnumerateFiles("*", SearchOption.AllDirectories)
             .Append(new FileInfo(typeof(ContentBuild).Assembly.Location)).Append(new FileInfo(typeof(Glow.AtlasFile).Assembly.Location));
-        if (gameAssembly != null)
-            files = files.Append(new FileInfo(gameAssembly));
-        foreach (FileInfo file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
+        if (gameAssembly != null) files = files.Append(new FileInfo(gameAssembly));
+        foreach (var file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
             text.Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks).Append('\n');
         return text.ToString();
     }
@@ -85,21 +82,18 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         foreach (string file in Directory.GetFiles(Path.Combine(content, "art"), "*.atlas.xml").Order(StringComparer.Ordinal))
         {
             int faults = Report.Count;
-            if (AtlasPlan.Read(file, Report) is not { } plan || Report.Count > faults)
-                continue;
+            if (AtlasPlan.Read(file, Report) is not { } plan || Report.Count > faults) continue;
             var build = new AtlasBuild(plan, Report);
             string hash = build.Hash(), hashFile = Path.Combine(folder, plan.Name + ".hash");
             kept.Add(plan.Name);
             if (File.Exists(hashFile) && File.ReadAllText(hashFile) == hash && File.Exists(Path.Combine(folder, plan.Name + ".atlas")))
                 continue;
             build.Write(folder, hash);
-            if (Report.Count > faults)
-                continue;
+            if (Report.Count > faults) continue;
             File.WriteAllText(hashFile, hash);
             Console.WriteLine($"atlas {plan.Name}: {plan.Sprites.Count} sprites");
         }
-        if (Report.Count == 0)
-            RemoveOldPages(folder, kept);
+        if (Report.Count == 0) RemoveOldPages(folder, kept);
     }
 
     // A game that started a moment ago may still want the pages of the last build.
@@ -107,10 +101,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
     {
         var used = new HashSet<string>();
         foreach (string index in Directory.GetFiles(folder, "*.atlas"))
-            if (!kept.Contains(Path.GetFileNameWithoutExtension(index)))
-                File.Delete(index);
-            else
-                used.UnionWith(Glow.AtlasFile.Read(index).Pages.Select(page => page.Path));
+            if (!kept.Contains(Path.GetFileNameWithoutExtension(index))) File.Delete(index);
+            else used.UnionWith(Glow.AtlasFile.Read(index).Pages.Select(page => page.Path));
         foreach (string page in Directory.GetFiles(folder, "*.page"))
             if (!used.Contains(page) && DateTime.UtcNow - File.GetLastWriteTimeUtc(page) > TimeSpan.FromMinutes(5))
                 File.Delete(page);
@@ -128,12 +120,10 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         {
             string from = Path.Combine(content, name), to = Path.Combine(output, name);
             string[] files = Directory.Exists(from) ? Directory.GetFiles(from, "*", SearchOption.AllDirectories) : [];
-            foreach (string file in files)
-                SafeFile.Copy(file, Path.Combine(to, Path.GetRelativePath(from, file)));
+            foreach (string file in files) SafeFile.Copy(file, Path.Combine(to, Path.GetRelativePath(from, file)));
             if (Directory.Exists(to))
                 foreach (string old in Directory.GetFiles(to, "*", SearchOption.AllDirectories))
-                    if (!File.Exists(Path.Combine(from, Path.GetRelativePath(to, old))))
-                        File.Delete(old);
+                    if (!File.Exists(Path.Combine(from, Path.GetRelativePath(to, old)))) File.Delete(old);
         }
         foreach (string file in Directory.GetFiles(content))
             SafeFile.Copy(file, Path.Combine(output, Path.GetFileName(file)));

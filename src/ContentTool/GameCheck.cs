@@ -10,7 +10,7 @@ public sealed class GameCheck(string content, string output, Assembly game)
     {
         var folder = new ContentFolder(output, new ContentTypes((game, game.GetName().Name!)), content);
         folder.Check(report.Error);
-        foreach (Type type in game.GetTypes())
+        foreach (var type in game.GetTypes())
             if (type.IsAssignableTo(typeof(IContentCheck)) && !type.IsAbstract)
                 ((IContentCheck)Activator.CreateInstance(type, nonPublic: true)!).Check(content, folder, report.Error);
     }

@@ -12,10 +12,8 @@ const string Help = """
 var options = new Dictionary<string, string>();
 var words = new List<string>();
 for (int i = 0; i < args.Length; i++)
-    if (args[i].StartsWith("--") && i + 1 < args.Length)
-        options[args[i][2..]] = args[++i];
-    else
-        words.Add(args[i]);
+    if (args[i].StartsWith("--") && i + 1 < args.Length) options[args[i][2..]] = args[++i];
+    else words.Add(args[i]);
 
 switch (words.FirstOrDefault())
 {
@@ -24,13 +22,10 @@ switch (words.FirstOrDefault())
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), game);
         bool isSound = build.Run();
-        if (isSound && words[0] == "check")
-            isSound = build.CheckTextKeys();
+        if (isSound && words[0] == "check") isSound = build.CheckTextKeys();
         build.Report.Print(Console.Out);
-        if (!isSound)
-            return 1;
-        if (words[0] == "check")
-            SayMore(content, game);
+        if (!isSound) return 1;
+        if (words[0] == "check") SayMore(content, game);
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
@@ -63,7 +58,6 @@ static void SayMore(string content, string? game)
 static string FindUpward(string path, string rest)
 {
     for (string? folder = Directory.GetCurrentDirectory(); folder != null; folder = Path.GetDirectoryName(folder))
-        if (Directory.Exists(Path.Combine(folder, path)))
-            return Path.GetFullPath(Path.Combine(folder, path, rest));
+        if (Directory.Exists(Path.Combine(folder, path))) return Path.GetFullPath(Path.Combine(folder, path, rest));
     throw new DirectoryNotFoundException($"No folder {path} here or above: name it with --content.");
 }

@@ -20,7 +20,6 @@ public sealed class Report(string root)
 
     public void Print(TextWriter writer)
     {
-        foreach (var (file, line, message) in faults)
-            writer.WriteLine($"{file}:{line}: {message}");
+        foreach (var (file, line, message) in faults) writer.WriteLine($"{file}:{line}: {message}");
     }
 }

@@ -6,7 +6,7 @@ public static class SafeFile
     public static void Write(string path, Action<Stream> write)
     {
         string draft = $"{path}.{Environment.ProcessId}.new";
-        using (FileStream stream = File.Create(draft))
+        using (var stream = File.Create(draft))
             write(stream);
         File.Move(draft, path, overwrite: true);
     }

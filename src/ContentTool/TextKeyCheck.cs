@@ -25,9 +25,8 @@ public sealed partial class TextKeyCheck(string code, IContentIndex index, Repor
     public void Run(Assembly? game)
     {
         foreach (string file in Directory.GetFiles(code, "*.cs", SearchOption.AllDirectories))
-            if (!Path.GetRelativePath(code, file).StartsWith("obj", StringComparison.Ordinal))
-                Read(file);
-        foreach (Type type in game?.GetTypes() ?? [])
+            if (!Path.GetRelativePath(code, file).StartsWith("obj", StringComparison.Ordinal)) Read(file);
+        foreach (var type in game?.GetTypes() ?? [])
             if (type.IsAssignableTo(typeof(IComposedTextKeys)) && !type.IsAbstract)
                 foreach (string key in ((IComposedTextKeys)Activator.CreateInstance(type, nonPublic: true)!).Keys)
                     Ask(key, Path.Combine(code, type.Name), 0);
@@ -36,19 +35,16 @@ public sealed partial class TextKeyCheck(string code, IContentIndex index, Repor
     void Read(string file)
     {
         string text = File.ReadAllText(file);
-        foreach (Match match in Key.Matches(text))
-            Ask(match.Groups["key"].Value, file, LineOf(text, match.Index));
+        foreach (Match match in Key.Matches(text)) Ask(match.Groups["key"].Value, file, LineOf(text, match.Index));
         foreach (Match match in MarkedField.Matches(text))
             Ask(match.Groups["key"].Value, file, LineOf(text, match.Index));
         foreach (Match match in Unit.Matches(text))
-            foreach (string form in forms)
-                Ask(match.Groups["key"].Value + form, file, LineOf(text, match.Index));
+            foreach (string form in forms) Ask(match.Groups["key"].Value + form, file, LineOf(text, match.Index));
     }
 
     void Ask(string key, string file, int line)
     {
-        if (!index.HasText(key))
-            report.Error(file, line, $"no text for the key '{key}'");
+        if (!index.HasText(key)) report.Error(file, line, $"no text for the key '{key}'");
     }
 
     static int LineOf(string text, int position) => text.AsSpan(0, position).Count('\n') + 1;

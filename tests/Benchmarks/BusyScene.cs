@@ -55,7 +55,7 @@ sealed class BusyScene
 
     void SetMoving(bool moving)
     {
-        foreach (Mover mover in movers) mover.Enabled = moving;
+        foreach (var mover in movers) mover.Enabled = moving;
     }
 
     sealed class Mover : Component

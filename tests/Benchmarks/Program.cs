@@ -6,7 +6,7 @@ using SkiaSharp;
 
 // Processor time for a frame of a busy scene, next to the same sprites drawn by hand. Prints "name: value" lines.
 // Run it in Release; SDL_VIDEO_DRIVER=offscreen needs no display.
-const int warmUp = 200, frames = 600;
+const int WarmUp = 200, Frames = 600;
 
 using var platform = new DesktopPlatform("Benchmarks", 720, 1280, SKColors.Black);
 using var host = new Host(platform, seed: 1);
@@ -20,28 +20,28 @@ var scene = new BusyScene();
 var hand = new HandDrawn(scene.Picture);
 var timer = new FrameTimer(platform, host, hand);
 
-timer.Measure(warmUp);
-timer.Measure(frames);
+timer.Measure(WarmUp);
+timer.Measure(Frames);
 Print("update_ms", timer.Update);
 Print("record_ms", timer.Record);
 Print("frame_bytes_moving", timer.Bytes);
 Print("calls", SceneView.Current.CallCount);
 
 scene.Rest();
-timer.Measure(warmUp);
-timer.Measure(frames);
+timer.Measure(WarmUp);
+timer.Measure(Frames);
 Print("resting_update_ms", timer.Update);
 Print("resting_record_ms", timer.Record);
 Print("frame_bytes_resting", timer.Bytes);
 scene.MoveOn();
 
 scene.KeepSprites();
-timer.Measure(warmUp);
-timer.Measure(frames);
+timer.Measure(WarmUp);
+timer.Measure(Frames);
 double sprites = timer.Update + timer.Record;
 timer.DrawsByHand = true;
-timer.Measure(warmUp);
-timer.Measure(frames);
+timer.Measure(WarmUp);
+timer.Measure(Frames);
 Print("sprites_ms", sprites);
 Print("sprites_by_hand_ms", timer.Record);
 Print("sprites_to_hand", sprites / timer.Record);
@@ -62,8 +62,8 @@ namespace Benchmarks
 
         public void Measure(int frames)
         {
-            var update = new double[frames];
-            var record = new double[frames];
+            double[] update = new double[frames];
+            double[] record = new double[frames];
             long bytes = 0;
             for (int i = 0; i < frames; i++)
             {

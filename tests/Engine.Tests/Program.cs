@@ -5,7 +5,6 @@ static class Program
 {
     static void Main(string[] arguments)
     {
-        if (arguments is ["write-preferences", var path])
-            Data.PreferencesTests.WriteUntilKilled(path);
+        if (arguments is ["write-preferences", var path]) Data.PreferencesTests.WriteUntilKilled(path);
     }
 }

@@ -22,7 +22,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed);
         var fileHashes = plan.Sprites.Select(sprite => sprite.File).Distinct().AsParallel()
             .ToDictionary(file => file, file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
-        foreach (PlannedSprite sprite in Ordered())
+        foreach (var sprite in Ordered())
             text.Append('\n').Append(sprite.Name).Append(fileHashes[sprite.File]).Append(KeyOf(sprite))
                 .Append(sprite.Border).Append(sprite.Pivot).Append(sprite.Unit);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..12];
@@ -33,8 +33,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         var groups = Ordered().GroupBy(KeyOf).ToArray();
         var pictures = new Picture?[groups.Length];
         Parallel.For(0, groups.Length, i => pictures[i] = Draw(groups[i].First()));
-        if (pictures.Contains(null))
-            return;
+        if (pictures.Contains(null)) return;
         var pages = Place(pictures!);
         var atlasPages = new AtlasPage[pages.Count];
         Parallel.For(0, pages.Count, i => atlasPages[i] = WritePage(pages[i], Path.Combine(folder, $"{plan.Name}-{hash}-{i}.page")));
@@ -47,8 +46,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 .SelectMany(sprites => sprites).OrderBy(sprite => sprite.Name, StringComparer.Ordinal).ToArray(),
         };
         SafeFile.Write(Path.Combine(folder, plan.Name + ".atlas"), atlas.Write);
-        foreach (Picture? picture in pictures)
-            picture!.Pixels.Dispose();
+        foreach (var picture in pictures) picture!.Pixels.Dispose();
     }
 
     IEnumerable<PlannedSprite> Ordered() => plan.Sprites.OrderBy(sprite => sprite.Name, StringComparer.Ordinal);
@@ -62,14 +60,13 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         try
         {
             SKSize size = default;
-            SKBitmap pixels = Drawing.Draw(sprite.File, canvas =>
+            var pixels = Drawing.Draw(sprite.File, canvas =>
             {
                 float scale = sprite.Size > 0 ? sprite.Size / Math.Max(canvas.Width, canvas.Height) : sprite.Scale;
                 size = new SKSize(canvas.Width * scale, canvas.Height * scale);
                 return new SKSize(size.Width * sprite.Density, size.Height * sprite.Density);
             }, sprite.Flip, sprite.Tint);
-            if (Drawing.IsEmpty(pixels))
-                report.Error(sprite.File, 1, "the picture is empty");
+            if (Drawing.IsEmpty(pixels)) report.Error(sprite.File, 1, "the picture is empty");
             if (Math.Max(pixels.Width, pixels.Height) > MostPixels - 2 * Margin)
                 report.Error(sprite.Source.File, sprite.Source.Line, $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
             SKRectI full = pixels.Info.Rect, area = plan.IsTrimmed ? Drawing.Trim(ref pixels) : full;
@@ -87,12 +84,11 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     {
         var pages = new List<PageLayout>();
         if (plan.IsApart)
-            foreach (Picture picture in pictures)
+            foreach (var picture in pictures)
                 Put(picture, new PageLayout(picture.Pixels.Width, 0) { Height = picture.Pixels.Height }, default);
         else
             // Small windows take half the pixels of fine pages, which coarser pictures could not spare.
-            foreach (var alike in pictures.GroupBy(picture => picture.IsFine))
-                Pack([.. alike]);
+            foreach (var alike in pictures.GroupBy(picture => picture.IsFine)) Pack([.. alike]);
         return pages;
 
         void Pack(Picture[] pictures)
@@ -100,13 +96,12 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
             long area = pictures.Sum(picture => (long)(picture.Pixels.Width + 2 * Margin) * (picture.Pixels.Height + 2 * Margin));
             int widest = pictures.Max(picture => picture.Pixels.Width) + 2 * Margin;
             int width = Math.Clamp((int)Math.Sqrt(area * 1.05) + 63 & ~63, widest + 1 & ~1, MostPixels), first = pages.Count;
-            foreach (Picture picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenByDescending(p => p.Pixels.Width))
+            foreach (var picture in pictures.OrderByDescending(p => p.Pixels.Height).ThenByDescending(p => p.Pixels.Width))
             {
                 int w = picture.Pixels.Width + 2 * Margin, h = picture.Pixels.Height + 2 * Margin;
                 SKPointI place = default;
-                PageLayout? page = pages.Skip(first).FirstOrDefault(p => p.Packer.TryPlace(w, h, out place));
-                if (page == null)
-                    (page = new PageLayout(width, MostPixels)).Packer.TryPlace(w, h, out place);
+                var page = pages.Skip(first).FirstOrDefault(p => p.Packer.TryPlace(w, h, out place));
+                if (page == null) (page = new PageLayout(width, MostPixels)).Packer.TryPlace(w, h, out place);
                 Put(picture, page, new SKPointI(place.X + Margin, place.Y + Margin));
                 page.Height = page.Packer.UsedHeight + 1 & ~1;
             }
@@ -114,8 +109,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
 
         void Put(Picture picture, PageLayout page, SKPointI place)
         {
-            if (!pages.Contains(page))
-                pages.Add(page);
+            if (!pages.Contains(page)) pages.Add(page);
             page.Pictures.Add(picture);
             picture.Page = pages.IndexOf(page);
             picture.Place = place;
@@ -126,15 +120,15 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     {
         using var pixels = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
-        Span<uint> target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        foreach (Picture picture in page.Pictures)
+        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        foreach (var picture in page.Pictures)
         {
             ReadOnlySpan<uint> source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels.GetPixelSpan());
             int w = picture.Pixels.Width, h = picture.Pixels.Height;
             for (int y = Math.Max(-Margin, -picture.Place.Y); y < Math.Min(h + Margin, page.Height - picture.Place.Y); y++)
             {
-                ReadOnlySpan<uint> row = source.Slice(Math.Clamp(y, 0, h - 1) * w, w);
-                Span<uint> line = target.Slice((picture.Place.Y + y) * page.Width, page.Width);
+                var row = source.Slice(Math.Clamp(y, 0, h - 1) * w, w);
+                var line = target.Slice((picture.Place.Y + y) * page.Width, page.Width);
                 int left = Math.Max(0, picture.Place.X - Margin), right = Math.Min(page.Width, picture.Place.X + w + Margin);
                 line[left..picture.Place.X].Fill(row[0]);
                 row.CopyTo(line[picture.Place.X..]);

@@ -67,7 +67,7 @@ public sealed class AtlasPlan
         IsApart = Text(root, "apart") == "true";
         IsTrimmed = Text(root, "trim") == "true";
         var stars = new List<XElement>();
-        foreach (XElement node in root.Elements())
+        foreach (var node in root.Elements())
         {
             if (node.Name == "set")
                 sets[Text(node, "name") ?? ""] = node.Attributes().Where(a => a.Name != "name").ToDictionary(a => a.Name.LocalName, a => a.Value);
@@ -80,8 +80,7 @@ public sealed class AtlasPlan
             else
                 AddWithSets(node, drawing, Text(node, "name") ?? Path.GetFileNameWithoutExtension(drawing));
         }
-        foreach (XElement node in stars)
-            AddFolder(node);
+        foreach (var node in stars) AddFolder(node);
     }
 
     void AddWithSets(XElement node, string drawing, string names)
@@ -90,8 +89,7 @@ public sealed class AtlasPlan
         int start = all.IndexOf('{'), end = all.IndexOf('}');
         if (start < 0 || end < start)
         {
-            foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                Add(node, name, drawing);
+            foreach (string name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Add(node, name, drawing);
             return;
         }
         string key = all[(start + 1)..end], place = all[start..(end + 1)];
@@ -152,10 +150,8 @@ public sealed class AtlasPlan
 
     SKColor Tint(XElement node)
     {
-        if (Text(node, "tint") is not { } text)
-            return SKColors.White;
-        if (!SKColor.TryParse(text, out SKColor tint))
-            report.Error(file, node, $"'{text}' is no colour, write #rrggbb");
+        if (Text(node, "tint") is not { } text) return SKColors.White;
+        if (!SKColor.TryParse(text, out var tint)) report.Error(file, node, $"'{text}' is no colour, write #rrggbb");
         return tint;
     }
 
@@ -174,21 +170,19 @@ public sealed class AtlasPlan
 
     float[] Numbers(XElement node, string key, int most)
     {
-        if (Text(node, key) is not { } text)
-            return [];
+        if (Text(node, key) is not { } text) return [];
         string[] parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        var numbers = new float[parts.Length];
+        float[] numbers = new float[parts.Length];
         for (int i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
                 report.Error(file, node, $"{key}: '{parts[i]}' is no number");
-        if (parts.Length > most)
-            report.Error(file, node, $"{key}: takes at most {most} numbers");
+        if (parts.Length > most) report.Error(file, node, $"{key}: takes at most {most} numbers");
         return numbers;
     }
 
     void CheckKeys(XElement node, string[] known)
     {
-        foreach (XAttribute attribute in node.Attributes())
+        foreach (var attribute in node.Attributes())
             if (!known.Contains(attribute.Name.LocalName))
                 report.Error(file, node, $"unknown attribute '{attribute.Name}', known are {string.Join(", ", known)}");
     }

@@ -11,11 +11,10 @@ public static class Drawing
     public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint)
     {
         using var svg = new SKSvg();
-        SKPicture picture = svg.Load(file) ?? throw new InvalidDataException("no picture in it");
-        SKRect canvasArea = picture.CullRect;
-        if (canvasArea.IsEmpty)
-            throw new InvalidDataException("it has no size: give it a viewBox");
-        SKSize size = measure(canvasArea.Size);
+        var picture = svg.Load(file) ?? throw new InvalidDataException("no picture in it");
+        var canvasArea = picture.CullRect;
+        if (canvasArea.IsEmpty) throw new InvalidDataException("it has no size: give it a viewBox");
+        var size = measure(canvasArea.Size);
         var bitmap = new SKBitmap(new SKImageInfo(
             Math.Max(1, (int)MathF.Round(size.Width)), Math.Max(1, (int)MathF.Round(size.Height)),
             SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -26,8 +25,7 @@ public static class Drawing
         canvas.Scale(bitmap.Width / canvasArea.Width, bitmap.Height / canvasArea.Height);
         canvas.Translate(-canvasArea.Left, -canvasArea.Top);
         using var paint = new SKPaint();
-        if (tint != SKColors.White)
-            paint.ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        if (tint != SKColors.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
         canvas.DrawPicture(picture, paint);
         return bitmap;
     }
@@ -41,15 +39,14 @@ public static class Drawing
         var area = new SKRectI(bitmap.Width, bitmap.Height, 0, 0);
         for (int y = 0; y < bitmap.Height; y++)
         {
-            ReadOnlySpan<uint> row = pixels.Slice(y * bitmap.Width, bitmap.Width);
+            var row = pixels.Slice(y * bitmap.Width, bitmap.Width);
             int left = row.IndexOfAnyExcept(0u);
             if (left >= 0)
                 area = new SKRectI(Math.Min(area.Left, left), Math.Min(area.Top, y), Math.Max(area.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
         }
-        if (area.Right == 0)
-            return bitmap.Info.Rect;
+        if (area.Right == 0) return bitmap.Info.Rect;
         var cut = new SKBitmap(bitmap.Info.WithSize(area.Width, area.Height));
-        Span<uint> target = MemoryMarshal.Cast<byte, uint>(cut.GetPixelSpan());
+        var target = MemoryMarshal.Cast<byte, uint>(cut.GetPixelSpan());
         for (int y = 0; y < area.Height; y++)
             pixels.Slice((area.Top + y) * bitmap.Width + area.Left, area.Width).CopyTo(target[(y * area.Width)..]);
         bitmap.Dispose();

@@ -14,11 +14,9 @@ public sealed class Packer(int width, int height)
     {
         int best = -1, bestTop = int.MaxValue, bestY = 0;
         for (int i = 0; i < skyline.Count; i++)
-            if (Fit(i, w) is { } y && y + h <= height && y + h < bestTop)
-                (best, bestTop, bestY) = (i, y + h, y);
+            if (Fit(i, w) is { } y && y + h <= height && y + h < bestTop) (best, bestTop, bestY) = (i, y + h, y);
         place = best < 0 ? default : new SKPointI(skyline[best].X, bestY);
-        if (best < 0)
-            return false;
+        if (best < 0) return false;
         Cover(best, place.X, bestTop, w);
         UsedHeight = Math.Max(UsedHeight, bestTop);
         return true;
@@ -27,11 +25,9 @@ public sealed class Packer(int width, int height)
     // The height at which something so wide rests when it begins at the left end of this piece of the skyline.
     int? Fit(int i, int w)
     {
-        if (skyline[i].X + w > width)
-            return null;
+        if (skyline[i].X + w > width) return null;
         int y = 0;
-        for (int left = w; left > 0; left -= skyline[i++].Width)
-            y = Math.Max(y, skyline[i].Y);
+        for (int left = w; left > 0; left -= skyline[i++].Width) y = Math.Max(y, skyline[i].Y);
         return y;
     }
 
@@ -42,8 +38,7 @@ public sealed class Packer(int width, int height)
         {
             var (nextX, nextY, nextWidth) = skyline[next];
             int hidden = x + w - nextX;
-            if (hidden <= 0)
-                break;
+            if (hidden <= 0) break;
             if (hidden < nextWidth)
             {
                 skyline[next] = (nextX + hidden, nextY, nextWidth - hidden);

@@ -12,7 +12,7 @@ static class NoteRenderer
     public static float[] Render(in Note note)
     {
         int frames = note.Instrument.Layers.Select(LengthOf(note)).DefaultIfEmpty(0).Max();
-        var samples = new float[frames * 2];
+        float[] samples = new float[frames * 2];
         uint seed = 1;
         foreach (var layer in note.Instrument.Layers) AddLayer(samples, note, layer, seed++);
         return samples;

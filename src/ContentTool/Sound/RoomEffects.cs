@@ -9,7 +9,7 @@ static class RoomEffects
     public static void Reverb(float[] input, float[] output, ReverbSettings settings)
     {
         int[] lengths = [1153, 1381, 1669, 1951, 2221, 2503, 2801, 3119];
-        var lines = lengths.Select(length => new float[length]).ToArray();
+        float[][] lines = lengths.Select(length => new float[length]).ToArray();
         float[] loss = [.. lengths.Select(length => MathF.Pow(0.001f, length / (Rate * Math.Max(settings.Time, 0.05f))))];
         float damping = OnePole(settings.Damping);
         int[] places = new int[8];

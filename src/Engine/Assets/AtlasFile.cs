@@ -48,14 +48,14 @@ public sealed class AtlasFile
         writer.Write(Mark);
         writer.Write(Name);
         writer.Write(Pages.Count);
-        foreach (AtlasPage page in Pages)
+        foreach (var page in Pages)
         {
             writer.Write(Path.GetFileName(page.Path));
             writer.Write(page.Width);
             writer.Write(page.Height);
         }
         writer.Write(Pictures.Count);
-        foreach (AtlasPicture picture in Pictures)
+        foreach (var picture in Pictures)
         {
             writer.Write(picture.Name);
             writer.Write(picture.Page);
@@ -156,10 +156,8 @@ public sealed class AtlasPage(string path, int width, int height)
         });
         using var writer = new BinaryWriter(stream);
         int end = bands.Length * sizeof(int);
-        foreach (MemoryStream band in bands)
-            writer.Write(end += (int)band.Length);
-        foreach (MemoryStream band in bands)
-            writer.Write(band.GetBuffer(), 0, (int)band.Length);
+        foreach (var band in bands) writer.Write(end += (int)band.Length);
+        foreach (var band in bands) writer.Write(band.GetBuffer(), 0, (int)band.Length);
     }
 
     static int BandCount(int height) => (height + RowsInBand - 1) / RowsInBand;

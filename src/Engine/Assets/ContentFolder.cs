@@ -30,19 +30,16 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         string place = Path.Combine(folder, "atlases");
         if (Directory.Exists(place))
             foreach (string file in Directory.GetFiles(place, "*.atlas").Order(StringComparer.Ordinal))
-                if (ReadAtlas(file) is { } atlas)
-                    Add(atlas);
+                if (ReadAtlas(file) is { } atlas) Add(atlas);
     }
 
     /// <summary>Beside the program when the game is installed, else where the build leaves it.</summary>
     public static string Find()
     {
         string beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (Directory.Exists(beside))
-            return beside;
+        if (Directory.Exists(beside)) return beside;
         for (string? above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
-            if (Path.Combine(above, "artifacts", "content") is var built && Directory.Exists(built))
-                return built;
+            if (Path.Combine(above, "artifacts", "content") is var built && Directory.Exists(built)) return built;
         throw new DirectoryNotFoundException($"No content beside {AppContext.BaseDirectory} and none in artifacts/content above it: build the game's project.");
     }
 
@@ -51,8 +48,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>From now on workers read pictures that will be drawn soon. Without them each is read when it is first drawn.</summary>
     internal void ReadPicturesAhead()
     {
-        foreach (Page page in pageOf.Values)
-            page.Texture.Fetch = page.Preload;
+        foreach (var page in pageOf.Values) page.Texture.Fetch = page.Preload;
     }
 
     /// <summary>Reads the pictures that a scene names on workers, and answers how much of them is there: 1 is all.</summary>
@@ -67,39 +63,30 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         {
             return 1;   // Building the scene will tell.
         }
-        HashSet<Page> wanted = pagesOfPlans[path];
+        var wanted = pagesOfPlans[path];
         int ready = 0;
-        foreach (Page page in wanted)
-            if (page.Preload())
-                ready++;
+        foreach (var page in wanted)
+            if (page.Preload()) ready++;
         return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
     }
 
     /// <summary>Frees large pictures that nobody has drawn since the last call; they are read again when they are needed.</summary>
     public void ReleaseUnused()
     {
-        foreach (Page page in pageOf.Values)
-            page.ReleaseUnused();
+        foreach (var page in pageOf.Values) page.ReleaseUnused();
     }
 
     public object? Load(string path, Type kind)
     {
-        if (kind == typeof(Atlas))
-            return atlases.GetValueOrDefault(path);
-        if (kind == typeof(Sprite))
-            return Sprite(path);
+        if (kind == typeof(Atlas)) return atlases.GetValueOrDefault(path);
+        if (kind == typeof(Sprite)) return Sprite(path);
         if (kind == typeof(Texture))
             return Sprite(path) is { } sprite && sprite.Area.Size == new System.Numerics.Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
-        if (kind == typeof(Font))
-            return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
-        if (kind == typeof(AudioClip))
-            return SoundFile(path) is { } sound ? AudioClip.Load(sound) : null;
-        if (kind == typeof(byte[]))
-            return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
-        if (TemplateFile(path) is not { } template)
-            return null;
-        if (kind == typeof(SceneObject))
-            return unfinished.GetValueOrDefault(path) ?? Template(path, template);
+        if (kind == typeof(Font)) return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
+        if (kind == typeof(AudioClip)) return SoundFile(path) is { } sound ? AudioClip.Load(sound) : null;
+        if (kind == typeof(byte[])) return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
+        if (TemplateFile(path) is not { } template) return null;
+        if (kind == typeof(SceneObject)) return unfinished.GetValueOrDefault(path) ?? Template(path, template);
         return IsTree(template) ? null : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
     }
 
@@ -111,14 +98,12 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     public void BuildScene(string name)
     {
         string path = Path.Combine("scenes", name);
-        TreePlan plan = Plan(path);
-        foreach (Page page in pagesOfPlans[path])
+        var plan = Plan(path);
+        foreach (var page in pagesOfPlans[path])
         {
             // Of the large pictures, such as backgrounds, a scene may name several and show one.
-            if (page.IsShared)
-                SceneView.Current.Expect(page.Texture);
-            else
-                page.Texture.Fetch?.Invoke();
+            if (page.IsShared) SceneView.Current.Expect(page.Texture);
+            else page.Texture.Fetch?.Invoke();
         }
         plan.Build();
     }
@@ -126,8 +111,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
     public void Check(ContentFault fault)
     {
-        foreach (string table in TextTables())
-            TextTable.Check(table, fault);
+        foreach (string table in TextTables()) TextTable.Check(table, fault);
         foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
         {
             string full = Path.Combine(texts, place);
@@ -135,10 +119,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             {
                 if (Read(Path.ChangeExtension(Path.GetRelativePath(texts, file), null), fault) is not { } root)
                     continue;
-                if (IsTree(root) || root.Name == "scene")
-                    new TreeReader(types, this, fault).Read(root);
-                else
-                    new TreeReader(types, this, fault).ReadAsset(root);
+                if (IsTree(root) || root.Name == "scene") new TreeReader(types, this, fault).Read(root);
+                else new TreeReader(types, this, fault).ReadAsset(root);
             }
         }
     }
@@ -146,11 +128,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     SceneObject Template(string path, ContentNode root)
     {
         string place = Path.Combine("templates", path);
-        TreePlan plan = Plan(place);
+        var plan = Plan(place);
         // Its first copy may come in the middle of an explosion, and should not wait for its page.
-        foreach (Page page in pagesOfPlans[place])
-            if (page.IsShared)
-                SceneView.Current.Expect(page.Texture);
+        foreach (var page in pagesOfPlans[place])
+            if (page.IsShared) SceneView.Current.Expect(page.Texture);
         // Templates may refer to each other in a circle: the second one gets the first as far as it stands.
         try
         {
@@ -164,9 +145,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     TreePlan Plan(string path)
     {
-        if (plans.TryGetValue(path, out TreePlan? plan))
-            return plan;
-        HashSet<Page>? outer = usedByPlan;
+        if (plans.TryGetValue(path, out var plan)) return plan;
+        var outer = usedByPlan;
         usedByPlan = pagesOfPlans[path] = [];
         try
         {
@@ -181,8 +161,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     ContentNode? Read(string path, ContentFault fault)
     {
-        if (files.TryGetValue(path, out ContentNode? node))
-            return node;
+        if (files.TryGetValue(path, out var node)) return node;
         string file = Path.Combine(texts, path + ".xml");
         return files[path] = File.Exists(file) ? ContentNode.Read(file, fault) : null;
     }
@@ -201,14 +180,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             usedByPlan?.UnionWith(pages.GetValueOrDefault(path, []).Where(page => page.IsShared));
             return atlases.ContainsKey(path);
         }
-        if (kind == typeof(Sprite) || kind == typeof(Texture))
-            return Sprite(path) != null;
-        if (kind == typeof(Font))
-            return File.Exists(FontFile(path));
-        if (kind == typeof(AudioClip))
-            return SoundFile(path) != null;
-        if (kind == typeof(byte[]))
-            return PlainFile(path) != null;
+        if (kind == typeof(Sprite) || kind == typeof(Texture)) return Sprite(path) != null;
+        if (kind == typeof(Font)) return File.Exists(FontFile(path));
+        if (kind == typeof(AudioClip)) return SoundFile(path) != null;
+        if (kind == typeof(byte[])) return PlainFile(path) != null;
         return ((IContentIndex)this).Template(path, (_, _, _) => { }) is { } root && types.Find(root.Name)?.IsAssignableTo(kind) == true;
     }
 
@@ -219,8 +194,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (textKeys == null)
         {
             textKeys = new HashSet<string>(StringComparer.Ordinal);
-            foreach (string table in TextTables())
-                textKeys.UnionWith(TextTable.Keys(File.ReadAllText(table)));
+            foreach (string table in TextTables()) textKeys.UnionWith(TextTable.Keys(File.ReadAllText(table)));
         }
         return textKeys.Contains(key);
     }
@@ -228,14 +202,12 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     Sprite? Sprite(string name)
     {
         Sprite? found = null;
-        if (name.IndexOf('/') is var slash and > 0 && atlases.TryGetValue(name[..slash], out Atlas? atlas))
+        if (name.IndexOf('/') is var slash and > 0 && atlases.TryGetValue(name[..slash], out var atlas))
             found = atlas.Get(name[(slash + 1)..]);
         else
-            foreach (Atlas candidate in atlases.Values)
-                if ((found = candidate.Get(name)) != null)
-                    break;
-        if (found != null)
-            usedByPlan?.Add(pageOf[found.Texture]);
+            foreach (var candidate in atlases.Values)
+                if ((found = candidate.Get(name)) != null) break;
+        if (found != null) usedByPlan?.Add(pageOf[found.Texture]);
         return found;
     }
 
@@ -247,8 +219,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     string? SoundFile(string name)
     {
         foreach (string place in (ReadOnlySpan<string>)["", "sounds", "music"])
-            if (Path.Combine(folder, place, name + ".wav") is var file && File.Exists(file))
-                return file;
+            if (Path.Combine(folder, place, name + ".wav") is var file && File.Exists(file)) return file;
         return null;
     }
 
@@ -257,8 +228,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         foreach (string place in (ReadOnlySpan<string>)["", "texts", "levels"])
         {
             string name = Path.Combine(texts, place, path), parent = Path.GetDirectoryName(name)!;
-            if (File.Exists(name))
-                return name;
+            if (File.Exists(name)) return name;
             if (Directory.Exists(parent) && Directory.EnumerateFiles(parent, Path.GetFileName(name) + ".*").FirstOrDefault() is { } file)
                 return file;
         }
@@ -280,20 +250,17 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     void Add(AtlasFile file)
     {
-        Page[] own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
+        var own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
         atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
-        foreach (Page page in own)
-            pageOf.Add(page.Texture, page);
-        foreach (Page page in own)
-            page.Texture.IsFine = true;
-        foreach (AtlasPicture picture in file.Pictures)
+        foreach (var page in own) pageOf.Add(page.Texture, page);
+        foreach (var page in own) page.Texture.IsFine = true;
+        foreach (var picture in file.Pictures)
         {
-            Page page = own[picture.Page];
+            var page = own[picture.Page];
             page.Texture.IsFine &= picture.IsFine;
             page.IsShared |= picture.Area.Size != new SKSizeI(page.Texture.Width, page.Texture.Height);
             // Backgrounds are never drawn smaller than they are.
-            if (!page.IsShared && picture.Area.Width <= picture.Size.X)
-                page.Texture.Mipmaps = false;
+            if (!page.IsShared && picture.Area.Width <= picture.Size.X) page.Texture.Mipmaps = false;
         }
     }
 
@@ -317,8 +284,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         public bool Preload()
         {
             Texture.IsWanted = true;
-            if (!Texture.IsLoaded)
-                early ??= Task.Run(file.Load);
+            if (!Texture.IsLoaded) early ??= Task.Run(file.Load);
             return Texture.IsLoaded || early!.IsCompleted;
         }
 

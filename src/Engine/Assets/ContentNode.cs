@@ -12,7 +12,7 @@ public sealed class ContentException(IReadOnlyCollection<string> faults) : Excep
     public static T Guard<T>(Func<ContentFault, T> read)
     {
         var faults = new List<string>();
-        T result = read((file, line, message) => faults.Add($"{file}:{line}: {message}"));
+        var result = read((file, line, message) => faults.Add($"{file}:{line}: {message}"));
         return faults.Count == 0 ? result : throw new ContentException(faults);
     }
 }
@@ -30,9 +30,8 @@ public sealed class ContentNode
     {
         get
         {
-            foreach (ContentAttribute candidate in Attributes)
-                if (candidate.Name == attribute)
-                    return candidate.Text;
+            foreach (var candidate in Attributes)
+                if (candidate.Name == attribute) return candidate.Text;
             return null;
         }
     }
@@ -52,17 +51,14 @@ public sealed class ContentNode
                     open.Pop();
                 else if (reader.NodeType == XmlNodeType.Text)
                     fault(file, place.LineNumber, $"text between elements: '{reader.Value.Trim()}'");
-                if (reader.NodeType != XmlNodeType.Element)
-                    continue;
+                if (reader.NodeType != XmlNodeType.Element) continue;
                 var node = new ContentNode { Name = reader.Name, File = file, Line = place.LineNumber };
                 bool isClosed = reader.IsEmptyElement;
                 while (reader.MoveToNextAttribute())
                     node.Attributes.Add(new ContentAttribute(reader.Name, reader.Value, place.LineNumber));
-                if (open.TryPeek(out ContentNode? parent))
-                    parent.Children.Add(node);
+                if (open.TryPeek(out var parent)) parent.Children.Add(node);
                 root ??= node;
-                if (!isClosed)
-                    open.Push(node);
+                if (!isClosed) open.Push(node);
             }
         }
         catch (XmlException error)

@@ -10,11 +10,9 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
 
     public Type? Find(string name)
     {
-        if (known.TryGetValue(name, out Type? type))
-            return type;
+        if (known.TryGetValue(name, out var type)) return type;
         type = typeof(ContentTypes).Assembly.GetType($"{nameof(Glow)}.{name}");
-        foreach (var (assembly, space) in game)
-            type = assembly.GetType($"{space}.{name}") ?? type;
+        foreach (var (assembly, space) in game) type = assembly.GetType($"{space}.{name}") ?? type;
         return known[name] = type;
     }
 
@@ -36,7 +34,7 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
     // How many letters must change to make one word of the other.
     static int Distance(string a, string b)
     {
-        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        int[] row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (int i = 1; i <= a.Length; i++)
         {
             int corner = row[0];
@@ -51,7 +49,7 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
 /// <summary>What content can set on an object of one class: stored fields, and properties that anyone may set.</summary>
 sealed class ContentMember
 {
-    const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     static readonly Dictionary<Type, Dictionary<string, ContentMember>> all = [];
 
     readonly MemberInfo member;
@@ -78,20 +76,17 @@ sealed class ContentMember
 
     public void Set(object owner, object? value)
     {
-        if (member is FieldInfo stored)
-            stored.SetValue(owner, value);
-        else if (member is PropertyInfo { CanWrite: true } property)
-            property.SetValue(owner, value);
+        if (member is FieldInfo stored) stored.SetValue(owner, value);
+        else if (member is PropertyInfo { CanWrite: true } property) property.SetValue(owner, value);
     }
 
     public static Dictionary<string, ContentMember> Of(Type type)
     {
         lock (all)
         {
-            if (all.TryGetValue(type, out var members))
-                return members;
+            if (all.TryGetValue(type, out var members)) return members;
             members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
-            for (Type? part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object); part = part.BaseType)
+            for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object); part = part.BaseType)
                 AddOwn(part, members);
             return all[type] = members;
         }
@@ -100,19 +95,19 @@ sealed class ContentMember
     // A component's property that keeps its value in a hidden field of its own: copies would start without it.
     static bool IsLostInCopies(PropertyInfo property) =>
         property.DeclaringType!.IsSubclassOf(typeof(Component))
-        && property.DeclaringType.GetField($"<{property.Name}>k__BackingField", own) is { } field && !Copier.IsStored(field);
+        && property.DeclaringType.GetField($"<{property.Name}>k__BackingField", Own) is { } field && !Copier.IsStored(field);
 
     static void AddOwn(Type type, Dictionary<string, ContentMember> members)
     {
         var hidden = new Dictionary<string, FieldInfo>(StringComparer.OrdinalIgnoreCase);
-        foreach (FieldInfo field in type.GetFields(own))
+        foreach (var field in type.GetFields(Own))
         {
             if (field.IsPublic && !field.IsDefined(typeof(NotStoredAttribute)))
                 members.TryAdd(field.Name, new ContentMember(field, field.FieldType, field));
             else if (field.IsDefined(typeof(StoredAttribute)))
                 hidden[field.Name] = field;
         }
-        foreach (PropertyInfo property in type.GetProperties(own))
+        foreach (var property in type.GetProperties(Own))
         {
             // A record that cannot be replaced can still be filled.
             bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && ContentValue.IsRecord(property.PropertyType);
@@ -122,7 +117,7 @@ sealed class ContentMember
             members.TryAdd(property.Name, new ContentMember(property, property.PropertyType, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
             hidden.Remove(property.Name);
         }
-        foreach (FieldInfo field in hidden.Values)
+        foreach (var field in hidden.Values)
             members.TryAdd(field.Name, new ContentMember(field, field.FieldType, field));
     }
 }

@@ -29,7 +29,7 @@ static class ContentValue
     public static ContentForm FormOf(Type type)
     {
         lock (forms)
-            return forms.TryGetValue(type, out ContentForm form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
+            return forms.TryGetValue(type, out var form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
     }
 
     static ContentForm FindForm(Type type)
@@ -38,12 +38,9 @@ static class ContentValue
             || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion)
             || type == typeof(Color) || type == typeof(Rect) || ReadsItself(type))
             return ContentForm.Plain;
-        if (EntryOf(type) != null)
-            return ContentForm.List;
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
-            return ContentForm.Map;
-        if (type == typeof(HandlerList))
-            return ContentForm.Handlers;
+        if (EntryOf(type) != null) return ContentForm.List;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>)) return ContentForm.Map;
+        if (type == typeof(HandlerList)) return ContentForm.Handlers;
         if (type.IsInterface || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Entity))
             return ContentForm.Reference;
         return IsRecord(type) ? ContentForm.Record : ContentForm.Asset;
@@ -54,21 +51,18 @@ static class ContentValue
     static bool ReadsItself(Type type) =>
         !type.IsValueType && type.GetInterfaces().Any(form => form.IsGenericType && form.GetGenericTypeDefinition() == typeof(IParsable<>));
 
-    static object? ReadItself<T>(string text) where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out T? value) ? value : default;
+    static object? ReadItself<T>(string text) where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : default;
 
     /// <summary>Reads the text, or tells in <paramref name="problem"/> what is wrong with it.</summary>
     public static object? Read(Type type, string text, out string? problem)
     {
         problem = null;
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string))
-            return text;
-        if (type.IsEnum)
-            return ReadEnum(type, text, out problem);
+        if (type == typeof(string)) return text;
+        if (type.IsEnum) return ReadEnum(type, text, out problem);
         if (type == typeof(Color))
         {
-            if (Color.TryParse(text, out Color color))
-                return color;
+            if (Color.TryParse(text, out var color)) return color;
             problem = $"'{text}' is no colour, write #rrggbb or #rrggbbaa";
             return null;
         }
@@ -86,8 +80,7 @@ static class ContentValue
             return read;
         }
         int parts = type == typeof(Vector2) ? 2 : type == typeof(Vector3) || type == typeof(Quaternion) ? 3 : type == typeof(Vector4) || type == typeof(Rect) ? 4 : 0;
-        if (parts > 0)
-            return ReadParts(type, text, parts, out problem);
+        if (parts > 0) return ReadParts(type, text, parts, out problem);
         try
         {
             return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
@@ -124,7 +117,7 @@ static class ContentValue
         Span<float> numbers = stackalloc float[4];
         numbers.Clear();
         int found = 0;
-        foreach (Range range in text.AsSpan().Split(','))
+        foreach (var range in text.AsSpan().Split(','))
         {
             if (found == count || !float.TryParse(text.AsSpan()[range], CultureInfo.InvariantCulture, out numbers[found++]))
             {
@@ -138,14 +131,10 @@ static class ContentValue
             problem = $"'{text}' should be {count} numbers with commas between them";
             return null;
         }
-        if (type == typeof(Vector2))
-            return new Vector2(numbers[0], numbers[1]);
-        if (type == typeof(Vector3))
-            return new Vector3(numbers[0], numbers[1], numbers[2]);
-        if (type == typeof(Vector4))
-            return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);
-        if (type == typeof(Rect))
-            return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
+        if (type == typeof(Vector2)) return new Vector2(numbers[0], numbers[1]);
+        if (type == typeof(Vector3)) return new Vector3(numbers[0], numbers[1], numbers[2]);
+        if (type == typeof(Vector4)) return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);
+        if (type == typeof(Rect)) return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
         const float Degree = MathF.PI / 180;
         return Quaternion.CreateFromYawPitchRoll(numbers[1] * Degree, numbers[0] * Degree, numbers[2] * Degree);
     }
@@ -161,21 +150,18 @@ static class ContentValue
         if (type.IsArray)
         {
             var array = Array.CreateInstance(entry, values.Count);
-            for (int i = 0; i < values.Count; i++)
-                array.SetValue(values[i], i);
+            for (int i = 0; i < values.Count; i++) array.SetValue(values[i], i);
             return array;
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>))
         {
             object set = Activator.CreateInstance(type)!;
             var add = type.GetMethod("Add")!;
-            foreach (object? value in values)
-                add.Invoke(set, [value]);
+            foreach (object? value in values) add.Invoke(set, [value]);
             return set;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(entry))!;
-        foreach (object? value in values)
-            list.Add(value);
+        foreach (object? value in values) list.Add(value);
         return list;
     }
 }

@@ -39,8 +39,7 @@ public static class TextTable
                 languages = cells;
             else if (cells[0] != "")
                 for (int i = 1; i < languages.Count; i++)
-                    if (i >= cells.Count || cells[i] == "")
-                        yield return (languages[i], cells[0]);
+                    if (i >= cells.Count || cells[i] == "") yield return (languages[i], cells[0]);
         }
     }
 

@@ -19,10 +19,8 @@ public sealed class TreePlan
     {
         var build = new TreeBuild(count);
         SceneObject? first = null;
-        foreach (ObjectPlan root in roots)
-            first ??= build.Make(root, null);
-        for (int i = 1; i < roots.Count; i++)
-            build.Make(roots[i], null);
+        foreach (var root in roots) first ??= build.Make(root, null);
+        for (int i = 1; i < roots.Count; i++) build.Make(roots[i], null);
         made?.Invoke(first!);
         build.SetValues();
         return first!;
@@ -86,21 +84,16 @@ sealed class TreeBuild(int count)
             LocalPosition = plan.Position,
             LocalScale = plan.Scale,
         };
-        if (plan.Angles != Vector3.Zero)
-            made.LocalAngles = plan.Angles;
-        if (!plan.IsActive)
-            made.Active = false;
-        foreach (ComponentPlan part in plan.Components)
+        if (plan.Angles != Vector3.Zero) made.LocalAngles = plan.Angles;
+        if (!plan.IsActive) made.Active = false;
+        foreach (var part in plan.Components)
         {
-            if (part.Info != null)
-                part.MadeInfo ??= part.Info.Make(this, null);
-            Component component = part.Info != null ? made.Add(part.Kind.Make(part.MadeInfo)) : made.Add(part.Kind.Type);
-            if (!part.IsEnabled)
-                component.Enabled = false;
+            if (part.Info != null) part.MadeInfo ??= part.Info.Make(this, null);
+            var component = part.Info != null ? made.Add(part.Kind.Make(part.MadeInfo)) : made.Add(part.Kind.Type);
+            if (!part.IsEnabled) component.Enabled = false;
             components.Add((component, part));
         }
-        foreach (ObjectPlan child in plan.Children)
-            Make(child, made);
+        foreach (var child in plan.Children) Make(child, made);
         return made;
     }
 
@@ -108,19 +101,16 @@ sealed class TreeBuild(int count)
     public void SetValues()
     {
         foreach (var (component, plan) in components)
-            foreach (MemberValue value in plan.Values)
-                value.Apply(component, this);
+            foreach (var value in plan.Values) value.Apply(component, this);
     }
 
     public object Find(ObjectPlan target, Type type) => Find(objects[target.Number], type);
 
     public static object Find(SceneObject target, Type type)
     {
-        if (type.IsAssignableFrom(typeof(SceneObject)))
-            return target;
-        foreach (Component component in target.Components)
-            if (type.IsInstanceOfType(component))
-                return component;
+        if (type.IsAssignableFrom(typeof(SceneObject))) return target;
+        foreach (var component in target.Components)
+            if (type.IsInstanceOfType(component)) return component;
         throw new InvalidOperationException($"{target} has no {type.Name}.");
     }
 }
@@ -173,8 +163,7 @@ sealed class MapValue(Type type, (object Key, ContentSource Source)[] entries) :
     public override object Make(TreeBuild build, object? current)
     {
         var map = (IDictionary)Activator.CreateInstance(type)!;
-        foreach (var (key, source) in entries)
-            map.Add(key, source.Make(build, null));
+        foreach (var (key, source) in entries) map.Add(key, source.Make(build, null));
         return map;
     }
 }
@@ -187,8 +176,7 @@ sealed class RecordValue(Type type, MemberValue[] values) : ContentSource
     public override object Make(TreeBuild build, object? current)
     {
         object record = current != null && type.IsInstanceOfType(current) ? current : Activator.CreateInstance(type, nonPublic: true)!;
-        foreach (MemberValue value in values)
-            value.Apply(record, build);
+        foreach (var value in values) value.Apply(record, build);
         return record;
     }
 }
@@ -201,8 +189,7 @@ sealed class HandlerValue((ObjectPlan Target, Type Type, string Method)[] entrie
     public override object Make(TreeBuild build, object? current)
     {
         var list = (HandlerList?)current ?? new HandlerList();
-        foreach (var (target, type, method) in entries)
-            list.Bind((Component)build.Find(target, type), method);
+        foreach (var (target, type, method) in entries) list.Bind((Component)build.Find(target, type), method);
         return list;
     }
 }

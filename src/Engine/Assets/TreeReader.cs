@@ -49,12 +49,10 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         var space = new ObjectPlan(null, root);
         var ids = new Ids();
         if (root.Name == "scene")
-            foreach (ContentNode node in root.Children)
-                AddObject(node, space, ids);
+            foreach (var node in root.Children) AddObject(node, space, ids);
         else
             AddObject(root, space, ids);
-        foreach (var (component, owner) in components)
-            Resolve(component, owner);
+        foreach (var (component, owner) in components) Resolve(component, owner);
         return space.Children.Count == 0 ? null : new TreePlan(space.Children, count);
     }
 
@@ -100,25 +98,21 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         int before = parent.Children.Count;
         AddObject(template, parent, new Ids());
         open.RemoveAt(open.Count - 1);
-        if (parent.Children.Count > before)
-            Apply(node, parent.Children[^1], ids);
+        if (parent.Children.Count > before) Apply(node, parent.Children[^1], ids);
     }
 
     void Apply(ContentNode node, ObjectPlan plan, Ids ids)
     {
-        foreach (ContentAttribute attribute in node.Attributes)
-            Place(node, attribute, plan, ids);
+        foreach (var attribute in node.Attributes) Place(node, attribute, plan, ids);
         int inherited = plan.Components.Count;
-        foreach (ContentNode child in node.Children)
+        foreach (var child in node.Children)
         {
             if (child.Name is "object" or "use")
                 AddObject(child, plan, ids);
             else if (child.Name == "part")
             {
-                if (Walk(plan, child["path"] ?? "", ids) is { } part && part != plan)
-                    Apply(child, part, ids);
-                else
-                    Report(child, $"{plan} has no part '{child["path"]}'");
+                if (Walk(plan, child["path"] ?? "", ids) is { } part && part != plan) Apply(child, part, ids);
+                else Report(child, $"{plan} has no part '{child["path"]}'");
             }
             else
                 AddComponent(child, plan, inherited, ids);
@@ -135,8 +129,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "active": plan.IsActive = Plain(true); break;
             case "layer":
                 plan.Layer = Plain(0);
-                if (plan.Layer is < 0 or > 31)
-                    fault(node.File, attribute.Line, "layers go from 0 to 31");
+                if (plan.Layer is < 0 or > 31) fault(node.File, attribute.Line, "layers go from 0 to 31");
                 break;
             case "position": plan.Position = Plain(Vector3.Zero); break;
             case "angles": plan.Angles = Plain(Vector3.Zero); break;
@@ -145,8 +138,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 plan.Scale = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float all) ? new Vector3(all) : Plain(Vector3.One);
                 break;
             case "id":
-                if (!ids.TryAdd(text, plan))
-                    fault(node.File, attribute.Line, $"id '{text}' stands here twice");
+                if (!ids.TryAdd(text, plan)) fault(node.File, attribute.Line, $"id '{text}' stands here twice");
                 break;
             case "template" when node.Name == "use": break;
             case "path" when node.Name == "part": break;
@@ -158,8 +150,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         T Plain<T>(T fallback)
         {
             object? value = ContentValue.Read(typeof(T), text, out string? problem);
-            if (problem != null)
-                fault(node.File, attribute.Line, $"{attribute.Name}: {problem}");
+            if (problem != null) fault(node.File, attribute.Line, $"{attribute.Name}: {problem}");
             return value is T read ? read : fallback;
         }
     }
@@ -186,14 +177,13 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             Insert(component, owner);
             components.Add((component, owner));
         }
-        foreach (Setting setting in SettingsOf(node, ids))
+        foreach (var setting in SettingsOf(node, ids))
         {
             if (setting.Name == "enabled")
                 component.IsEnabled = setting.Text != "false";
             else
             {
-                if (known >= 0)
-                    component.Settings.RemoveAll(old => old.Name == setting.Name);
+                if (known >= 0) component.Settings.RemoveAll(old => old.Name == setting.Name);
                 component.Settings.Add(setting);
             }
         }
@@ -209,17 +199,17 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     static List<Setting> SettingsOf(ContentNode node, Ids ids)
     {
         var settings = new List<Setting>(node.Attributes.Count + node.Children.Count);
-        foreach (ContentAttribute attribute in node.Attributes)
+        foreach (var attribute in node.Attributes)
             settings.Add(new Setting(attribute.Name, attribute.Text, null, node.File, attribute.Line, ids));
-        foreach (ContentNode child in node.Children)
+        foreach (var child in node.Children)
             settings.Add(new Setting(child.Name, null, child, child.File, child.Line, ids));
         return settings;
     }
 
     void Resolve(ComponentPlan component, ObjectPlan owner)
     {
-        Type type = component.Kind.Type;
-        List<Setting> own = component.Settings;
+        var type = component.Kind.Type;
+        var own = component.Settings;
         if (component.Kind.InfoType is { } infoType)
         {
             var members = ContentMember.Of(type);
@@ -235,20 +225,18 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         var values = new List<MemberValue>(settings.Count);
         for (int i = 0; i < settings.Count; i++)
         {
-            Setting setting = settings[i];
-            if (Stands(setting.Head, settings, i))
-                continue;
-            if (!members.TryGetValue(setting.Head, out ContentMember? member))
+            var setting = settings[i];
+            if (Stands(setting.Head, settings, i)) continue;
+            if (!members.TryGetValue(setting.Head, out var member))
             {
                 fault(setting.File, setting.Line, $"{type.Name} has no field '{setting.Head}'{(members.Count <= 8 ? $", known are {string.Join(", ", members.Keys)}" : ContentTypes.Similar(setting.Head, members.Keys))}");
                 continue;
             }
             // "Style.Size", "Style.Color" and <Style> belong to one record.
-            ContentSource? source = setting.Name != setting.Head || setting.Element != null && ContentValue.FormOf(member.Type) == ContentForm.Record
+            var source = setting.Name != setting.Head || setting.Element != null && ContentValue.FormOf(member.Type) == ContentForm.Record
                 ? Record(member.Type, [.. settings.Where(other => other.Head == setting.Head).SelectMany(Inner)], owner, node)
                 : Value(member.Type, setting, member.Names, owner);
-            if (source != null)
-                values.Add(new MemberValue(member, source));
+            if (source != null) values.Add(new MemberValue(member, source));
         }
         foreach (var (name, member) in members)
             if (member.IsRequired && !Stands(name, settings, settings.Count))
@@ -260,8 +248,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     static bool Stands(string head, List<Setting> settings, int count)
     {
         for (int i = 0; i < count; i++)
-            if (settings[i].Head == head)
-                return true;
+            if (settings[i].Head == head) return true;
         return false;
     }
 
@@ -282,20 +269,18 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
 
     ContentSource? Value(Type type, Setting setting, ContentName names, ObjectPlan? owner)
     {
-        if (setting.Element is { } element)
-            return ElementValue(type, element, setting, names, owner);
+        if (setting.Element is { } element) return ElementValue(type, element, setting, names, owner);
         string text = setting.Text!;
-        ContentForm form = ContentValue.FormOf(type);
+        var form = ContentValue.FormOf(type);
         switch (form)
         {
             case ContentForm.Plain:
                 object? value = ContentValue.Read(type, text, out string? problem);
                 problem ??= names != ContentName.None && value is string name ? MissingName(name, names) : null;
-                if (problem != null)
-                    fault(setting.File, setting.Line, $"{setting.Name}: {problem}");
+                if (problem != null) fault(setting.File, setting.Line, $"{setting.Name}: {problem}");
                 return new PlainValue(value);
             case ContentForm.List:
-                Type entry = ContentValue.EntryOf(type)!;
+                var entry = ContentValue.EntryOf(type)!;
                 var entries = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
                     .Select(part => Value(entry, setting with { Text = part }, names, owner)).ToArray();
                 return entries.Contains(null) ? null : new ListValue(type, entry, entries!);
@@ -305,12 +290,9 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 fault(setting.File, setting.Line, $"{setting.Name} has parts: write <{setting.Name}> inside" + (form == ContentForm.Record ? $", or {setting.Name}.part=\"...\"" : ""));
                 return null;
         }
-        if (text == "")
-            return new PlainValue(null);
-        if (form == ContentForm.Reference)
-            return Reference(type, text, setting, owner);
-        if (!index.HasAsset(text, type))
-            fault(setting.File, setting.Line, $"{setting.Name}: no {type.Name} '{text}'");
+        if (text == "") return new PlainValue(null);
+        if (form == ContentForm.Reference) return Reference(type, text, setting, owner);
+        if (!index.HasAsset(text, type)) fault(setting.File, setting.Line, $"{setting.Name}: no {type.Name} '{text}'");
         return new AssetValue(text, type);
     }
 
@@ -323,9 +305,9 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         }
         if (ContentValue.FormOf(type) == ContentForm.Map)
         {
-            Type[] parts = type.GetGenericArguments();
+            var parts = type.GetGenericArguments();
             var entries = new List<(object, ContentSource)>();
-            foreach (ContentNode child in element.Children)
+            foreach (var child in element.Children)
             {
                 object? key = ContentValue.Read(parts[0], child["key"] ?? "", out string? problem);
                 if (problem != null || key == null)
@@ -344,7 +326,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     {
         if (ContentValue.FormOf(type) != ContentForm.Record)
             return Value(type, new Setting("value", node["value"] ?? "", null, node.File, node.Line, list.Ids), names, owner);
-        Type actual = type;
+        var actual = type;
         if (node.Name != "item" && node.Name != type.Name)
         {
             if (types.Find(node.Name) is not { } named || !named.IsAssignableTo(type))
@@ -416,17 +398,13 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
 
     static ObjectPlan? Walk(ObjectPlan from, string path, Ids ids)
     {
-        ObjectPlan? at = from;
+        var at = from;
         foreach (string step in path.Split('/'))
         {
-            if (step.StartsWith('#'))
-                at = ids.GetValueOrDefault(step[1..]);
-            else if (step == "..")
-                at = at.Parent;
-            else if (step != ".")
-                at = at.Children.Find(child => child.Name == step);
-            if (at == null)
-                return null;
+            if (step.StartsWith('#')) at = ids.GetValueOrDefault(step[1..]);
+            else if (step == "..") at = at.Parent;
+            else if (step != ".") at = at.Children.Find(child => child.Name == step);
+            if (at == null) return null;
         }
         return at;
     }

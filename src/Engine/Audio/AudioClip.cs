@@ -101,12 +101,12 @@ public sealed class AudioClip
 
     internal static void Widen(ReadOnlySpan<short> from, Span<float> stereo, int channels)
     {
-        const float scale = 1 / 32768f;
+        const float Scale = 1 / 32768f;
         if (channels == 2)
         {
-            for (int i = 0; i < stereo.Length; i++) stereo[i] = from[i] * scale;
+            for (int i = 0; i < stereo.Length; i++) stereo[i] = from[i] * Scale;
             return;
         }
-        for (int i = 0; i < from.Length; i++) stereo[2 * i] = stereo[2 * i + 1] = from[i] * scale;
+        for (int i = 0; i < from.Length; i++) stereo[2 * i] = stereo[2 * i + 1] = from[i] * Scale;
     }
 }

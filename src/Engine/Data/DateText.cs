@@ -13,8 +13,7 @@ public static class DateText
     /// <summary>False, with a log line, when the text is no date.</summary>
     public static bool TryRead(string text, out DateTime date)
     {
-        if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date))
-            return true;
+        if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date)) return true;
         Log.Info("Wrong date format: " + text);
         return false;
     }

@@ -33,7 +33,7 @@ public static class EnumText
 /// <summary>The members of one enumeration, boxed once, so that reading a record makes no garbage for them.</summary>
 sealed class EnumNames
 {
-    static readonly ConcurrentDictionary<Type, EnumNames> Known = new();
+    static readonly ConcurrentDictionary<Type, EnumNames> known = new();
 
     readonly Type type;
     readonly Dictionary<string, object> members = [];
@@ -45,7 +45,7 @@ sealed class EnumNames
     {
         this.type = type;
         Zero = Enum.ToObject(type, 0);
-        foreach (FieldInfo member in type.GetFields(BindingFlags.Public | BindingFlags.Static))
+        foreach (var member in type.GetFields(BindingFlags.Public | BindingFlags.Static))
         {
             object value = member.GetValue(null)!;
             members[member.Name] = value;
@@ -53,14 +53,13 @@ sealed class EnumNames
         }
     }
 
-    public static EnumNames Of(Type type) => Known.GetOrAdd(type, static type => new EnumNames(type));
+    public static EnumNames Of(Type type) => known.GetOrAdd(type, static type => new EnumNames(type));
 
     public string Name(object value) => names.TryGetValue(value, out string? name) ? name : ((Enum)value).ToString("D");
 
     public bool TryFind(string? text, bool digits, out object member)
     {
-        if (text != null && members.TryGetValue(text, out member!))
-            return true;
+        if (text != null && members.TryGetValue(text, out member!)) return true;
         bool isNumber = int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number);
         member = digits && isNumber ? Enum.ToObject(type, number) : Zero;
         return digits && isNumber;
@@ -68,10 +67,8 @@ sealed class EnumNames
 
     public object Read(string? text)
     {
-        if (string.IsNullOrEmpty(text))
-            return Zero;
-        if (!TryFind(text, digits: true, out object member))
-            Log.Error($"Enum parse error '{text}' is no {type.Name}");
+        if (string.IsNullOrEmpty(text)) return Zero;
+        if (!TryFind(text, digits: true, out object member)) Log.Error($"Enum parse error '{text}' is no {type.Name}");
         return member;
     }
 }

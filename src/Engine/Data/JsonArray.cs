@@ -17,8 +17,7 @@ public sealed class JsonArray() : JsonValue(JsonKind.Array), IEnumerable<JsonVal
     public static new JsonArray? Parse(string? json, string source = "A text")
     {
         JsonValue? value = JsonValue.Parse(json, source);
-        if (value is not (null or JsonArray))
-            Log.Error($"{source} is no JSON array but {value.Kind}");
+        if (value is not (null or JsonArray)) Log.Error($"{source} is no JSON array but {value.Kind}");
         return value as JsonArray;
     }
 

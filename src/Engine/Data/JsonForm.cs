@@ -11,7 +11,7 @@ abstract class JsonForm
     /// <summary>Answered by a reader when the field shall stay as it is.</summary>
     public static readonly object Keep = new();
 
-    static readonly ConcurrentDictionary<Type, JsonForm?> Forms = new()
+    static readonly ConcurrentDictionary<Type, JsonForm?> forms = new()
     {
         [typeof(int)] = new Plain<int>(0, value => value, json => json.AsInt),
         [typeof(long)] = new Plain<long>(0L, value => value, json => json.AsLong),
@@ -38,29 +38,22 @@ abstract class JsonForm
     public virtual object? Merge(object? present, JsonValue json) => Read(json);
 
     /// <summary>None when the type can't be written.</summary>
-    public static JsonForm? Of(Type type) => Forms.GetOrAdd(type, static type => Make(type));
+    public static JsonForm? Of(Type type) => forms.GetOrAdd(type, static type => Make(type));
 
     static JsonForm? Make(Type type)
     {
-        if (type.IsEnum)
-            return new EnumForm(type);
-        if (Nullable.GetUnderlyingType(type) is { } inner)
-            return Of(inner) is { } form ? new OptionalForm(form) : null;
-        if (typeof(JsonValue).IsAssignableFrom(type))
-            return new RawForm(type);
-        if (typeof(IRecord).IsAssignableFrom(type))
-            return new RecordForm(type);
+        if (type.IsEnum) return new EnumForm(type);
+        if (Nullable.GetUnderlyingType(type) is { } inner) return Of(inner) is { } form ? new OptionalForm(form) : null;
+        if (typeof(JsonValue).IsAssignableFrom(type)) return new RawForm(type);
+        if (typeof(IRecord).IsAssignableFrom(type)) return new RecordForm(type);
         if (type.IsArray)
             return Of(type.GetElementType()!) is { } items ? new ArrayForm(type.GetElementType()!, items) : null;
-        if (!type.IsGenericType)
-            return null;
-        Type[] parts = type.GetGenericArguments();
+        if (!type.IsGenericType) return null;
+        var parts = type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
             return MapKey.Of(parts[0]) is { } keys && Of(parts[1]) is { } values ? new MapForm(type, keys, values) : null;
-        if (Of(parts[0]) is not { } elements)
-            return null;
-        if (typeof(IList).IsAssignableFrom(type))
-            return new ListForm(type, elements, ZeroOf(parts[0]));
+        if (Of(parts[0]) is not { } elements) return null;
+        if (typeof(IList).IsAssignableFrom(type)) return new ListForm(type, elements, ZeroOf(parts[0]));
         return type.GetGenericTypeDefinition() == typeof(HashSet<>)
             ? (JsonForm)Activator.CreateInstance(typeof(SetForm<>).MakeGenericType(parts), elements)!
             : null;
@@ -97,7 +90,7 @@ abstract class JsonForm
         public override bool IsDefault(object value) => (DateTime)value == default;
         public override JsonValue Write(object value) => DateText.Write((DateTime)value);
         public override object? Read(JsonValue json) =>
-            json.AsString is { Length: > 0 } text && DateText.TryRead(text, out DateTime date) ? date : Keep;
+            json.AsString is { Length: > 0 } text && DateText.TryRead(text, out var date) ? date : Keep;
     }
 
     sealed class EnumForm(Type type) : JsonForm
@@ -130,8 +123,7 @@ abstract class JsonForm
 
         public override object? Merge(object? present, JsonValue json)
         {
-            if (json is not JsonObject members)
-                return Keep;
+            if (json is not JsonObject members) return Keep;
             present ??= Activator.CreateInstance(type, nonPublic: true)!;
             RecordTable.Of(present.GetType()).Read(present, members, onlyPresent: true);
             return present;
@@ -141,8 +133,7 @@ abstract class JsonForm
     static JsonArray WriteAll(IEnumerable values, JsonForm form)
     {
         var json = new JsonArray();
-        foreach (object? value in values)
-            json.Add(value == null ? JsonValue.Null : form.Write(value));
+        foreach (object? value in values) json.Add(value == null ? JsonValue.Null : form.Write(value));
         return json;
     }
 
@@ -152,11 +143,9 @@ abstract class JsonForm
 
         public override object? Read(JsonValue json)
         {
-            if (json is not JsonArray items)
-                return Keep;
+            if (json is not JsonArray items) return Keep;
             var list = (IList)Activator.CreateInstance(type)!;
-            foreach (JsonValue item in items)
-                list.Add(ReadElement(elements, item) ?? zero);
+            foreach (var item in items) list.Add(ReadElement(elements, item) ?? zero);
             return list;
         }
     }
@@ -167,11 +156,9 @@ abstract class JsonForm
 
         public override object? Read(JsonValue json)
         {
-            if (json is not JsonArray items)
-                return Keep;
+            if (json is not JsonArray items) return Keep;
             var array = Array.CreateInstance(elementType, items.Count);
-            for (int i = 0; i < items.Count; i++)
-                array.SetValue(ReadElement(elements, items[i]), i);
+            for (int i = 0; i < items.Count; i++) array.SetValue(ReadElement(elements, items[i]), i);
             return array;
         }
     }
@@ -182,13 +169,11 @@ abstract class JsonForm
 
         public override object? Read(JsonValue json)
         {
-            if (json is not JsonArray items)
-                return Keep;
+            if (json is not JsonArray items) return Keep;
             var set = new HashSet<T>();
-            foreach (JsonValue item in items)
+            foreach (var item in items)
             {
-                if (elements.Read(item) is T element)
-                    set.Add(element);
+                if (elements.Read(item) is T element) set.Add(element);
             }
             return set;
         }
@@ -202,8 +187,7 @@ abstract class JsonForm
             var json = new JsonObject();
             foreach (DictionaryEntry entry in (IDictionary)value)
             {
-                if (entry.Value != null)
-                    json.Add(keys.Write(entry.Key), values.Write(entry.Value));
+                if (entry.Value != null) json.Add(keys.Write(entry.Key), values.Write(entry.Value));
             }
             return json;
         }
@@ -212,13 +196,11 @@ abstract class JsonForm
 
         public override object? Merge(object? present, JsonValue json)
         {
-            if (json is not JsonObject members)
-                return Keep;
+            if (json is not JsonObject members) return Keep;
             var map = (IDictionary)(present ?? Activator.CreateInstance(type)!);
             foreach (var (name, member) in members)
             {
-                if (keys.Read(name) is { } key && ReadElement(values, member) is { } value)
-                    map[key] = value;
+                if (keys.Read(name) is { } key && ReadElement(values, member) is { } value) map[key] = value;
             }
             return map;
         }
@@ -230,12 +212,9 @@ sealed record MapKey(Func<object, string> Write, Func<string, object?> Read)
 {
     public static MapKey? Of(Type type)
     {
-        if (type == typeof(string))
-            return new(key => (string)key, name => name);
-        if (type == typeof(int))
-            return new(key => ((int)key).ToString(CultureInfo.InvariantCulture), ReadNumber);
-        if (type.IsEnum)
-            return new(EnumNames.Of(type).Name, EnumNames.Of(type).Read);
+        if (type == typeof(string)) return new(key => (string)key, name => name);
+        if (type == typeof(int)) return new(key => ((int)key).ToString(CultureInfo.InvariantCulture), ReadNumber);
+        if (type.IsEnum) return new(EnumNames.Of(type).Name, EnumNames.Of(type).Read);
         // A record as key is its own JSON text.
         return typeof(IRecord).IsAssignableFrom(type)
             ? new(key => RecordTable.Of(key.GetType()).Write(key).ToString(), name => JsonObject.Parse(name) is { } json ? RecordTable.Of(type).Create(json) : null)

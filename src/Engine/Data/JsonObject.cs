@@ -47,8 +47,7 @@ public sealed class JsonObject() : JsonValue(JsonKind.Object), IEnumerable<KeyVa
     public static new JsonObject? Parse(string? json, string source = "A text")
     {
         JsonValue? value = JsonValue.Parse(json, source);
-        if (value is not (null or JsonObject))
-            Log.Error($"{source} is no JSON object but {value.Kind}");
+        if (value is not (null or JsonObject)) Log.Error($"{source} is no JSON object but {value.Kind}");
         return value as JsonObject;
     }
 

@@ -19,12 +19,11 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     /// <param name="source">What the text is, for the log.</param>
     public static JsonValue? Read(string json, string source)
     {
-        if (json.Length == 0)
-            return new JsonObject();
+        if (json.Length == 0) return new JsonObject();
         try
         {
             var reader = new JsonReader(json);
-            JsonValue value = reader.ReadValue();
+            var value = reader.ReadValue();
             return reader.Peek() == '\0' && reader.at == json.Length ? value : throw reader.Fault("the end");
         }
         catch (FormatException e)
@@ -56,11 +55,9 @@ ref struct JsonReader(ReadOnlySpan<char> json)
         {
             do
             {
-                if (Peek() != '"')
-                    throw Fault("a name");
+                if (Peek() != '"') throw Fault("a name");
                 string name = ReadName();
-                if (Peek() != ':')
-                    throw Fault("':'");
+                if (Peek() != ':') throw Fault("':'");
                 at++;
                 result[name] = ReadValue();
             }
@@ -86,14 +83,12 @@ ref struct JsonReader(ReadOnlySpan<char> json)
 
     string ReadName()
     {
-        ReadOnlySpan<char> rest = json[(at + 1)..];
+        var rest = json[(at + 1)..];
         int end = rest.IndexOfAny('"', '\\');
-        if (end < 0 || rest[end] == '\\')
-            return ReadText();
-        ReadOnlySpan<char> name = rest[..end];
+        if (end < 0 || rest[end] == '\\') return ReadText();
+        var name = rest[..end];
         at += end + 2;
-        if (!names.TryGetValue(name, out string? known))
-            names.Set.Add(known = name.ToString());
+        if (!names.TryGetValue(name, out string? known)) names.Set.Add(known = name.ToString());
         return known;
     }
 
@@ -103,13 +98,11 @@ ref struct JsonReader(ReadOnlySpan<char> json)
         StringBuilder? text = null;
         while (true)
         {
-            ReadOnlySpan<char> rest = json[at..];
+            var rest = json[at..];
             int end = rest.IndexOfAny('"', '\\');
-            if (end < 0)
-                throw Fault("the end of a text");
+            if (end < 0) throw Fault("the end of a text");
             at += end + 1;
-            if (rest[end] == '"')
-                return text == null ? rest[..end].ToString() : text.Append(rest[..end]).ToString();
+            if (rest[end] == '"') return text == null ? rest[..end].ToString() : text.Append(rest[..end]).ToString();
             (text ??= new StringBuilder()).Append(rest[..end]).Append(ReadEscaped());
         }
     }
@@ -136,9 +129,8 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     JsonValue ReadNumber()
     {
         int length = json[at..].IndexOfAnyExcept("+-.0123456789Ee");
-        ReadOnlySpan<char> text = length < 0 ? json[at..] : json.Slice(at, length);
-        if (text.Length == 0 || text[0] is not ('-' or (>= '0' and <= '9')))
-            throw Fault("a value");
+        var text = length < 0 ? json[at..] : json.Slice(at, length);
+        if (text.Length == 0 || text[0] is not ('-' or (>= '0' and <= '9'))) throw Fault("a value");
         JsonValue result;
         if (long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole))
             result = whole;
@@ -155,28 +147,24 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     void Enter()
     {
         at++;
-        if (++depth > MaxDepth)
-            throw Fault("fewer levels");
+        if (++depth > MaxDepth) throw Fault("fewer levels");
     }
 
     void Leave(char bracket)
     {
-        if (!Next(bracket))
-            throw Fault($"'{bracket}'");
+        if (!Next(bracket)) throw Fault($"'{bracket}'");
         depth--;
     }
 
     void Expect(string word)
     {
-        if (!json[at..].StartsWith(word))
-            throw Fault("a value");
+        if (!json[at..].StartsWith(word)) throw Fault("a value");
         at += word.Length;
     }
 
     bool Next(char wanted)
     {
-        if (Peek() != wanted)
-            return false;
+        if (Peek() != wanted) return false;
         at++;
         return true;
     }
@@ -184,8 +172,7 @@ ref struct JsonReader(ReadOnlySpan<char> json)
     /// <summary>The next letter that is no blank, or '\0' at the end.</summary>
     char Peek()
     {
-        while (at < json.Length && json[at] is ' ' or '\n' or '\r' or '\t' or '\uFEFF')
-            at++;
+        while (at < json.Length && json[at] is ' ' or '\n' or '\r' or '\t' or '\uFEFF') at++;
         return at < json.Length ? json[at] : '\0';
     }
 

@@ -60,8 +60,7 @@ public class JsonValue
     internal string NumberText()
     {
         double number = AsNumber;
-        if (double.IsFinite(number))
-            return number.ToString("G15", CultureInfo.InvariantCulture);
+        if (double.IsFinite(number)) return number.ToString("G15", CultureInfo.InvariantCulture);
         Log.Error($"JSON: {number} has no written form, 0 is written instead");
         return "0";
     }

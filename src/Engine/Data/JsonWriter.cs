@@ -10,7 +10,7 @@ namespace Glow;
 /// </summary>
 static class JsonWriter
 {
-    static readonly SearchValues<char> Plain = SearchValues.Create(
+    static readonly SearchValues<char> plain = SearchValues.Create(
         " !#$%&'()*+,-./0123456789:;<=>?@ABCDEFGHIJKLMNOPQRSTUVWXYZ[]^_`abcdefghijklmnopqrstuvwxyz{|}~");
 
     public static string Write(JsonValue value)
@@ -37,8 +37,7 @@ static class JsonWriter
 
     static void WriteObject(StringBuilder text, JsonObject json, int depth)
     {
-        if (json.Count > 0 && depth > 0)
-            text.Append('\n');
+        if (json.Count > 0 && depth > 0) text.Append('\n');
         text.Append('\t', depth).Append('{');
         string separator = "\n";
         foreach (var (name, value) in json)
@@ -49,8 +48,7 @@ static class JsonWriter
             Write(text, value, depth + 1);
             separator = ",\n";
         }
-        if (json.Count > 0)
-            text.Append('\n');
+        if (json.Count > 0) text.Append('\n');
         text.Append('\t', depth).Append('}');
     }
 
@@ -59,8 +57,7 @@ static class JsonWriter
         text.Append('[');
         for (int i = 0; i < json.Count; i++)
         {
-            if (i > 0)
-                text.Append(',');
+            if (i > 0) text.Append(',');
             Write(text, json[i], depth);
         }
         text.Append(']');
@@ -69,15 +66,13 @@ static class JsonWriter
     static void WriteText(StringBuilder text, ReadOnlySpan<char> value)
     {
         text.Append('"');
-        for (int special; (special = value.IndexOfAnyExcept(Plain)) >= 0; value = value[(special + 1)..])
+        for (int special; (special = value.IndexOfAnyExcept(plain)) >= 0; value = value[(special + 1)..])
         {
             text.Append(value[..special]);
             char letter = value[special];
             int shorthand = "\"\\\b\f\n\r\t".IndexOf(letter);
-            if (shorthand >= 0)
-                text.Append('\\').Append("\"\\bfnrt"[shorthand]);
-            else
-                text.Append(CultureInfo.InvariantCulture, $"\\u{(int)letter:x4}");
+            if (shorthand >= 0) text.Append('\\').Append("\"\\bfnrt"[shorthand]);
+            else text.Append(CultureInfo.InvariantCulture, $"\\u{(int)letter:x4}");
         }
         text.Append(value).Append('"');
     }

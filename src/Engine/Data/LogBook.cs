@@ -43,10 +43,8 @@ public sealed class LogBook(TextWriter? output = null)
         bool wantsStack = stack == null && (Written != null || kind >= LogKind.Error);
         var message = new LogMessage(kind, text, stack ?? (wantsStack ? Environment.StackTrace : ""), context);
         if (!IsQuiet || IsUnexpected(message)) output.WriteLine(kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString());
-        if (Thread.CurrentThread == mainThread)
-            HandOut(message);
-        else
-            fromWorkers.Enqueue(message);
+        if (Thread.CurrentThread == mainThread) HandOut(message);
+        else fromWorkers.Enqueue(message);
     }
 
     public void Write(Exception error, object? context = null) =>
@@ -55,8 +53,7 @@ public sealed class LogBook(TextWriter? output = null)
     /// <summary>Once per frame: hands out what workers wrote.</summary>
     public void Deliver()
     {
-        while (fromWorkers.TryDequeue(out LogMessage message))
-            HandOut(message);
+        while (fromWorkers.TryDequeue(out var message)) HandOut(message);
     }
 
     bool IsUnexpected(LogMessage message) =>
@@ -64,10 +61,8 @@ public sealed class LogBook(TextWriter? output = null)
 
     void HandOut(in LogMessage message)
     {
-        if (unexpected.Count < MostKeptErrors && IsUnexpected(message))
-            unexpected.Add(message);
-        if (handingOut || Written == null)
-            return;
+        if (unexpected.Count < MostKeptErrors && IsUnexpected(message)) unexpected.Add(message);
+        if (handingOut || Written == null) return;
         handingOut = true;
         try
         {

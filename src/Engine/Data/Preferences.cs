@@ -26,9 +26,9 @@ public sealed class Preferences : IDisposable
         this.file = file;
         // A write-ahead log with normal syncing loses nothing to a killed process, and a commit costs no wait for the disk.
         Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preferences (name TEXT PRIMARY KEY, value)");
-        using SqliteCommand all = file.CreateCommand();
+        using var all = file.CreateCommand();
         all.CommandText = "SELECT name, value FROM preferences";
-        using SqliteDataReader rows = all.ExecuteReader();
+        using var rows = all.ExecuteReader();
         while (rows.Read())
         {
             values[rows.GetString(0)] = rows.GetValue(1) switch
@@ -80,13 +80,11 @@ public sealed class Preferences : IDisposable
     static string SetAside(string path)
     {
         int number = 1;
-        while (File.Exists($"{path}.damaged-{number}"))
-            number++;
+        while (File.Exists($"{path}.damaged-{number}")) number++;
         // The log belongs to the file: the new one must not find it.
         foreach (string part in (string[])["", "-wal", "-shm"])
         {
-            if (File.Exists(path + part))
-                File.Move(path + part, $"{path}.damaged-{number}{part}");
+            if (File.Exists(path + part)) File.Move(path + part, $"{path}.damaged-{number}{part}");
         }
         return $"{path}.damaged-{number}";
     }
@@ -102,24 +100,20 @@ public sealed class Preferences : IDisposable
     /// <summary>An empty text is a value; none removes the key.</summary>
     public void Set(string key, string? value)
     {
-        if (value == null)
-            Delete(key);
-        else
-            Put(key, value);
+        if (value == null) Delete(key);
+        else Put(key, value);
     }
 
     public bool Has(string key) => values.ContainsKey(key);
 
     public void Delete(string key)
     {
-        if (values.Remove(key))
-            changed.Add(key);
+        if (values.Remove(key)) changed.Add(key);
     }
 
     void Put(string key, object value)
     {
-        if (values.TryGetValue(key, out object? present) && present.Equals(value))
-            return;
+        if (values.TryGetValue(key, out object? present) && present.Equals(value)) return;
         values[key] = value;
         changed.Add(key);
     }
@@ -127,18 +121,15 @@ public sealed class Preferences : IDisposable
     /// <summary>Once per frame, with the real seconds since the last call: saves what has waited long enough.</summary>
     public void Tick(double realSeconds)
     {
-        if (changed.Count > 0 && (unsavedSeconds += realSeconds) >= SecondsUntilSaved)
-            Save();
+        if (changed.Count > 0 && (unsavedSeconds += realSeconds) >= SecondsUntilSaved) Save();
     }
 
     /// <summary>Writes all changes in one step. What could not be written is kept and tried again.</summary>
     public void Save()
     {
         unsavedSeconds = 0;
-        if (file == null)
-            changed.Clear();
-        if (changed.Count == 0)
-            return;
+        if (file == null) changed.Clear();
+        if (changed.Count == 0) return;
         try
         {
             WriteChanges(file!);
@@ -147,26 +138,24 @@ public sealed class Preferences : IDisposable
         }
         catch (SqliteException error)
         {
-            if (!saveFailed)
-                Log.Error($"The preferences could not be saved, trying again: {error.Message}");
+            if (!saveFailed) Log.Error($"The preferences could not be saved, trying again: {error.Message}");
             saveFailed = true;
         }
     }
 
     void WriteChanges(SqliteConnection file)
     {
-        using SqliteTransaction all = file.BeginTransaction();
+        using var all = file.BeginTransaction();
         using SqliteCommand write = file.CreateCommand(), delete = file.CreateCommand();
         write.CommandText = "INSERT OR REPLACE INTO preferences VALUES ($name, $value)";
         delete.CommandText = "DELETE FROM preferences WHERE name = $name";
         foreach (string key in changed)
         {
             bool isPresent = values.TryGetValue(key, out object? value);
-            SqliteCommand command = isPresent ? write : delete;
+            var command = isPresent ? write : delete;
             command.Parameters.Clear();
             command.Parameters.AddWithValue("$name", key);
-            if (isPresent)
-                command.Parameters.AddWithValue("$value", value);
+            if (isPresent) command.Parameters.AddWithValue("$value", value);
             command.ExecuteNonQuery();
         }
         all.Commit();
@@ -174,7 +163,7 @@ public sealed class Preferences : IDisposable
 
     void Run(string sql)
     {
-        using SqliteCommand command = file!.CreateCommand();
+        using var command = file!.CreateCommand();
         command.CommandText = sql;
         command.ExecuteNonQuery();
     }

@@ -78,15 +78,13 @@ public static class RecordOperations
         /// <summary>Fills this record from the object: names that are missing reset their fields. No object changes nothing.</summary>
         public void ReadJson(JsonObject? json)
         {
-            if (json != null)
-                RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: false);
+            if (json != null) RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: false);
         }
 
         /// <summary>Lays the object over this record: only the names that it holds change anything.</summary>
         public void DeserializeJsonAppend(JsonObject? json)
         {
-            if (json != null)
-                RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: true);
+            if (json != null) RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: true);
         }
 
         /// <summary>A new record; none when the object is none, or is tagged as something else.</summary>

@@ -14,8 +14,7 @@ public abstract class RecordDecoder
 
     protected RecordDecoder(params ReadOnlySpan<Type> types)
     {
-        foreach (Type type in types)
-            this.types.Add(RecordTable.TagOf(type) ?? type.Name, type);
+        foreach (var type in types) this.types.Add(RecordTable.TagOf(type) ?? type.Name, type);
     }
 
     /// <summary>The one decoder of that kind.</summary>
@@ -26,8 +25,7 @@ public abstract class RecordDecoder
 
     public object? DeserializeJson(JsonObject json, string? tag)
     {
-        if (types.TryGetValue(tag ?? "", out Type? type))
-            return RecordTable.Of(type).CreateExactly(json);
+        if (types.TryGetValue(tag ?? "", out var type)) return RecordTable.Of(type).CreateExactly(json);
         Log.Error("Unknown type hint " + tag);
         return null;
     }

@@ -6,7 +6,7 @@ namespace Glow;
 /// <summary>What the marks on a record's fields say, gathered once for each class on its first use.</summary>
 sealed class RecordTable
 {
-    static readonly ConcurrentDictionary<Type, RecordTable> Tables = new();
+    static readonly ConcurrentDictionary<Type, RecordTable> tables = new();
 
     readonly Type type;
     readonly string? tag;
@@ -19,11 +19,11 @@ sealed class RecordTable
         tag = TagOf(type);
         decodedBy = type.GetCustomAttribute<DecodedByAttribute>(inherit: false);
         bool textsMayBeNone = type.IsDefined(typeof(MissingTextsAreNoneAttribute), inherit: true);
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (Type? part = type; part != null && part != typeof(object); part = part.BaseType)
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        for (var part = type; part != null && part != typeof(object); part = part.BaseType)
         {
             // Fields, then properties; the runtime lists each in the order of the source.
-            foreach (MemberInfo member in (MemberInfo[])[.. part.GetFields(own), .. part.GetProperties(own)])
+            foreach (var member in (MemberInfo[])[.. part.GetFields(Own), .. part.GetProperties(Own)])
             {
                 if (member.GetCustomAttribute<JsonAttribute>() is { } rules)
                     fields.Add(new RecordField(member, rules, textsMayBeNone));
@@ -31,30 +31,26 @@ sealed class RecordTable
         }
     }
 
-    public static RecordTable Of(Type type) => Tables.GetOrAdd(type, static type => new RecordTable(type));
+    public static RecordTable Of(Type type) => tables.GetOrAdd(type, static type => new RecordTable(type));
 
     public static string? TagOf(Type type)
     {
-        if (type.GetCustomAttribute<TaggedAttribute>(inherit: false) is { Tag: { } name })
-            return name;
+        if (type.GetCustomAttribute<TaggedAttribute>(inherit: false) is { Tag: { } name }) return name;
         return type.IsDefined(typeof(TaggedAttribute), inherit: true) ? type.Name : null;
     }
 
     public JsonObject Write(object record)
     {
         var json = new JsonObject();
-        if (tag != null)
-            json.Add("_t", tag);
-        foreach (RecordField field in fields)
-            field.Write(record, json);
+        if (tag != null) json.Add("_t", tag);
+        foreach (var field in fields) field.Write(record, json);
         (record as IExtraJson)?.WriteExtras(json);
         return json;
     }
 
     public void Read(object record, JsonObject json, bool onlyPresent)
     {
-        foreach (RecordField field in fields)
-            field.Read(record, json, onlyPresent);
+        foreach (var field in fields) field.Read(record, json, onlyPresent);
         (record as IExtraJson)?.ReadExtras(json);
         (record as IAfterReading)?.OnDeserialized();
     }
@@ -62,8 +58,7 @@ sealed class RecordTable
     /// <summary>A record of this class, or of the subclass that its tag names.</summary>
     public object? Create(JsonObject json)
     {
-        if (decodedBy == null)
-            return CreateExactly(json);
+        if (decodedBy == null) return CreateExactly(json);
         object? record = decodedBy.Decoder.DeserializeJson(json);
         return type.IsInstanceOfType(record) ? record : null;
     }
@@ -92,7 +87,7 @@ sealed class RecordField
         field = member as FieldInfo;
         property = member as PropertyInfo;
         name = rules.Name ?? member.Name;
-        Type type = field?.FieldType ?? property!.PropertyType;
+        var type = field?.FieldType ?? property!.PropertyType;
         form = JsonForm.Of(type) ?? throw new InvalidOperationException($"{member.DeclaringType}.{member.Name}: {type} has no JSON form.");
         whenMissing = rules.KeptWhenMissing ? JsonForm.Keep
             : type == typeof(string) && (textsMayBeNone || rules.NoneWhenMissing) ? null
@@ -102,29 +97,24 @@ sealed class RecordField
     public void Write(object record, JsonObject json)
     {
         object? value = Get(record);
-        if (value != null && (rules.AlwaysWritten || !form.IsDefault(value)))
-            json.Add(name, form.Write(value));
+        if (value != null && (rules.AlwaysWritten || !form.IsDefault(value))) json.Add(name, form.Write(value));
     }
 
     public void Read(object record, JsonObject json, bool onlyPresent)
     {
-        JsonValue? found = json[name];
-        if (found == null && onlyPresent)
-            return;
+        var found = json[name];
+        if (found == null && onlyPresent) return;
         object? value = found == null ? whenMissing
             : onlyPresent && rules.Merged ? form.Merge(Get(record), found)
             : form.Read(found);
-        if (value != JsonForm.Keep)
-            Set(record, value);
+        if (value != JsonForm.Keep) Set(record, value);
     }
 
     object? Get(object record) => field != null ? field.GetValue(record) : property!.GetValue(record);
 
     void Set(object record, object? value)
     {
-        if (field != null)
-            field.SetValue(record, value);
-        else
-            property!.SetValue(record, value);
+        if (field != null) field.SetValue(record, value);
+        else property!.SetValue(record, value);
     }
 }

@@ -6,14 +6,14 @@ namespace Glow;
 /// <summary>XML from a server: no entity in it can reach a file or another server.</summary>
 public static class XmlText
 {
-    static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null };
+    static readonly XmlReaderSettings settings = new() { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null };
 
     /// <summary>The root element; none, after a warning, when the text is no XML.</summary>
     public static XElement? Parse(string text)
     {
         try
         {
-            using var reader = XmlReader.Create(new StringReader(text), Settings);
+            using var reader = XmlReader.Create(new StringReader(text), settings);
             return XDocument.Load(reader).Root;
         }
         catch (XmlException error)

@@ -10,7 +10,7 @@ public sealed class Atlas(string name)
     public static Atlas From(AtlasFile file, IReadOnlyList<Texture> pages)
     {
         var atlas = new Atlas(file.Name);
-        foreach (AtlasPicture picture in file.Pictures)
+        foreach (var picture in file.Pictures)
             atlas.Add(new Sprite
             {
                 Name = picture.Name,

@@ -61,7 +61,7 @@ public sealed class Camera : Component
     {
         get
         {
-            Vector2 size = ViewSize;
+            var size = ViewSize;
             return size.Y == 0 ? 16f / 9f : size.X / size.Y;
         }
     }
@@ -99,8 +99,8 @@ public sealed class Camera : Component
     /// <summary>From the camera's plane through a point of the screen.</summary>
     public Ray ScreenRay(Vector2 point)
     {
-        Vector3 near = ScreenToWorld(new(point, Orthographic ? 0 : 1));
-        Vector3 direction = Orthographic ? Vector3.Transform(Vector3.UnitZ, Owner.Rotation) : Vector3.Normalize(near - Owner.Position);
+        var near = ScreenToWorld(new(point, Orthographic ? 0 : 1));
+        var direction = Orthographic ? Vector3.Transform(Vector3.UnitZ, Owner.Rotation) : Vector3.Normalize(near - Owner.Position);
         return new(Orthographic ? near : Owner.Position, direction);
     }
 
@@ -121,12 +121,12 @@ public sealed class Camera : Component
     /// <summary>Whether any part of a box lies in view.</summary>
     internal bool Sees(in Bounds bounds)
     {
-        Vector3 center = WorldToViewport(bounds.Center);
+        var center = WorldToViewport(bounds.Center);
         float reach = bounds.Extents.Length(), height = HalfHeightAt(Math.Max(center.Z, Near)) * 2;
         if (center.Z + reach < Near) return false;
         if (!Orthographic) return InView(center.X, reach / (height * Aspect)) && InView(center.Y, reach / height);
         // Exact for cameras that are not turned, and a little generous for others.
-        Vector3 half = Owner.Rotation.IsIdentity ? bounds.Extents : new(reach);
+        var half = Owner.Rotation.IsIdentity ? bounds.Extents : new(reach);
         return InView(center.X, half.X / (height * Aspect)) && InView(center.Y, half.Y / height);
     }
 

@@ -50,8 +50,8 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         var pointArray = GC.AllocateArray<SKPoint>(MaxVertices, pinned: true);
         var pixelArray = GC.AllocateArray<SKPoint>(MaxVertices, pinned: true);
-        var colorArray = GC.AllocateArray<uint>(MaxVertices, pinned: true);
-        var indexArray = GC.AllocateArray<ushort>(MaxIndices, pinned: true);
+        uint[] colorArray = GC.AllocateArray<uint>(MaxVertices, pinned: true);
+        ushort[] indexArray = GC.AllocateArray<ushort>(MaxIndices, pinned: true);
         memory = [pointArray, pixelArray, colorArray, indexArray];
         points = (SKPoint*)Unsafe.AsPointer(ref pointArray[0]);
         pixels = (SKPoint*)Unsafe.AsPointer(ref pixelArray[0]);
@@ -86,7 +86,7 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         get
         {
-            Matrix3x2 m = isProjected ? Near(projection) : transform;
+            var m = isProjected ? Near(projection) : transform;
             return MathF.Sqrt(MathF.Abs(m.M11 * m.M22 - m.M12 * m.M21));
         }
     }
@@ -116,11 +116,11 @@ public sealed unsafe class Canvas2D : IDisposable
     /// <summary>The sprite with its borders kept at <paramref name="borderScale"/> times their size.</summary>
     public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal)
     {
-        Vector4 border = sprite.Border * borderScale;
+        var border = sprite.Border * borderScale;
         // A place smaller than two borders squeezes them alike.
         float fitX = Math.Min(1, area.Width / Math.Max(border.X + border.Z, 1e-6f)), fitY = Math.Min(1, area.Height / Math.Max(border.Y + border.W, 1e-6f));
         float fit = Math.Min(fitX, fitY);
-        Rect source = sprite.Area;
+        var source = sprite.Area;
         float perX = source.Width / sprite.Size.X, perY = source.Height / sprite.Size.Y;
         ReadOnlySpan<float> x = [area.X, area.X + border.X * fit, area.Right - border.Z * fit, area.Right];
         ReadOnlySpan<float> y = [area.Top, area.Top - border.W * fit, area.Y + border.Y * fit, area.Y];
@@ -213,7 +213,7 @@ public sealed unsafe class Canvas2D : IDisposable
     public void PushClip(in Rect area)
     {
         Flush();
-        SKMatrix before = Target.TotalMatrix;
+        var before = Target.TotalMatrix;
         Target.Save();
         Target.Concat(ToPixels(transform));
         Target.ClipRect(new SKRect(area.X, area.Y, area.Right, area.Top));
@@ -233,7 +233,7 @@ public sealed unsafe class Canvas2D : IDisposable
     public void PushLayer(float alpha, float blur = 0, Rect? area = null)
     {
         Flush();
-        if (!freeLayerPaints.TryPop(out SKPaint? paint)) paint = new SKPaint();
+        if (!freeLayerPaints.TryPop(out var paint)) paint = new SKPaint();
         layerPaints.Push(paint);
         paint.Color = new SKColor(0, 0, 0, (byte)(Math.Clamp(alpha, 0, 1) * 255 + 0.5f));
         paint.ImageFilter = blur > 0 ? BlurBy(blur) : null;
@@ -259,9 +259,9 @@ public sealed unsafe class Canvas2D : IDisposable
 
     public void Dispose()
     {
-        foreach (SKPaint paint in paints) paint.Dispose();
-        foreach (SKPaint paint in freeLayerPaints) paint.Dispose();
-        foreach (SKImageFilter filter in blurs.Values) filter.Dispose();
+        foreach (var paint in paints) paint.Dispose();
+        foreach (var paint in freeLayerPaints) paint.Dispose();
+        foreach (var filter in blurs.Values) filter.Dispose();
         GC.KeepAlive(memory);
     }
 
@@ -273,7 +273,7 @@ public sealed unsafe class Canvas2D : IDisposable
     /// <summary>What follows stands in this object's own space.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
     {
-        Matrix4x4 seen = objectToWorld;
+        var seen = objectToWorld;
         seen.Translation -= eye;
         projection = seen * eyeToPixels;
         isProjected = isPerspective;
@@ -335,7 +335,7 @@ public sealed unsafe class Canvas2D : IDisposable
     void Flush()
     {
         if (vertexCount == 0) return;
-        SKPaint paint = paints[(int)blend];
+        var paint = paints[(int)blend];
         paint.Shader = texture!.Shader(device, IsSmall);
         // In memory, colours double the work for each pixel.
         bool isPlain = device == null && new ReadOnlySpan<uint>(colors, vertexCount).IndexOfAnyExcept(uint.MaxValue) < 0;
@@ -346,7 +346,7 @@ public sealed unsafe class Canvas2D : IDisposable
 
     void ReadLimits()
     {
-        SKRectI limits = Target.DeviceClipBounds;
+        var limits = Target.DeviceClipBounds;
         (low, high) = (new(limits.Left, limits.Top), new(limits.Right, limits.Bottom));
     }
 
@@ -363,18 +363,18 @@ public sealed unsafe class Canvas2D : IDisposable
         for (int side = 0; side < 4 && count > 0; side++)
         {
             int kept = 0;
-            Vector4 before = shape[count - 1];
+            var before = shape[count - 1];
             float inBefore = Inside(before, side);
             for (int i = 0; i < count; i++)
             {
-                Vector4 next = shape[i];
+                var next = shape[i];
                 float inNext = Inside(next, side);
                 if (inBefore < 0 != inNext < 0) cut[kept++] = Vector4.Lerp(before, next, inBefore / (inBefore - inNext));
                 if (inNext >= 0) cut[kept++] = next;
                 (before, inBefore) = (next, inNext);
             }
             count = kept;
-            Span<Vector4> free = shape;
+            var free = shape;
             shape = cut;
             cut = free;
         }
@@ -476,7 +476,7 @@ public sealed unsafe class Canvas2D : IDisposable
 
     SKImageFilter BlurBy(float radius)
     {
-        if (!blurs.TryGetValue(radius, out SKImageFilter? filter))
+        if (!blurs.TryGetValue(radius, out var filter))
         {
             // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
             radius = MathF.Round(radius * 5) / 5;
@@ -487,7 +487,7 @@ public sealed unsafe class Canvas2D : IDisposable
 
     SKRect PixelBounds(in Rect area, float margin)
     {
-        Matrix3x2 m = isProjected ? Near(projection) : transform;
+        var m = isProjected ? Near(projection) : transform;
         Vector2 a = Vector2.Transform(new(area.X, area.Y), m), b = Vector2.Transform(new(area.X, area.Top), m);
         Vector2 c = Vector2.Transform(new(area.Right, area.Top), m), d = Vector2.Transform(new(area.Right, area.Y), m);
         Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) - new Vector2(margin), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) + new Vector2(margin);

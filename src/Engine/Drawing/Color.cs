@@ -23,7 +23,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Reads "#rrggbb", "#rrggbbaa" and both without the mark.</summary>
     public static Color Parse(string text) =>
-        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour: write #rrggbb or #rrggbbaa.");
+        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour: write #rrggbb or #rrggbbaa.");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
@@ -40,7 +40,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public override string ToString()
     {
-        SKColor packed = Packed;
+        var packed = Packed;
         return $"#{packed.Red:x2}{packed.Green:x2}{packed.Blue:x2}{(packed.Alpha == 255 ? "" : packed.Alpha.ToString("x2", CultureInfo.InvariantCulture))}";
     }
 
@@ -49,7 +49,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         get
         {
-            Vector128<float> parts = Vector128.Create(B, G, R, A) * 255 + Vector128.Create(0.5f);
+            var parts = Vector128.Create(B, G, R, A) * 255 + Vector128.Create(0.5f);
             Vector128<int> whole = Vector128.ConvertToInt32(Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f)));
             Vector128<short> half = Vector128.Narrow(whole, whole);
             return Vector128.Narrow(half.AsUInt16(), half.AsUInt16()).AsUInt32().ToScalar();

@@ -17,7 +17,7 @@ public sealed class DrawList
     /// <param name="part">Handed back to the renderer when its turn comes.</param>
     public void Add(Renderer renderer, int queue, int part = 0)
     {
-        Vector3 way = renderer.Owner.Position - eye;
+        var way = renderer.Owner.Position - eye;
         float distance = Camera.Sort == CameraSort.AlongView ? Vector3.Dot(way, forward) : way.Length();
         ulong layer = (ulong)SortingLayers.Index(renderer.SortingLayer);
         ulong order = (ulong)Math.Clamp(renderer.SortingOrder + (1 << 23), 0, (1 << 24) - 1);
@@ -37,7 +37,7 @@ public sealed class DrawList
 
     internal ReadOnlySpan<Item> Sorted()
     {
-        Span<Item> all = CollectionsMarshal.AsSpan(items);
+        var all = CollectionsMarshal.AsSpan(items);
         if (!isSorted) all.Sort();
         return all;
     }

@@ -85,7 +85,7 @@ public sealed class Material : IParsable<Material>
     }
 
     public static Material Parse(string text, IFormatProvider? provider) =>
-        TryParse(text, provider, out Material? material) ? material
+        TryParse(text, provider, out var material) ? material
             : throw new FormatException($"'{text}' is no kind of material, known are {string.Join(", ", Enum.GetNames<MaterialKind>())}.");
 
     public Material Copy()

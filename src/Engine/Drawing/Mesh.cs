@@ -32,7 +32,7 @@ public sealed class Mesh : IParsable<Mesh>
     {
         if (Vertices.Count == 0) { Bounds = default; return; }
         var bounds = Bounds.Between(Vertices[0], Vertices[0]);
-        foreach (Vector3 vertex in Vertices) bounds.Encapsulate(vertex);
+        foreach (var vertex in Vertices) bounds.Encapsulate(vertex);
         Bounds = bounds;
     }
 
@@ -57,5 +57,5 @@ public sealed class Mesh : IParsable<Mesh>
     }
 
     public static Mesh Parse(string text, IFormatProvider? provider) =>
-        TryParse(text, provider, out Mesh? mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height.");
+        TryParse(text, provider, out var mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height.");
 }

@@ -16,13 +16,13 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh is not { Triangles.Count: > 0 } mesh) return;
         var (tint, blend) = Look();
-        Material? material = SharedMaterial;
-        Texture main = material?.MainTexture ?? Texture.White;
+        var material = SharedMaterial;
+        var main = material?.MainTexture ?? Texture.White;
         if (material is { Kind: MaterialKind.Water } && material.GetTexture("Texture1") is { } waves)
         {
             // Waves first, two pictures gliding over each other; then the filled places cut them out.
-            Vector4 size = material.GetVector("Scale");
-            Vector2 scale = size == default ? Vector2.One : new(size.X / 4, size.Y / 4);
+            var size = material.GetVector("Scale");
+            var scale = size == default ? Vector2.One : new(size.X / 4, size.Y / 4);
             float glide = (float)(Clock.Scaled * 0.03 % 1);
             canvas.PushLayer(1, 0, Flat(mesh.Bounds));
             Add(canvas, mesh, waves, scale, new(glide, glide / 2), Color.White, Blend.Normal);
@@ -37,9 +37,9 @@ public sealed class MeshRenderer : Renderer
     void Add(Canvas2D canvas, Mesh mesh, Texture texture, Vector2 scale, Vector2 offset, Color tint, Blend blend)
     {
         pixels.Clear();
-        foreach (Vector2 point in mesh.TexturePoints)
+        foreach (var point in mesh.TexturePoints)
         {
-            Vector2 placed = point * scale + offset;
+            var placed = point * scale + offset;
             pixels.Add(new(placed.X * texture.Width, (1 - placed.Y) * texture.Height));
         }
         if (pixels.Count == 0 && texture == Texture.White)

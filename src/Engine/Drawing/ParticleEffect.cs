@@ -96,7 +96,7 @@ public sealed class ParticleEffect : Renderer
         amount = Math.Min(amount, MaxParticles - count);
         if (amount <= 0) return;
         if (count + amount > particles.Length) Array.Resize(ref particles, Math.Min(MaxParticles, Math.Max(32, (count + amount) * 2)));
-        Matrix4x4 place = WorldSpace ? Owner.WorldMatrix : Matrix4x4.Identity;
+        var place = WorldSpace ? Owner.WorldMatrix : Matrix4x4.Identity;
         if (WorldSpace)
         {
             if (count == 0) origin = place.Translation;
@@ -150,20 +150,20 @@ public sealed class ParticleEffect : Renderer
         var (tint, blend) = Look();
         if (Additive) blend = Blend.Additive;
         if (WorldSpace) canvas.SetObject(Matrix4x4.CreateTranslation(origin));
-        Rect area = sprite.Area;
-        Vector2 shape = sprite.WorldSize / Math.Max(sprite.WorldSize.X, sprite.WorldSize.Y) / 2;
+        var area = sprite.Area;
+        var shape = sprite.WorldSize / Math.Max(sprite.WorldSize.X, sprite.WorldSize.Y) / 2;
         Span<Vector2> corners = stackalloc Vector2[4];
         ReadOnlySpan<Vector2> pixels = [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)];
         Span<Color> colors = stackalloc Color[4];
         for (int i = 0; i < count; i++)
         {
-            ref Particle p = ref particles[i];
+            ref var p = ref particles[i];
             float age = p.Age / p.Life, size = p.Size * Over(SizeOverLife, age);
             float angle = FaceDirection ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Angle;
             var (sin, cos) = MathF.SinCos(angle);
             Vector2 right = new Vector2(cos, sin) * size * shape.X, up = new Vector2(-sin, cos) * size * shape.Y;
             (corners[0], corners[1], corners[2], corners[3]) = (p.Place - right - up, p.Place - right + up, p.Place + right + up, p.Place + right - up);
-            Color life = age < 0.5f ? Color.Lerp(ColorAtStart, ColorAtMiddle, age * 2) : Color.Lerp(ColorAtMiddle, ColorAtEnd, age * 2 - 1);
+            var life = age < 0.5f ? Color.Lerp(ColorAtStart, ColorAtMiddle, age * 2) : Color.Lerp(ColorAtMiddle, ColorAtEnd, age * 2 - 1);
             colors.Fill(p.Color * life * tint);
             canvas.Quad(sprite.Texture, corners, pixels, colors, blend);
         }
@@ -174,7 +174,7 @@ public sealed class ParticleEffect : Renderer
         int kept = 0;
         for (int i = 0; i < count; i++)
         {
-            ref Particle p = ref particles[i];
+            ref var p = ref particles[i];
             p.Age += seconds;
             if (p.Age >= p.Life - 0.0001f) continue;
             p.Velocity += Gravity * seconds;
@@ -206,15 +206,15 @@ public sealed class ParticleEffect : Renderer
 
     Particle NewParticle(in Matrix4x4 place)
     {
-        RandomSource random = Rng.Effects;
-        Vector2 start = Shape switch
+        var random = Rng.Effects;
+        var start = Shape switch
         {
             EmissionShape.Circle => Turned(random.Range(0f, 360f)) * MathF.Sqrt(random.Range(0f, 1f)) * ShapeSize,
             EmissionShape.Ring => Turned(random.Range(0f, 360f)) * ShapeSize,
             EmissionShape.Box => new(random.Range(-ShapeSize.X, ShapeSize.X), random.Range(-ShapeSize.Y, ShapeSize.Y)),
             _ => default,
         };
-        Vector2 way = Outward && start != default ? Vector2.Normalize(start) : Turned(Direction + random.Range(-Spread / 2, Spread / 2));
+        var way = Outward && start != default ? Vector2.Normalize(start) : Turned(Direction + random.Range(-Spread / 2, Spread / 2));
         float lifePart = ++started * Golden % 1;
         var world = new Matrix3x2(place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
         return new Particle
@@ -231,7 +231,7 @@ public sealed class ParticleEffect : Renderer
 
     void ForChildren(Action<ParticleEffect> act)
     {
-        foreach (ParticleEffect effect in Owner.AllInChildren<ParticleEffect>(inactiveToo: true))
+        foreach (var effect in Owner.AllInChildren<ParticleEffect>(inactiveToo: true))
             if (effect != this) act(effect);
     }
 

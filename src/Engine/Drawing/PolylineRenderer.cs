@@ -21,7 +21,7 @@ public sealed class PolylineRenderer : Renderer
         {
             if (Points.Count == 0) return new(Owner.Position, default);
             var bounds = Bounds.Between(Points[0], Points[0]);
-            foreach (Vector3 point in Points) bounds.Encapsulate(point);
+            foreach (var point in Points) bounds.Encapsulate(point);
             var margin = new Vector3(Math.Max(StartWidth, EndWidth) / 2);
             bounds = Bounds.Between(bounds.Min - margin, bounds.Max + margin);
             return WorldSpace ? bounds : bounds.Transformed(Owner.WorldMatrix);
@@ -33,7 +33,7 @@ public sealed class PolylineRenderer : Renderer
         var (tint, blend) = Look();
         if (WorldSpace) canvas.SetObject(Matrix4x4.Identity);
         ribbon.Clear();
-        foreach (Vector3 point in Points) ribbon.Add(new(point.X, point.Y));
+        foreach (var point in Points) ribbon.Add(new(point.X, point.Y));
         ribbon.Draw(canvas, StartWidth, EndWidth, StartColor * tint, EndColor * tint, Closed, blend);
     }
 }

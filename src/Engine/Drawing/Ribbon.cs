@@ -32,17 +32,17 @@ sealed class Ribbon
 
         Span<Vector2> corners = stackalloc Vector2[4], pixels = stackalloc Vector2[4];
         Span<Color> colors = stackalloc Color[4];
-        const float middle = DiscSize / 2f;
-        Vector2 side = SideAt(0, closed) * startWidth / 2;
-        Color color = start;
+        const float Middle = DiscSize / 2f;
+        var side = SideAt(0, closed) * startWidth / 2;
+        var color = start;
         if (!closed) Cap(0, -1, startWidth, start);
         for (int i = 1; i < count; i++)
         {
             float part = lengths[i] / length, width = startWidth + (endWidth - startWidth) * part;
-            Vector2 nextSide = SideAt(i, closed) * width / 2;
+            var nextSide = SideAt(i, closed) * width / 2;
             Color nextColor = Color.Lerp(start, end, part);
             (corners[0], corners[1], corners[2], corners[3]) = (points[i - 1] - side, points[i - 1] + side, points[i] + nextSide, points[i] - nextSide);
-            (pixels[0], pixels[1], pixels[2], pixels[3]) = (new(middle, DiscSize), new(middle, 0), new(middle, 0), new(middle, DiscSize));
+            (pixels[0], pixels[1], pixels[2], pixels[3]) = (new(Middle, DiscSize), new(Middle, 0), new(Middle, 0), new(Middle, DiscSize));
             (colors[0], colors[1], colors[2], colors[3]) = (color, color, nextColor, nextColor);
             canvas.Quad(disc, corners, pixels, colors, blend);
             (side, color) = (nextSide, nextColor);
@@ -53,9 +53,9 @@ sealed class Ribbon
         {
             if (width <= 0) return;
             Vector2 across = SideAt(at, false) * width / 2, out_ = new Vector2(across.Y, -across.X) * way;
-            Vector2 point = points[at];
+            var point = points[at];
             Span<Vector2> place = [point - across, point - across + out_, point + across + out_, point + across];
-            Span<Vector2> half = [new(middle, DiscSize), new(DiscSize, DiscSize), new(DiscSize, 0), new(middle, 0)];
+            Span<Vector2> half = [new(Middle, DiscSize), new(DiscSize, DiscSize), new(DiscSize, 0), new(Middle, 0)];
             canvas.Quad(disc, place, half, [tone, tone, tone, tone], blend);
         }
     }
@@ -65,7 +65,7 @@ sealed class Ribbon
     {
         int last = points.Count - 1;
         Vector2 before = Direction(index > 0 ? index - 1 : closed ? last - 1 : 0), after = Direction(index < last ? index : closed ? 0 : last - 1);
-        Vector2 both = before + after;
+        var both = before + after;
         if (both.LengthSquared() < 0.01f) both = after;
         Vector2 side = Vector2.Normalize(new(-both.Y, both.X));
         return side / Math.Max(0.5f, Vector2.Dot(side, new(-after.Y, after.X)));

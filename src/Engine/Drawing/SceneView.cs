@@ -41,7 +41,7 @@ public sealed class SceneView
         for (int i = 0; i < cameras.Count; i++)
         {
             if (cameras[i].Target is not { } picture) continue;
-            SKCanvas inner = picture.BeginDrawing(target.Context);
+            var inner = picture.BeginDrawing(target.Context);
             canvas.Begin(inner, picture.Width, picture.Height);
             DrawCamera(cameras[i]);
             canvas.End();
@@ -125,7 +125,7 @@ public sealed class SceneView
     {
         for (int i = 0; i < renderers.Count; i++)
         {
-            Renderer renderer = renderers[i];
+            var renderer = renderers[i];
             if (!renderer.Owner.HearsOfSight) continue;
             bool seen = false;
             for (int c = 0; c < cameras.Count && !seen; c++)
@@ -156,7 +156,7 @@ public sealed class SceneView
         for (int i = 0; i < renderers.Count; i++)
             if (camera.Draws(renderers[i].Owner.Layer)) renderers[i].Collect(list);
         canvas.SetWorld(camera.Owner.Position, camera.EyeToPixels(width, height), !camera.Orthographic, camera.Near);
-        foreach (ref readonly DrawList.Item item in list.Sorted())
+        foreach (ref readonly var item in list.Sorted())
         {
             try
             {

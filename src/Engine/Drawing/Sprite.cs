@@ -62,7 +62,7 @@ public sealed class Sprite
 
     Vector2[] Corners()
     {
-        Rect r = LocalRect;
+        var r = LocalRect;
         return [new(r.X, r.Y), new(r.X, r.Top), new(r.Right, r.Top), new(r.Right, r.Y)];
     }
 }

@@ -10,7 +10,7 @@ public sealed class SpriteRenderer : Renderer
     {
         get
         {
-            Rect area = Sprite == null ? default : Area(Sprite);
+            var area = Sprite == null ? default : Area(Sprite);
             return Bounds.Between(new(area.X, area.Y, 0), new(area.Right, area.Top, 0)).Transformed(Owner.WorldMatrix);
         }
     }
@@ -28,7 +28,7 @@ public sealed class SpriteRenderer : Renderer
     // A flipped picture turns over at its pivot.
     Rect Area(Sprite sprite)
     {
-        Rect area = sprite.LocalRect;
+        var area = sprite.LocalRect;
         return !FlipX && !FlipY ? area : new(FlipX ? -area.Right : area.X, FlipY ? -area.Top : area.Y, area.Width, area.Height);
     }
 }

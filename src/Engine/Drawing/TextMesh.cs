@@ -28,8 +28,8 @@ public sealed class TextMesh : Renderer
 
     protected internal override void Draw(Canvas2D canvas, int part)
     {
-        TextLayout printed = Printed;
-        Vector2 size = printed.Size;
+        var printed = Printed;
+        var size = printed.Size;
         canvas.ScaleObject(UnitScale);
         printed.Draw(canvas, new(-size.X * Anchor.X, size.Y * (1 - Anchor.Y)), Look().Tint);
     }

@@ -53,7 +53,7 @@ public sealed class Texture : IDisposable
 
     public Color GetPixel(int x, int y)
     {
-        SKColor c = Pixels().GetPixel(x, Height - 1 - y);
+        var c = Pixels().GetPixel(x, Height - 1 - y);
         return new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
     }
 
@@ -87,7 +87,7 @@ public sealed class Texture : IDisposable
     public byte[] ToPng()
     {
         using SKImage copy = SKImage.FromBitmap(Pixels());
-        using SKData data = copy.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = copy.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 
@@ -163,9 +163,9 @@ public sealed class Texture : IDisposable
 
     internal SKShader Shader(GRRecordingContext? context, bool isSmall)
     {
-        SKImage current = Image(context, isSmall);
+        var current = Image(context, isSmall);
         if (shader != null) return shader;
-        SKShaderTileMode tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+        var tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
         var sampling = new SKSamplingOptions(SKFilterMode.Linear, !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
         return shader = isHalved ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2)) : current.ToShader(tile, tile, sampling);
     }
@@ -176,9 +176,9 @@ public sealed class Texture : IDisposable
     {
         isHalved = false;
         if (context == null || Source().IsTextureBacked) return Source();
-        using SKImage? half = halved ? Half(Source()) : null;
+        using var half = halved ? Half(Source()) : null;
         isHalved = half != null;
-        SKImage sent = TextureUpload.Send(context, half ?? Source(), Mipmaps);
+        var sent = TextureUpload.Send(context, half ?? Source(), Mipmaps);
         if (load != null)
         {
             // It can be loaded again.
@@ -191,9 +191,9 @@ public sealed class Texture : IDisposable
     // A quarter of the memory, and as sharp on a small window.
     static SKImage? Half(SKImage whole)
     {
-        using SKPixmap? pixels = whole.PeekPixels();
+        using var pixels = whole.PeekPixels();
         if (pixels == null || (pixels.Width | pixels.Height) % 2 != 0) return null;
-        SKImageInfo info = pixels.Info.WithSize(pixels.Width / 2, pixels.Height / 2);
+        var info = pixels.Info.WithSize(pixels.Width / 2, pixels.Height / 2);
         using var data = SKData.Create(info.BytesSize64);
         using var half = new SKPixmap(info, data.Data, info.RowBytes);
         return pixels.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear)) ? SKImage.FromPixels(info, data, info.RowBytes) : null;
@@ -202,7 +202,7 @@ public sealed class Texture : IDisposable
     SKImage SendPixels(GRContext context, bool isNew)
     {
         if (!Mipmaps) return SendChanges(context, isNew);
-        using SKImage view = View(SKRectI.Create(Width, Height));
+        using var view = View(SKRectI.Create(Width, Height));
         return TextureUpload.Send(context, view, withMipmaps: true);
     }
 
@@ -216,8 +216,8 @@ public sealed class Texture : IDisposable
             surfaceDevice = context.Handle;
             isNew = true;
         }
-        SKRectI area = isNew ? SKRectI.Create(Width, Height) : changed;
-        using SKImage part = View(area);
+        var area = isNew ? SKRectI.Create(Width, Height) : changed;
+        using var part = View(area);
         using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
         surface.Canvas.DrawImage(part, area.Left, area.Top, SKSamplingOptions.Default, replace);
         return surface.Snapshot();

@@ -37,7 +37,7 @@ public sealed class TrailRenderer : Renderer
             if (places[i].Age > Seconds) old = i + 1;
         }
         places.RemoveRange(0, old);
-        Vector3 now = Owner.Position;
+        var now = Owner.Position;
         if (Emitting && (places.Count == 0 || places[^1].Place != now)) places.Add((now, 0));
     }
 
@@ -45,7 +45,7 @@ public sealed class TrailRenderer : Renderer
     {
         if (places.Count < 2) return;
         var (tint, blend) = Look();
-        Vector3 now = Owner.Position;
+        var now = Owner.Position;
         canvas.SetObject(Matrix4x4.CreateTranslation(now));
         ribbon.Clear();
         for (int i = places.Count - 1; i >= 0; i--) ribbon.Add(new(places[i].Place.X - now.X, places[i].Place.Y - now.Y));

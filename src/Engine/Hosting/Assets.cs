@@ -21,7 +21,7 @@ public sealed class AssetStore
     public T? Load<T>(string path) where T : class
     {
         if (typeof(T).IsAssignableTo(typeof(Component))) return Load<SceneObject>(path)?.Get<T>();
-        if (known.TryGetValue((path, typeof(T)), out var asset)) return asset as T;
+        if (known.TryGetValue((path, typeof(T)), out object? asset)) return asset as T;
         T? loaded = null;
         Host.Current.World.Build(() =>
         {

@@ -16,12 +16,12 @@ public sealed partial class Host
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
         // What only the old scene showed goes when the new one has drawn its own.
-        const int framesUntilDrawn = 120;
+        const int FramesUntilDrawn = 120;
         int release = 0;
         Stage.Loaded += (_, _) =>
         {
             content.ReleaseUnused();
-            release = Clock.Frame + framesUntilDrawn;
+            release = Clock.Frame + FramesUntilDrawn;
         };
         Steps.Add(FrameStep.Transfers, () =>
         {

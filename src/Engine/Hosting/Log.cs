@@ -4,9 +4,9 @@ namespace Glow;
 public static class Log
 {
     // For what happens before a host runs, and for tools that need none.
-    static readonly LogBook WithoutHost = new();
+    static readonly LogBook withoutHost = new();
 
-    static LogBook Book => Host.IsRunning ? Host.Current.Log : WithoutHost;
+    static LogBook Book => Host.IsRunning ? Host.Current.Log : withoutHost;
 
     /// <summary>Every message of this run, on the main thread. What a handler writes itself does not come back to it.</summary>
     public static event Action<LogMessage> Written { add => Book.Written += value; remove => Book.Written -= value; }

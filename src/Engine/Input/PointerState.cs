@@ -140,7 +140,7 @@ public sealed class PointerState
 
     void Hover()
     {
-        var target = Find(Position, out var layer);
+        object? target = Find(Position, out var layer);
         if (ReferenceEquals(target, hovered)) return;
         if (hoveredLayer != null && hoveredLayer != layer) Tell(hoveredLayer, Call.Hover, null);
         (hovered, hoveredLayer) = (target, layer);

@@ -27,13 +27,13 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
     /// <summary>Moves on and makes every call on the way, however long the step is.</summary>
     public void Advance(float delta, bool loop)
     {
-        const float tolerance = 0.0001f;
+        const float Tolerance = 0.0001f;
         if (HasEnded || delta == 0 && !fresh) return;
         float from = Time, to = Time + delta;
         bool backward = delta < 0;
-        if (loop && clip.Length > tolerance)
+        if (loop && clip.Length > Tolerance)
         {
-            while (!target.IsDestroyed && (backward ? to < 0 : to >= clip.Length - tolerance))
+            while (!target.IsDestroyed && (backward ? to < 0 : to >= clip.Length - Tolerance))
             {
                 float end = backward ? 0 : clip.Length;
                 Call(from, end, backward, includeEnd: true);
@@ -41,7 +41,7 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
                 (from, fresh) = (backward ? clip.Length : 0, true);
             }
         }
-        else if (backward ? to <= tolerance : to >= clip.Length - tolerance)
+        else if (backward ? to <= Tolerance : to >= clip.Length - Tolerance)
         {
             to = backward ? 0 : clip.Length;
             HasEnded = true;
@@ -125,9 +125,9 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
         foreach (var candidate in part.Components)
             if (candidate.GetType().Name == property[..dot]) component ??= candidate;
         if (component == null) return null;
-        const BindingFlags anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         string name = property[(dot + 1)..];
-        MemberInfo? member = component.GetType().GetField(name, anywhere) ?? (MemberInfo?)component.GetType().GetProperty(name, anywhere);
+        var member = component.GetType().GetField(name, Anywhere) ?? (MemberInfo?)component.GetType().GetProperty(name, Anywhere);
         if (member == null) return null;
         var value = Expression.Parameter(typeof(float));
         var place = Expression.MakeMemberAccess(Expression.Constant(component), member);

@@ -47,12 +47,12 @@ public static class Easing
 
     internal static float Bounce(float t)
     {
-        const float width = 2.75f;
+        const float Width = 2.75f;
         float floor = 0;
-        if (t < 1 / width) { }
-        else if (t < 2 / width) { t -= 1.5f / width; floor = 0.75f; }
-        else if (t < 2.5f / width) { t -= 2.25f / width; floor = 0.9375f; }
-        else { t -= 2.625f / width; floor = 0.984375f; }
+        if (t < 1 / Width) { }
+        else if (t < 2 / Width) { t -= 1.5f / Width; floor = 0.75f; }
+        else if (t < 2.5f / Width) { t -= 2.25f / Width; floor = 0.9375f; }
+        else { t -= 2.625f / Width; floor = 0.984375f; }
         return 7.5625f * t * t + floor;
     }
 }

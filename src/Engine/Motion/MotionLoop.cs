@@ -43,7 +43,7 @@ sealed class MotionLoop
         int kept = 0;
         for (int i = 0; i < all.Count; i++)
         {
-            T one = all[i];
+            var one = all[i];
             bool stays;
             try { stays = step(one); }
             catch (Exception failure) { Log.Exception(failure, one); stays = true; }

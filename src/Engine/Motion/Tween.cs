@@ -55,7 +55,7 @@ public abstract class Tween : Component
     /// </summary>
     public static T Begin<T>(SceneObject target, float duration) where T : Tween, new()
     {
-        T tween = FindOrAdd<T>(target);
+        var tween = FindOrAdd<T>(target);
         tween.Duration = duration;
         tween.Delay = 0;
         tween.Style = PlayStyle.Once;

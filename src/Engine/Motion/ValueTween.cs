@@ -153,7 +153,7 @@ public sealed class ValueTween
 
     public static float Eased(ValueEase ease, float t)
     {
-        const float swing = 1.70158f;
+        const float Swing = 1.70158f;
         switch (ease)
         {
             case ValueEase.QuadIn: return t * t;
@@ -165,7 +165,7 @@ public sealed class ValueTween
             case ValueEase.ExpoInOut:
                 if (t is 0 or 1) return t;
                 return t < 0.5f ? MathF.Pow(2, 20 * t - 10) / 2 : 1 - MathF.Pow(2, 10 - 20 * t) / 2;
-            case ValueEase.BackIn: return t * t * ((swing + 1) * t - swing);
+            case ValueEase.BackIn: return t * t * ((Swing + 1) * t - Swing);
             case ValueEase.BackOut: return 1 - Eased(ValueEase.BackIn, 1 - t);
             case ValueEase.BounceOut: return Easing.Bounce(t);
             case ValueEase.Punch: return t is 0 or 1 ? 0 : MathF.Pow(2, -10 * t) * MathF.Sin(t * 2 * MathF.PI / 0.3f);

@@ -23,10 +23,8 @@ public sealed partial class NetRequest(string address)
     public override string ToString()
     {
         var text = new StringBuilder($"{Method} {Address}");
-        foreach (var (name, value) in Headers)
-            text.Append($"\n{name}: {(Secret().IsMatch(name) ? "***" : value)}");
-        if (Body != null)
-            text.Append('\n').Append(Encoding.UTF8.GetString(Body));
+        foreach (var (name, value) in Headers) text.Append($"\n{name}: {(Secret().IsMatch(name) ? "***" : value)}");
+        if (Body != null) text.Append('\n').Append(Encoding.UTF8.GetString(Body));
         return SecretInText().Replace(text.ToString(), "$1$2***");
     }
 
@@ -70,7 +68,7 @@ public sealed class NetReply
 /// <summary>One sending of a request. A routine can wait for it.</summary>
 public sealed class Transfer : IWaitable
 {
-    static readonly NetReply Nothing = NetReply.Failed("not finished");
+    static readonly NetReply nothing = NetReply.Failed("not finished");
 
     readonly Action<NetReply>? done;
 
@@ -78,7 +76,7 @@ public sealed class Transfer : IWaitable
 
     public NetRequest Request { get; }
     public bool IsFinished { get; private set; }
-    public NetReply Reply { get; private set; } = Nothing;
+    public NetReply Reply { get; private set; } = nothing;
 
     internal void Finish(NetReply reply)
     {

@@ -13,7 +13,7 @@ public enum Reach { Automatic, Yes, No }
 /// </summary>
 public sealed class Transfers(Func<string> dataFolder) : IDisposable
 {
-    static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan connectLimit = TimeSpan.FromSeconds(15);
     const int MostRedirects = 5;
 
     readonly ConcurrentQueue<(Transfer Transfer, NetReply Reply)> finished = new();
@@ -37,10 +37,8 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     /// <summary>Whether that server can be asked at all. One on this machine always can; no address means the wide network.</summary>
     public bool IsReachable(string? address = null)
     {
-        if (Reach != Reach.Automatic)
-            return Reach == Reach.Yes;
-        if (Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.IsLoopback)
-            return true;
+        if (Reach != Reach.Automatic) return Reach == Reach.Yes;
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) return true;
         // Asking the system reads all its network cards, and the game asks every frame.
         if (Environment.TickCount64 >= reachKnownUntil)
         {
@@ -56,8 +54,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     public Transfer Send(NetRequest request, Action<NetReply>? done = null)
     {
         var transfer = new Transfer(request, done);
-        if (IsLogged)
-            Log.Info(request.ToString());
+        if (IsLogged) Log.Info(request.ToString());
         int answer = answers.FindLastIndex(answer => request.Address.Contains(answer.AddressPart, StringComparison.Ordinal));
         if (answer >= 0)
             waiting.Add((transfer, Judge(request, answers[answer].Answer(request)), frame + Math.Max(1, answers[answer].AfterFrames)));
@@ -74,8 +71,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         frame++;
         for (int i = 0; i < waiting.Count; i++)
         {
-            if (waiting[i].Frame > frame)
-                continue;
+            if (waiting[i].Frame > frame) continue;
             finished.Enqueue((waiting[i].Transfer, waiting[i].Reply));
             waiting.RemoveAt(i--);
         }
@@ -97,7 +93,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     {
         try
         {
-            Uri address = Allowed(request.Address);
+            var address = Allowed(request.Address);
             return Judge(request, address.IsFile
                 ? new NetReply { Bytes = await File.ReadAllBytesAsync(address.LocalPath, end.Token) }
                 : await Ask(request, address));
@@ -123,17 +119,16 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         for (int redirects = 0; ; redirects++)
         {
-            patience.CancelAfter(ConnectLimit + IdleLimit);
+            patience.CancelAfter(connectLimit + IdleLimit);
             // Another server gets none of our headers: they carry the player's login.
-            using HttpRequestMessage message = Message(request, address, withHeaders: address.Authority == new Uri(request.Address).Authority);
-            using HttpResponseMessage response = await Client(request.Transport ?? DefaultTransport)
+            using var message = Message(request, address, withHeaders: address.Authority == new Uri(request.Address).Authority);
+            using var response = await Client(request.Transport ?? DefaultTransport)
                 .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token);
             bool isMoved = (int)response.StatusCode is 301 or 302 or 303 or 307 or 308 && response.Headers.Location != null;
             if (isMoved && request.Method == "GET" && redirects < MostRedirects)
             {
                 address = Allowed(new Uri(address, response.Headers.Location!).AbsoluteUri);
-                if (address.IsFile)
-                    throw new FormatException("a server may not lead to a file");
+                if (address.IsFile) throw new FormatException("a server may not lead to a file");
                 continue;
             }
             return await Read(response, patience);
@@ -143,10 +138,8 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     static HttpRequestMessage Message(NetRequest request, Uri address, bool withHeaders)
     {
         var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
-        if (request.Body != null)
-            message.Content = new ByteArrayContent(request.Body);
-        if (!withHeaders)
-            return message;
+        if (request.Body != null) message.Content = new ByteArrayContent(request.Body);
+        if (!withHeaders) return message;
         foreach (var (name, value) in request.Headers)
         {
             if (!message.Headers.TryAddWithoutValidation(name, value))
@@ -158,7 +151,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     async Task<NetReply> Read(HttpResponseMessage response, CancellationTokenSource patience)
     {
         using var bytes = new MemoryStream();
-        await using Stream body = await response.Content.ReadAsStreamAsync(patience.Token);
+        await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
         byte[] part = new byte[32768];
         for (int length = 1; length > 0;)
         {
@@ -176,23 +169,19 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     static NetReply Judge(NetRequest request, NetReply reply)
     {
         bool isRefused = request.FailsOnErrorStatus ? reply.Status >= 400 : reply.Status >= 500 && reply.Bytes.Length == 0;
-        if (!isRefused || reply.Failure != null)
-            return reply;
+        if (!isRefused || reply.Failure != null) return reply;
         var refused = new NetReply { Failure = $"status {reply.Status}", Status = reply.Status, Bytes = reply.Bytes };
-        foreach (var (name, value) in reply.Headers)
-            refused.Headers[name] = value;
+        foreach (var (name, value) in reply.Headers) refused.Headers[name] = value;
         return refused;
     }
 
     /// <summary>Encrypted connections go anywhere, plain ones only to this machine, files only come from the game's own folder.</summary>
     Uri Allowed(string text)
     {
-        if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? address))
-            throw new FormatException("not a full address");
+        if (!Uri.TryCreate(text, UriKind.Absolute, out var address)) throw new FormatException("not a full address");
         if (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && address.IsLoopback)
             return address;
-        if (!address.IsFile)
-            throw new FormatException($"'{address.Scheme}' is not allowed for {address.Host}");
+        if (!address.IsFile) throw new FormatException($"'{address.Scheme}' is not allowed for {address.Host}");
         string folder = Path.GetFullPath(dataFolder()) + Path.DirectorySeparatorChar;
         return Path.GetFullPath(address.LocalPath).StartsWith(folder, StringComparison.Ordinal)
             ? address : throw new FormatException("the file lies outside the game's folder");
@@ -204,7 +193,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         {
             return clients[(int)transport] ??= new HttpClient(new SocketsHttpHandler
             {
-                ConnectTimeout = ConnectLimit,
+                ConnectTimeout = connectLimit,
                 AllowAutoRedirect = false,
                 UseCookies = false,
                 AutomaticDecompression = System.Net.DecompressionMethods.All,
@@ -218,8 +207,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         end.Cancel();
         lock (clients)
         {
-            foreach (HttpClient? client in clients)
-                client?.Dispose();
+            foreach (var client in clients) client?.Dispose();
         }
     }
 }

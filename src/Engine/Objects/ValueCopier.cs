@@ -79,7 +79,7 @@ abstract class ValueCopier
     {
         public override object Copy(object value, CopyMap map)
         {
-            var copy = Activator.CreateInstance(type, nonPublic: true)!;
+            object copy = Activator.CreateInstance(type, nonPublic: true)!;
             Fill(value, copy, map);
             return copy;
         }
@@ -160,8 +160,8 @@ abstract class ValueCopier
 
         public override object Copy(object value, CopyMap map)
         {
-            if (!type.IsValueType && map.TryGetRecord(value, out var known)) return known!;
-            var copy = constructor == null ? RuntimeHelpers.GetUninitializedObject(type) : constructor.Invoke(null);
+            if (!type.IsValueType && map.TryGetRecord(value, out object? known)) return known!;
+            object copy = constructor == null ? RuntimeHelpers.GetUninitializedObject(type) : constructor.Invoke(null);
             if (!type.IsValueType) map.AddRecord(value, copy);
             Fill(value, copy, map);
             return copy;

@@ -7,7 +7,7 @@ namespace Glow;
 /// <summary>Turns the window library's events into the engine's and keeps them until a frame takes them.</summary>
 sealed unsafe class EventReader
 {
-    const float wheelNotch = 0.1f;
+    const float WheelNotch = 0.1f;
 
     InputEvent[] events = new InputEvent[64];
     int count;
@@ -50,7 +50,7 @@ sealed unsafe class EventReader
                     { X = e.button.x * density, Y = height - e.button.y * density, Button = button });
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                float notch = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -wheelNotch : wheelNotch;
+                float notch = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -WheelNotch : WheelNotch;
                 Add(new(InputKind.Wheel) { X = e.wheel.x * notch, Y = e.wheel.y * notch });
                 break;
 

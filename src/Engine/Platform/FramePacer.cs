@@ -11,27 +11,27 @@ namespace Glow;
 public sealed class FramePacer
 {
     public const double FrameSeconds = 1 / 60.0;
-    const int mostFrames = 5;
-    const double catchUp = 0.05;
-    const double earliest = 0.5;                                       // parts of a frame
+    const int MostFrames = 5;
+    const double CatchUp = 0.05;
+    const double Earliest = 0.5;                                       // parts of a frame
 
     double played;                                                     // up to this moment the frames have run
     double dropped;                                                    // real time that no frame has told yet
 
     /// <summary>From this moment on another frame is due.</summary>
-    public double NextDue => played + FrameSeconds * earliest;
+    public double NextDue => played + FrameSeconds * Earliest;
 
     public void Start(double now) => (played, dropped) = (now - FrameSeconds, 0);
 
     public int FramesDue(double now)
     {
         double late = (now - played) / FrameSeconds;
-        int frames = late < earliest ? 0 : Math.Max(1, (int)(late + 0.25));
-        if (frames > mostFrames)
+        int frames = late < Earliest ? 0 : Math.Max(1, (int)(late + 0.25));
+        if (frames > MostFrames)
         {
-            dropped += (frames - mostFrames) * FrameSeconds;
-            played += (frames - mostFrames) * FrameSeconds;
-            frames = mostFrames;
+            dropped += (frames - MostFrames) * FrameSeconds;
+            played += (frames - MostFrames) * FrameSeconds;
+            frames = MostFrames;
         }
         played += frames * FrameSeconds;
         return frames;
@@ -40,7 +40,7 @@ public sealed class FramePacer
     /// <summary>The real clock's step for the next frame: a little longer until it has made up for dropped time.</summary>
     public double NextRealDelta()
     {
-        double extra = Math.Min(dropped, FrameSeconds * catchUp);
+        double extra = Math.Min(dropped, FrameSeconds * CatchUp);
         dropped -= extra;
         return FrameSeconds + extra;
     }

@@ -28,7 +28,7 @@ public sealed class MemoryPlatform(int width = 720, int height = 1280) : IPlatfo
 
     public bool OpenAddress(string address)
     {
-        if (!WebAddress.TryRead(address, out var known)) return false;
+        if (!WebAddress.TryRead(address, out string? known)) return false;
         OpenedAddresses.Add(known);
         return true;
     }

@@ -28,9 +28,9 @@ static class SystemFacts
 
     static string ProcessorName()
     {
-        const string file = "/proc/cpuinfo";
-        if (!File.Exists(file)) return RuntimeInformation.ProcessArchitecture.ToString();
-        foreach (string line in File.ReadLines(file))
+        const string CpuInfo = "/proc/cpuinfo";
+        if (!File.Exists(CpuInfo)) return RuntimeInformation.ProcessArchitecture.ToString();
+        foreach (string line in File.ReadLines(CpuInfo))
             if (line.StartsWith("model name", StringComparison.Ordinal)) return line[(line.IndexOf(':') + 1)..].Trim();
         return RuntimeInformation.ProcessArchitecture.ToString();
     }

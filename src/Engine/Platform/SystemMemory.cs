@@ -5,7 +5,7 @@ namespace Glow;
 /// <summary>How the system's allocator treats what the libraries take from it.</summary>
 static partial class SystemMemory
 {
-    const int mmapThreshold = -3, largeBytes = 1 << 20;
+    const int MmapThreshold = -3, LargeBytes = 1 << 20;
 
     /// <summary>
     /// Gives each large picture memory of its own, which goes back when the picture goes. Left alone, Linux soon takes
@@ -14,7 +14,7 @@ static partial class SystemMemory
     public static void KeepPicturesApart()
     {
         if (!OperatingSystem.IsLinux()) return;
-        try { _ = SetOption(mmapThreshold, largeBytes); }
+        try { _ = SetOption(MmapThreshold, LargeBytes); }
         catch (EntryPointNotFoundException) { }                        // an allocator without such options
     }
 

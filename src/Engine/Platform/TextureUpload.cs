@@ -11,7 +11,7 @@ namespace Glow;
 /// </summary>
 static unsafe class TextureUpload
 {
-    const uint texture2D = 0x0DE1, rgba = 0x1908, rgba8 = 0x8058, unsignedByte = 0x1401, unpackRowLength = 0x0CF2;
+    const uint Texture2D = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, UnsignedByte = 0x1401, UnpackRowLength = 0x0CF2;
 
     static readonly bool isSupported = SDL_GL_ExtensionSupported("GL_ARB_texture_storage");
     static readonly delegate* unmanaged<int, uint*, void> genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
@@ -25,17 +25,17 @@ static unsafe class TextureUpload
     /// <summary>The picture on the device of the context, which must be the current one.</summary>
     public static SKImage Send(GRContext context, SKImage picture, bool withMipmaps)
     {
-        using SKPixmap? pixels = picture.PeekPixels();
+        using var pixels = picture.PeekPixels();
         if (!isSupported || pixels is not { ColorType: SKColorType.Rgba8888 }) return picture.ToTextureImage(context, withMipmaps);
         uint id;
         genTextures(1, &id);
-        bindTexture(texture2D, id);
-        texStorage(texture2D, withMipmaps ? BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1 : 1, rgba8, pixels.Width, pixels.Height);
-        pixelStore(unpackRowLength, pixels.RowBytes / pixels.BytesPerPixel);
-        texSubImage(texture2D, 0, 0, 0, pixels.Width, pixels.Height, rgba, unsignedByte, (void*)pixels.GetPixels());
-        if (withMipmaps) generateMipmap(texture2D);
+        bindTexture(Texture2D, id);
+        texStorage(Texture2D, withMipmaps ? BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1 : 1, Rgba8, pixels.Width, pixels.Height);
+        pixelStore(UnpackRowLength, pixels.RowBytes / pixels.BytesPerPixel);
+        texSubImage(Texture2D, 0, 0, 0, pixels.Width, pixels.Height, Rgba, UnsignedByte, (void*)pixels.GetPixels());
+        if (withMipmaps) generateMipmap(Texture2D);
         context.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore);
-        using var texture = new GRBackendTexture(pixels.Width, pixels.Height, withMipmaps, new GRGlTextureInfo(texture2D, id, rgba8));
+        using var texture = new GRBackendTexture(pixels.Width, pixels.Height, withMipmaps, new GRGlTextureInfo(Texture2D, id, Rgba8));
         return SKImage.FromAdoptedTexture(context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
     }
 

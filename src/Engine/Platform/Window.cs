@@ -19,17 +19,17 @@ sealed unsafe class Window : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
 
         float scale = FitIntoDisplay(ref width, ref height);
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
         // Skia clips curved shapes with the stencil; depth is never used.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        handle = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         surface = handle == null ? null! : OpenGlSurface.TryCreate(handle)!;
         if (surface == null)
         {
             if (handle != null) SDL_DestroyWindow(handle);
-            handle = SDL_CreateWindow(title, width, height, flags);
+            handle = SDL_CreateWindow(title, width, height, Flags);
             if (handle == null) throw new NoDisplayException(SDL_GetError() ?? "no window");
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);     // it would open the window twice, for nothing
             surface = new RasterSurface(handle);
@@ -108,13 +108,13 @@ sealed unsafe class Window : IDisposable
     /// <summary>Shrinks a size that the display has no room for, title bar included, and keeps its shape.</summary>
     static float FitIntoDisplay(ref int width, ref int height)
     {
-        const int titleBar = 40;
+        const int TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         float scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
         SDL_Rect room;
         float fit = scale;
         if (SDL_GetDisplayUsableBounds(display, &room))
-            fit = Math.Min(fit, Math.Min((float)room.w / width, (room.h - titleBar * scale) / height));
+            fit = Math.Min(fit, Math.Min((float)room.w / width, (room.h - TitleBar * scale) / height));
         width = (int)(width * fit);
         height = (int)(height * fit);
         return scale;

@@ -35,7 +35,7 @@ abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
 sealed unsafe class OpenGlSurface : WindowSurface
 {
-    const uint rgba8 = 0x8058, rendererName = 0x1F01;
+    const uint Rgba8 = 0x8058, RendererName = 0x1F01;
 
     readonly SDL_GLContextState* gl;
     readonly GRContext context;
@@ -47,7 +47,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
         this.context = context;
         WaitsForDisplay = SDL_GL_SetSwapInterval(1) && SDL_GetCurrentVideoDriver() != "offscreen";
         var getString = (delegate* unmanaged<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
-        Name = getString == null ? DeviceFacts.Unknown : Marshal.PtrToStringUTF8((nint)getString(rendererName)) ?? DeviceFacts.Unknown;
+        Name = getString == null ? DeviceFacts.Unknown : Marshal.PtrToStringUTF8((nint)getString(RendererName)) ?? DeviceFacts.Unknown;
     }
 
     public override string Name { get; }
@@ -68,7 +68,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     protected override SKSurface Create(int width, int height)
     {
         target?.Dispose();
-        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, rgba8));
+        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
         return SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"No surface of {width} x {height} pixels on {Name}.");
     }

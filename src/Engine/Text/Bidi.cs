@@ -60,7 +60,7 @@ static class Bidi
         Kind strong = level == 0 ? Kind.Left : Kind.Right, last = strong;
         for (int i = 0; i < kinds.Length; i++)
         {
-            Kind before = i > 0 ? kinds[i - 1] : strong;
+            var before = i > 0 ? kinds[i - 1] : strong;
             if (kinds[i] == Kind.Mark) kinds[i] = before;
             else if (kinds[i] <= Kind.Arabic) last = kinds[i];
             else if (kinds[i] == Kind.Number && last == Kind.Arabic) kinds[i] = Kind.ArabicNumber;
@@ -90,7 +90,7 @@ static class Bidi
             }
             int end = i;
             while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
-            Kind after = end == kinds.Length ? own : kinds[end] == Kind.Left || kinds[end] == Kind.Number && before == Kind.Left ? Kind.Left : Kind.Right;
+            var after = end == kinds.Length ? own : kinds[end] == Kind.Left || kinds[end] == Kind.Number && before == Kind.Left ? Kind.Left : Kind.Right;
             Array.Fill(kinds, before == after ? before : own, i, end - i);
             i = end - 1;
         }

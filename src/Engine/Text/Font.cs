@@ -82,7 +82,7 @@ public sealed class Font
     {
         if (face.Has(character)) return face;
         int key = Scripts.IsHanOrKana(character) ? character | hanLanguage[0] << 24 : character;
-        if (known.TryGetValue(key, out FontFace? found)) return found;
+        if (known.TryGetValue(key, out var found)) return found;
         return known[key] = SystemFonts.For(character, hanLanguage) ?? face;
     }
 

@@ -43,7 +43,7 @@ sealed class FontFace
     /// <summary>In font units, y downward from the baseline; null for glyphs without ink.</summary>
     public SKPath? Outline(ushort glyph)
     {
-        SKPath? path = font.GetGlyphPath(glyph);
+        var path = font.GetGlyphPath(glyph);
         if (path is not { IsEmpty: true }) return path;
         path.Dispose();
         return null;
@@ -54,7 +54,7 @@ sealed class FontFace
         if (!typeface.TryGetTableData(tag, out byte[] table)) return null;
         unsafe
         {
-            var memory = (nint)System.Runtime.InteropServices.NativeMemory.Alloc((nuint)table.Length);
+            nint memory = (nint)System.Runtime.InteropServices.NativeMemory.Alloc((nuint)table.Length);
             System.Runtime.InteropServices.Marshal.Copy(table, 0, memory, table.Length);
             return new Blob(memory, table.Length, MemoryMode.ReadOnly, () => System.Runtime.InteropServices.NativeMemory.Free((void*)memory));
         }

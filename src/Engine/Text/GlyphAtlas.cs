@@ -25,21 +25,21 @@ static class GlyphAtlas
     public static Cell? Get(FontFace face, ushort glyph, float size, float outline, int shift)
     {
         var key = new Key(face.Id, glyph, (short)shift, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 8));
-        if (cells.TryGetValue(key, out Cell? cell)) return cell;
+        if (cells.TryGetValue(key, out var cell)) return cell;
         return cells[key] = Draw(face, glyph, size, outline, shift);
     }
 
     static Cell? Draw(FontFace face, ushort glyph, float size, float outline, int shift)
     {
-        using SKPath? path = face.Outline(glyph);
+        using var path = face.Outline(glyph);
         if (path == null) return null;
         float scale = size / face.UnitsPerEm;
         path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, shift / 4f, 0));
-        SKRect ink = path.Bounds;
+        var ink = path.Bounds;
         ink.Inflate(outline / 2 + 1, outline / 2 + 1);
         SKRectI box = SKRectI.Ceiling(ink, true);
         if (box.Width >= PageSize || box.Height >= PageSize) return null;
-        Texture page = Room(box.Width, box.Height);
+        var page = Room(box.Width, box.Height);
         // One clear pixel keeps neighbours out when a letter is drawn between pixels.
         var area = SKRectI.Create(x, y, box.Width, box.Height);
         stroke.StrokeWidth = outline;
@@ -62,7 +62,7 @@ static class GlyphAtlas
             // What is on the screen comes back at once; what was left behind is gone. The picture in the making still
             // shows the full pages, so they go only when these are full too.
             cells.Clear();
-            foreach (Texture page in oldPages) page.Dispose();
+            foreach (var page in oldPages) page.Dispose();
             oldPages.Clear();
             (pages, oldPages) = (oldPages, pages);
             Generation++;

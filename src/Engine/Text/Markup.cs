@@ -31,7 +31,7 @@ public static class Markup
         if (text[0] != '[') return 0;
         int end = text.IndexOf(']');
         if (end is < 2 or > 9) return 0;
-        ReadOnlySpan<char> inside = text[1..end];
+        var inside = text[1..end];
         if (inside is "-") tag = Tag.EndColor;
         else if (inside is "sub") tag = Tag.Lower;
         else if (inside is "/sub") tag = Tag.EndLower;

@@ -22,7 +22,7 @@ static class SystemFonts
     /// <param name="language">"zh", "ja" or "ko": the shapes of shared Han characters.</param>
     public static FontFace? For(int character, string language)
     {
-        if (found.TryGetValue((character, language), out FontFace? face)) return face;
+        if (found.TryGetValue((character, language), out var face)) return face;
         string[] names = Scripts.IsArabic(character) ? arabic : Scripts.IsEastAsian(character) ? han : others;
         foreach (string name in names)
         {
@@ -61,7 +61,7 @@ static class SystemFonts
                 if (one.FamilyName.EndsWith(region, StringComparison.Ordinal)) { index = i; break; }
             }
         }
-        if (opened.TryGetValue((path, index), out FontFace? face)) return face;
+        if (opened.TryGetValue((path, index), out var face)) return face;
         return SKTypeface.FromFile(path, index) is { } typeface ? opened[(path, index)] = new FontFace(typeface) : null;
     }
 }

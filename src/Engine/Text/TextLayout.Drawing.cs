@@ -50,8 +50,8 @@ public sealed partial class TextLayout
         else
         {
             Fetch(isFine, false);
-            Vector2[] copies = style.Effect switch { TextEffect.Shadow => one, TextEffect.Outline4 => four, TextEffect.Outline8 => eight, _ => [] };
-            foreach (Vector2 copy in copies)
+            var copies = style.Effect switch { TextEffect.Shadow => one, TextEffect.Outline4 => four, TextEffect.Outline8 => eight, _ => [] };
+            foreach (var copy in copies)
                 AddAll(canvas, letters, count, topLeft + copy * style.EffectDistance * Shrink, top, bottom, false, false);
         }
         AddAll(canvas, letters, count, topLeft, style.GradientTop * style.Color * tint, style.GradientBottom * style.Color * tint, true, isFine);
@@ -73,7 +73,7 @@ public sealed partial class TextLayout
     /// <summary>Puts a resting text on whole pixels.</summary>
     bool Settle(Canvas2D canvas, ref Vector2 topLeft)
     {
-        Matrix3x2 m = canvas.Transform;
+        var m = canvas.Transform;
         if (m.M12 != 0 || m.M21 != 0 || m.M11 <= 0 || m.M22 >= 0 || isBent || lastPixelsPerUnit != pixelsPerUnit) return false;
         Vector2 origin = Vector2.Transform(topLeft - new Vector2(0, face.Ascent * size), m);
         bool rests = Vector2.DistanceSquared(origin, lastOrigin) < 1e-4f || lastOrigin == default;
@@ -90,7 +90,7 @@ public sealed partial class TextLayout
         if (letters.Length < glyphs.Count) (letters, outlines) = (new GlyphAtlas.Cell?[glyphs.Count], new GlyphAtlas.Cell?[glyphs.Count]);
         for (int i = 0; i < glyphs.Count; i++)
         {
-            Glyph glyph = glyphs[i];
+            var glyph = glyphs[i];
             if (glyph.Face == null) continue;
             float pixels = glyph.Size * pixelsPerUnit;
             letters[i] = GlyphAtlas.Get(glyph.Face, glyph.Id, pixels, 0, isFine ? Quarter(glyph.Place.X * pixelsPerUnit) : 0);
@@ -104,7 +104,7 @@ public sealed partial class TextLayout
 
     unsafe void AddAll(Canvas2D canvas, GlyphAtlas.Cell?[] cells, int count, Vector2 origin, Color top, Color bottom, bool isLetter, bool isFine)
     {
-        Vector2* place = stackalloc Vector2[4];
+        var place = stackalloc Vector2[4];
         uint* tones = stackalloc uint[4];
         float unit = 1 / pixelsPerUnit;
         bool isPlain = top == bottom;
@@ -112,7 +112,7 @@ public sealed partial class TextLayout
         for (int i = 0; i < count; i++)
         {
             if (cells[i] is not { } cell) continue;
-            Glyph glyph = glyphs[i];
+            var glyph = glyphs[i];
             float x = glyph.Place.X;
             // The quarter is in the picture of the letter, the quad stands on whole pixels.
             if (isFine) x = MathF.Floor(MathF.Round(x * pixelsPerUnit * 4) / 4) * unit;
@@ -151,13 +151,13 @@ public sealed partial class TextLayout
 
     void DrawPictures(Canvas2D canvas, int count, Vector2 origin, Color tint)
     {
-        Color color = style.Symbols == SymbolStyle.Colored ? style.Color * tint : Color.White.WithAlpha(style.Color.A * tint.A);
+        var color = style.Symbols == SymbolStyle.Colored ? style.Color * tint : Color.White.WithAlpha(style.Color.A * tint.A);
         Span<Vector2> place = stackalloc Vector2[4];
         for (int i = 0; i < count; i++)
         {
-            Glyph glyph = glyphs[i];
+            var glyph = glyphs[i];
             if (glyph.Picture < 0) continue;
-            Sprite sprite = pictures[glyph.Picture];
+            var sprite = pictures[glyph.Picture];
             Rect box = Box(glyph), area = sprite.Area;
             (place[0], place[1], place[2], place[3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
             if (isBent) corners.AsSpan(i * 4, 4).CopyTo(place);
@@ -169,7 +169,7 @@ public sealed partial class TextLayout
     // The picture of a letter follows the deformed part of the line in which it stands, also where it reaches beyond it.
     unsafe void Follow(Vector2* place, int index)
     {
-        Rect box = Box(glyphs[index]);
+        var box = Box(glyphs[index]);
         ReadOnlySpan<Vector2> bent = corners.AsSpan(index * 4, 4);
         for (int k = 0; k < 4; k++)
         {

@@ -70,7 +70,7 @@ public sealed partial class TextLayout
         this.style = style;
         if (overflow == TextOverflow.Grow) place = default;
         if (overflow == TextOverflow.GrowHeight) place.Y = 0;
-        Font font = style.Font ?? Font.Default;
+        var font = style.Font ?? Font.Default;
         var now = new Inputs(text, font, Font.ChangeCount, style.Size, style.Alignment, style.LetterSpacing, style.LineSpacing, style.Symbols, style.Markup, place, overflow, maxLines);
         if (now == last) return;
         bool sameText = last.Text == text && last.Font == font && last.FontChanges == now.FontChanges && last.Markup == style.Markup && last.Symbols == style.Symbols;
@@ -95,7 +95,7 @@ public sealed partial class TextLayout
     {
         int row = Math.Max(0, lines.FindLastIndex(line => line.Start <= index));
         if (lines.Count == 0) return default;
-        Row line = lines[row];
+        var line = lines[row];
         float x = line.X + Indent;
         for (int i = line.Start; i < Math.Min(index, line.ContentEnd); i++) x += AdvanceAt(i);
         return new(x, -row * LineStep);
@@ -105,7 +105,7 @@ public sealed partial class TextLayout
     public int IndexAt(Vector2 point)
     {
         if (lines.Count == 0) return 0;
-        Row line = lines[Math.Clamp((int)(-point.Y / LineStep), 0, lines.Count - 1)];
+        var line = lines[Math.Clamp((int)(-point.Y / LineStep), 0, lines.Count - 1)];
         float x = line.X + Indent;
         for (int i = line.Start; i < line.End; i++)
         {
@@ -149,7 +149,7 @@ public sealed partial class TextLayout
                 i += symbol.Length;
                 continue;
             }
-            int length = last.Markup ? Glow.Markup.Read(text.AsSpan(i), out var tag, out Color value) : MarkupOff(out tag, out value);
+            int length = last.Markup ? Glow.Markup.Read(text.AsSpan(i), out var tag, out var value) : MarkupOff(out tag, out value);
             if (length == 0)
             {
                 if (text[i] != '\r')
@@ -205,7 +205,7 @@ public sealed partial class TextLayout
             int character = char.IsHighSurrogate(text[i]) && i + 1 < end ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
             bool isPicture = character == Scripts.Picture && marks[i].Picture >= 0;
             // Marks, joiners and the second half of a pair stay with the letter before them.
-            FontFace wanted = isPicture || current == null && Scripts.Continues(character) ? font.Face :
+            var wanted = isPicture || current == null && Scripts.Continues(character) ? font.Face :
                 Scripts.Continues(character) || char.IsLowSurrogate(text[i]) ? current! : font.FaceFor(character);
             if (i > from && (wanted != current || levels[i] != levels[i - 1] || isPicture || marks[i - 1].Picture >= 0 || marks[i].IsLowered != marks[i - 1].IsLowered))
             {
@@ -223,7 +223,7 @@ public sealed partial class TextLayout
         float scale = marks[start].IsLowered ? LoweredScale : 1;
         if (marks[start].Picture >= 0)
         {
-            Sprite sprite = pictures[marks[start].Picture];
+            var sprite = pictures[marks[start].Picture];
             float width = (face.Ascent + face.Descent) * sprite.Size.X / sprite.Size.Y * scale;
             shaped.Add(new(0, start, default, width));
             advances[start] = width;
@@ -235,8 +235,8 @@ public sealed partial class TextLayout
             buffer.Direction = levels[start] % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;
             buffer.GuessSegmentProperties();
             shaper.Shape(buffer);
-            ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
-            ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
+            var infos = buffer.GetGlyphInfoSpan();
+            var positions = buffer.GetGlyphPositionSpan();
             float unit = scale / shaper.UnitsPerEm;
             for (int i = 0; i < infos.Length; i++)
             {
@@ -251,7 +251,7 @@ public sealed partial class TextLayout
 
     void FitLines()
     {
-        Vector2 place = last.Place;
+        var place = last.Place;
         bool canShrink = last.Overflow == TextOverflow.Shrink && (place.X > 0 || place.Y > 0);
         SetScale(1);
         if (BreakLines() || !canShrink) return;
@@ -302,7 +302,7 @@ public sealed partial class TextLayout
         if (lines.Count > most && last.Overflow != TextOverflow.Shrink || lines.Count > most && Shrink <= SmallestShrink) lines.RemoveRange(most, lines.Count - most);
 
         float widest = 0;
-        foreach (Row line in lines)
+        foreach (var line in lines)
         {
             widest = Math.Max(widest, line.Width);
             fits &= line.Width <= limit;
@@ -334,12 +334,12 @@ public sealed partial class TextLayout
     void PlaceGlyphs()
     {
         glyphs.Clear();
-        Span<int> order = runs.Count <= 64 ? stackalloc int[64] : new int[runs.Count];
-        Span<byte> runLevels = runs.Count <= 64 ? stackalloc byte[64] : new byte[runs.Count];
+        var order = runs.Count <= 64 ? stackalloc int[64] : new int[runs.Count];
+        var runLevels = runs.Count <= 64 ? stackalloc byte[64] : new byte[runs.Count];
         for (int i = 0; i < runs.Count; i++) runLevels[i] = (byte)runs[i].Level;
         for (int row = 0; row < lines.Count; row++)
         {
-            Row line = lines[row];
+            var line = lines[row];
             int count = 0, paragraph = 0;
             for (int i = 0; i < runs.Count; i++)
                 if (runs[i].Start < line.ContentEnd && runs[i].End > line.Start)
@@ -361,11 +361,11 @@ public sealed partial class TextLayout
         float drop = run.Scale == 1 ? 0 : LoweredDrop * size;
         for (int i = run.FirstGlyph; i < run.EndGlyph; i++)
         {
-            ShapedGlyph glyph = shaped[i];
+            var glyph = shaped[i];
             if (glyph.Character < line.Start || glyph.Character >= line.ContentEnd) continue;
             char character = characters[glyph.Character];
             float advance = glyph.Advance * size;
-            Mark mark = marks[glyph.Character];
+            var mark = marks[glyph.Character];
             if (mark.Picture >= 0)
             {
                 float height = (face.Ascent + face.Descent) * size * run.Scale;
@@ -394,7 +394,7 @@ public sealed partial class TextLayout
         if (corners.Length < glyphs.Count * 4) corners = new Vector2[glyphs.Count * 4];
         for (int i = 0; i < glyphs.Count; i++)
         {
-            Rect box = Box(glyphs[i]);
+            var box = Box(glyphs[i]);
             (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
         }
         Deformation!(corners.AsSpan(0, glyphs.Count * 4), Size);

@@ -105,7 +105,7 @@ public sealed class Table : Arranger
         int columns = Columns > 0 ? Columns : Math.Max(items.Count, 1);
         for (int i = 0; i < items.Count; i++)
         {
-            Rect rect = UiBounds.Of(items[i]);
+            var rect = UiBounds.Of(items[i]);
             bounds.Add(rect);
             int column = i % columns, row = i / columns;
             if (widths.Count <= column) widths.Add(0);
@@ -123,7 +123,7 @@ public sealed class Table : Arranger
             float x = -pivot.X * wide, lineTop = Up ? y + heights[row] : y;
             for (int column = 0; column < widths.Count && i < items.Count; column++, i++)
             {
-                Rect rect = bounds[i];
+                var rect = bounds[i];
                 // Left in its column, in the middle of its line.
                 Put(items[i], new(x + Padding.X - rect.X, lineTop - heights[row] / 2 - rect.Center.Y));
                 x += widths[column];
@@ -158,7 +158,7 @@ public static class UiBounds
     {
         if (target.Get<Widget>().Alive() is { Enabled: true } widget)
         {
-            Rect rect = widget.LocalRect;
+            var rect = widget.LocalRect;
             Vector2 a = Vector2.Transform(new(rect.X, rect.Y), place), b = Vector2.Transform(new(rect.Right, rect.Top), place);
             low = Vector2.Min(low, Vector2.Min(a, b));
             high = Vector2.Max(high, Vector2.Max(a, b));

@@ -212,9 +212,9 @@ public class ButtonScale : Component, IPressListener, IHoverListener
         else if (down) factor = from + (to - from) * MathF.Sin(t * MathF.PI / 2);
         else
         {
-            const float peak = 0.55f;
+            const float Peak = 0.55f;
             float top = Math.Max(to * Overshoot, from);
-            factor = t < peak ? from + (top - from) * MathF.Sin(t / peak * MathF.PI / 2) : top + (to - top) * Easing.Apply(EaseMethod.EaseInOut, (t - peak) / (1 - peak));
+            factor = t < Peak ? from + (top - from) * MathF.Sin(t / Peak * MathF.PI / 2) : top + (to - top) * Easing.Apply(EaseMethod.EaseInOut, (t - Peak) / (1 - Peak));
         }
         Write();
     }

@@ -52,7 +52,7 @@ public sealed class CanvasPlace : Component
         get => OffsetMin + (OffsetMax - OffsetMin) * Pivot;
         set
         {
-            Vector2 way = value - AnchoredPosition;
+            var way = value - AnchoredPosition;
             (OffsetMin, OffsetMax) = (OffsetMin + way, OffsetMax + way);
             Rebuild();
         }
@@ -64,7 +64,7 @@ public sealed class CanvasPlace : Component
         get => OffsetMax - OffsetMin;
         set
         {
-            Vector2 more = value - SizeDelta;
+            var more = value - SizeDelta;
             (OffsetMin, OffsetMax) = (OffsetMin - more * Pivot, OffsetMax + more * (Vector2.One - Pivot));
             Rebuild();
         }
@@ -74,7 +74,7 @@ public sealed class CanvasPlace : Component
     public void Rebuild()
     {
         if (Owner.RegionOf() is not { } region || Owner.Parent is not { } parent) return;
-        Rect all = parent.RegionOf()?.LocalRect ?? default;
+        var all = parent.RegionOf()?.LocalRect ?? default;
         Vector2 corner = new(all.X, all.Y);
         region.FitInto(Rect.Between(corner + all.Size * AnchorMin + OffsetMin, corner + all.Size * AnchorMax + OffsetMax));
     }

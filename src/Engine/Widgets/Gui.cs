@@ -55,11 +55,11 @@ public static class Gui
         if (captions.Count == 0) return selected;
         if (perRow <= 0) perRow = captions.Count;
         int rows = (captions.Count + perRow - 1) / perRow;
-        const float gap = 4;
-        Vector2 cell = new((place.Width + gap) / perRow, (place.Height + gap) / rows);
+        const float Gap = 4;
+        Vector2 cell = new((place.Width + Gap) / perRow, (place.Height + Gap) / rows);
         for (int i = 0; i < captions.Count; i++)
         {
-            Rect part = new(place.X + i % perRow * cell.X, place.Y + i / perRow * cell.Y, cell.X - gap, cell.Y - gap);
+            Rect part = new(place.X + i % perRow * cell.X, place.Y + i / perRow * cell.Y, cell.X - Gap, cell.Y - Gap);
             if (Button(part, captions[i], i == selected ? Skin.Selected : null)) selected = i;
         }
         return selected;

@@ -96,7 +96,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     public Vector2 BeginScroll(Rect view, Vector2 position, Rect content)
     {
-        Rect seen = Placed(view);
+        var seen = Placed(view);
         if (wheel != 0 && seen.Contains(FromTop(Pointer.Position)))
         {
             position.Y -= wheel * 600;
@@ -144,10 +144,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     {
         if (lines.Count == 0) BeginLine(false);
         var line = lines[^1];
-        Rect room = FreeRoom(line);
-        const float gap = 4;
-        line.At += (line.Across ? size.X : size.Y) + gap;
-        line.Used += (line.Across ? size.X : size.Y) + gap;
+        var room = FreeRoom(line);
+        const float Gap = 4;
+        line.At += (line.Across ? size.X : size.Y) + Gap;
+        line.Used += (line.Across ? size.X : size.Y) + Gap;
         line.Thick = Math.Max(line.Thick, line.Across ? size.Y : size.X);
         lines[^1] = line;
         return new(room.X, room.Y, size.X, size.Y);
@@ -183,7 +183,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void BeginGroup(Rect place, Vector2 newOrigin)
     {
-        Rect cut = Placed(place);
+        var cut = Placed(place);
         groups.Add((origin, clip));
         clip = Rect.Between(
             Vector2.Max(new(cut.X, cut.Y), new(clip.X, clip.Y)),
@@ -197,7 +197,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     int Control(Rect place, out bool wasClicked)
     {
         int id = controls.Count;
-        Rect whole = Placed(place);
+        var whole = Placed(place);
         Vector2 low = Vector2.Max(new(whole.X, whole.Y), new(clip.X, clip.Y)), high = Vector2.Min(new(whole.Right, whole.Top), new(clip.Right, clip.Top));
         controls.Add(Enabled && low.X < high.X && low.Y < high.Y ? Rect.Between(low, high) : default);
         wasClicked = clicked == id;
@@ -227,7 +227,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             if (item.Picture != null) canvas.Draw(item.Picture, Inside(area, item), Color.White.WithAlpha(item.Alpha));
             if (item.Text != "" && item.Style is { } style)
             {
-                Vector2 room = item.Place.Size / item.Scale - 2 * style.Padding;
+                var room = item.Place.Size / item.Scale - 2 * style.Padding;
                 layouts[i].Update(item.Text, style.Text, room, TextOverflow.Shrink, style.WordWrap ? 0 : 1);
                 float down = (room.Y - layouts[i].Size.Y) / 2 + style.Padding.Y;
                 canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
@@ -247,7 +247,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     object? IPointerLayer.TargetAt(Vector2 point)
     {
-        Vector2 place = FromTop(point);
+        var place = FromTop(point);
         for (int i = controls.Count - 1; i >= 0; i--)
             if (controls[i].Contains(place)) return this;
         return null;
@@ -288,7 +288,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     // The last one drawn lies on top.
     int Under(Vector2 point)
     {
-        Vector2 place = FromTop(point);
+        var place = FromTop(point);
         for (int i = controls.Count - 1; i >= 0; i--)
             if (controls[i].Contains(place)) return i;
         return -1;

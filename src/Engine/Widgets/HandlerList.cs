@@ -70,8 +70,8 @@ public sealed class HandlerList
             {
                 // A copy of an action's entry is empty: code speaks to the original only.
                 if (target == null) return;
-                const BindingFlags anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-                var found = target.GetType().GetMethod(method, anywhere, [])
+                const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+                var found = target.GetType().GetMethod(method, Anywhere, [])
                     ?? throw new MissingMethodException($"{target} has no method '{method}' without arguments.");
                 action = found.CreateDelegate<Action>(target);
             }

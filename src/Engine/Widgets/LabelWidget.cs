@@ -55,7 +55,7 @@ public class LabelWidget : Widget
         get
         {
             if (shownDeformation != DeformationStyle || shownDeformationValue != DeformationStyleValue) Bend();
-            Vector2 room = Overflow == TextOverflow.Grow ? default : Overflow == TextOverflow.GrowHeight ? new(Width, 0) : Size;
+            var room = Overflow == TextOverflow.Grow ? default : Overflow == TextOverflow.GrowHeight ? new(Width, 0) : Size;
             layout.Update(text, style, room, Overflow, MaxLines);
             return layout;
         }
@@ -74,7 +74,7 @@ public class LabelWidget : Widget
     protected internal override void Draw(Canvas2D canvas, float alpha)
     {
         if (text == "") return;
-        Rect area = LocalRect;
+        var area = LocalRect;
         var printed = Printed;
         // Texts lower than their place stand in its middle, or hang from the side of their pivot when they may grow.
         float spare = area.Height - printed.Size.Y;

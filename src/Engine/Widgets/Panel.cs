@@ -74,8 +74,8 @@ public sealed class Panel : Region
             if (root == null) return Rect.Around(default, clipSize);
             Rect window = Rect.Around(default, root.Size);
             if (root.Owner == Owner) return window;
-            Vector3 low = Owner.ToLocal(root.Owner.ToWorld(new(window.X, window.Y, 0)));
-            Vector3 high = Owner.ToLocal(root.Owner.ToWorld(new(window.Right, window.Top, 0)));
+            var low = Owner.ToLocal(root.Owner.ToWorld(new(window.X, window.Y, 0)));
+            var high = Owner.ToLocal(root.Owner.ToWorld(new(window.Right, window.Top, 0)));
             return Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
         }
     }
@@ -202,9 +202,9 @@ public sealed class Panel : Region
     // A margin keeps outlines and shadows that leave their widget.
     static bool IsInside(Canvas2D canvas, in Rect rect)
     {
-        const float margin = 40;
+        const float Margin = 40;
         var toPixels = canvas.Transform;
-        Vector2 middle = Vector2.Transform(rect.Center, toPixels), half = rect.Size / 2 + new Vector2(margin);
+        Vector2 middle = Vector2.Transform(rect.Center, toPixels), half = rect.Size / 2 + new Vector2(Margin);
         float x = Math.Abs(toPixels.M11) * half.X + Math.Abs(toPixels.M21) * half.Y, y = Math.Abs(toPixels.M12) * half.X + Math.Abs(toPixels.M22) * half.Y;
         return middle.X + x > 0 && middle.Y + y > 0 && middle.X - x < canvas.Width && middle.Y - y < canvas.Height;
     }

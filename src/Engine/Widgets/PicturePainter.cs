@@ -23,8 +23,8 @@ static class PicturePainter
 
     public static void TileSliced(Canvas2D canvas, Sprite sprite, in Rect area, Color color, Blend blend)
     {
-        Vector2 size = sprite.Size;
-        Vector4 border = sprite.Border;   // left, bottom, right, top
+        var size = sprite.Size;
+        var border = sprite.Border;   // left, bottom, right, top
         ReadOnlySpan<float> xs = [area.X, area.X + border.X, area.Right - border.Z, area.Right];
         ReadOnlySpan<float> ys = [area.Y, area.Y + border.Y, area.Top - border.W, area.Top];
         ReadOnlySpan<float> us = [0, border.X / size.X, 1 - border.Z / size.X, 1];
@@ -70,23 +70,23 @@ static class PicturePainter
             FillDirection.Radial180 => (new Vector2(0.5f, 0), 180f, 180f),
             _ => (new Vector2(0.5f), 90f, 360f),
         };
-        const int steps = 32;
-        Span<Vector2> points = stackalloc Vector2[steps + 2], pixels = stackalloc Vector2[steps + 2];
-        Span<Color> colors = stackalloc Color[steps + 2];
-        Span<int> triangles = stackalloc int[steps * 3];
+        const int Steps = 32;
+        Span<Vector2> points = stackalloc Vector2[Steps + 2], pixels = stackalloc Vector2[Steps + 2];
+        Span<Color> colors = stackalloc Color[Steps + 2];
+        Span<int> triangles = stackalloc int[Steps * 3];
         colors.Fill(color);
         points[0] = centre;
-        for (int i = 0; i <= steps; i++)
+        for (int i = 0; i <= Steps; i++)
         {
-            float turned = sweep * amount * i / steps;
+            float turned = sweep * amount * i / Steps;
             float angle = float.DegreesToRadians(inverted ? from - sweep + turned : from - turned);
             Vector2 way = new(MathF.Cos(angle), MathF.Sin(angle));
             // To the nearest side of the unit square on this way.
             float reach = Math.Min(Reach(centre.X, way.X), Reach(centre.Y, way.Y));
             points[i + 1] = Vector2.Clamp(centre + way * reach, Vector2.Zero, Vector2.One);
-            if (i < steps) (triangles[i * 3], triangles[i * 3 + 1], triangles[i * 3 + 2]) = (0, i + 1, i + 2);
+            if (i < Steps) (triangles[i * 3], triangles[i * 3 + 1], triangles[i * 3 + 2]) = (0, i + 1, i + 2);
         }
-        Rect texture = sprite.Area;
+        var texture = sprite.Area;
         for (int i = 0; i < points.Length; i++)
         {
             pixels[i] = new(texture.X + points[i].X * texture.Width, texture.Y + (1 - points[i].Y) * texture.Height);
@@ -103,7 +103,7 @@ static class PicturePainter
     // Parts count from the bottom left, pixels from the top left.
     static Rect Pixels(Sprite sprite, in Rect part)
     {
-        Rect all = sprite.Area;
+        var all = sprite.Area;
         return new(all.X + part.X * all.Width, all.Y + (1 - part.Top) * all.Height, part.Width * all.Width, part.Height * all.Height);
     }
 }

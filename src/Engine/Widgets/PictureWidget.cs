@@ -48,10 +48,10 @@ public abstract class PictureWidget : Widget
     protected internal override void Draw(Canvas2D canvas, float alpha)
     {
         if (Picture is not { } sprite) return;
-        Rect area = LocalRect;
+        var area = LocalRect;
         if (area.Width <= 0 || area.Height <= 0) return;
-        Color color = Color.WithAlpha(alpha);
-        Blend blend = Blend.Normal;
+        var color = Color.WithAlpha(alpha);
+        var blend = Blend.Normal;
         if (Material != null)
         {
             color *= Material.Color;

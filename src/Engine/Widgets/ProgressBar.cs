@@ -39,7 +39,7 @@ public class ProgressBar : Component
             if (!measured) Measure();
             if (frame.Alive() is not { } own) return full;
             // Bars grow with their frame; the borders between the two stay.
-            Rect now = own.LocalRect;
+            var now = own.LocalRect;
             return new(now.X + full.X, now.Y + full.Y, now.Width + full.Width, now.Height + full.Height);
         }
     }
@@ -54,11 +54,11 @@ public class ProgressBar : Component
         var region = Foreground.Alive() ?? Owner.Get<Widget>().Alive();
         if (region == null) return;
         Vector3 at = region.Owner.LocalPosition, scale = region.Owner.LocalScale;
-        Rect own = region.LocalRect;
+        var own = region.LocalRect;
         full = region.Owner == Owner ? own : new(at.X + own.X * scale.X, at.Y + own.Y * scale.Y, own.Width * scale.X, own.Height * scale.Y);
         frame = region.Owner.Parent == Owner ? Owner.Get<Widget>() : null;
         if (frame == null) return;
-        Rect around = frame.LocalRect;
+        var around = frame.LocalRect;
         full = new(full.X - around.X, full.Y - around.Y, full.Width - around.Width, full.Height - around.Height);
     }
 
@@ -114,7 +114,7 @@ public class ProgressBar : Component
 
     Rect Part(float from, float to, float least)
     {
-        Rect all = Full;
+        var all = Full;
         if (IsReversed) (from, to) = (1 - to, 1 - from);
         float length = IsHorizontal ? all.Width : all.Height;
         float size = to - from <= 0 ? 0 : Math.Max((to - from) * length, least);
@@ -144,7 +144,7 @@ public class Slider : ProgressBar, IPressListener, IDragListener
         if (Owner.InterfaceRoot() is not { } root) return Value;
         var space = Foreground != null && Foreground.Owner != Owner ? Foreground.Owner.Parent! : Owner;
         var local = space.ToLocal(root.ScreenToWorld(Pointer.Position));
-        Rect all = Full;
+        var all = Full;
         float place = IsHorizontal ? (local.X - all.X) / Math.Max(all.Width, 1) : (local.Y - all.Y) / Math.Max(all.Height, 1);
         return IsReversed ? 1 - place : place;
     }

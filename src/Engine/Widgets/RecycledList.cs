@@ -84,7 +84,7 @@ public sealed class RecycledList : Component
     void Follow()
     {
         if (items.Count == 0 || view == null) return;
-        Rect region = view.Panel.LocalRect;
+        var region = view.Panel.LocalRect;
         var corner = Owner.ToLocal(view.Owner.ToWorld(new(region.X, region.Top, 0)));
         int first = (int)MathF.Floor((Horizontal ? corner.X : -corner.Y) / ItemSize);
         first = Math.Clamp(first, 0, Math.Max(0, count - items.Count));

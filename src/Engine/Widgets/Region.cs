@@ -42,7 +42,7 @@ public abstract class Region : Component
     {
         get
         {
-            Rect r = LocalRect;
+            var r = LocalRect;
             (localCorners[0], localCorners[1]) = (new(r.X, r.Y, 0), new(r.X, r.Top, 0));
             (localCorners[2], localCorners[3]) = (new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
             return localCorners;
@@ -119,7 +119,7 @@ public abstract class Region : Component
     {
         if (!IsAnchored) return;
         Vector3 at = Owner.LocalPosition, scale = Owner.LocalScale;
-        Rect own = LocalRect;
+        var own = LocalRect;
         float width = own.Width * scale.X, height = own.Height * scale.Y;
         float? left = Side(LeftAnchor, true), right = Side(RightAnchor, true), bottom = Side(BottomAnchor, false), top = Side(TopAnchor, false);
         float x = left ?? (right - width) ?? at.X + own.X * scale.X, y = bottom ?? (top - height) ?? at.Y + own.Y * scale.Y;
@@ -159,7 +159,7 @@ public abstract class Region : Component
     float? Side(EdgeAnchor? anchor, bool horizontal)
     {
         if (anchor?.Target.Alive() is not { } target) return null;
-        Rect rect = target.RegionOf()?.LocalRect ?? default;
+        var rect = target.RegionOf()?.LocalRect ?? default;
         Vector3 low = new(rect.X, rect.Y, 0), high = new(rect.Right, rect.Top, 0);
         if (target != Owner.Parent)
         {
@@ -203,7 +203,7 @@ static class InterfaceTree
     public static Matrix3x2 FlatPlace(this SceneObject target)
     {
         Vector3 at = target.LocalPosition, scale = target.LocalScale;
-        Quaternion q = target.LocalRotation;
+        var q = target.LocalRotation;
         if (q.IsIdentity) return new(scale.X, 0, 0, scale.Y, at.X, at.Y);
         return new(
             (1 - 2 * (q.Y * q.Y + q.Z * q.Z)) * scale.X, 2 * (q.X * q.Y + q.Z * q.W) * scale.X,

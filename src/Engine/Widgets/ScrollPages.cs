@@ -56,9 +56,9 @@ public sealed class ScrollPages : Component
             float away = Vector2.Distance(middle, new(place.X, place.Y));
             if (away < least) (nearest, least) = (i, away);
         }
-        const float flick = 600;
+        const float Flick = 600;
         float speed = view.Movement == ScrollMovement.Vertical ? view.Speed.Y : -view.Speed.X;
-        if (nearest == page && MathF.Abs(speed) > flick) nearest += Math.Sign(speed);
+        if (nearest == page && MathF.Abs(speed) > Flick) nearest += Math.Sign(speed);
         Show(nearest);
     }
 }

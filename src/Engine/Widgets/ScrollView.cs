@@ -116,7 +116,7 @@ public class ScrollView : Component
     {
         Forget();
         var place = Owner.ToLocal(item.Position);
-        Vector2 way = Panel.LocalRect.Center - new Vector2(place.X, place.Y);
+        var way = Panel.LocalRect.Center - new Vector2(place.X, place.Y);
         if (!MovesAcross) way.X = 0;
         if (!MovesAlong) way.Y = 0;
         way += Excess(way);
@@ -165,7 +165,7 @@ public class ScrollView : Component
             IsDragging = true;
             OnDragStarted.Raise(this);
         }
-        Vector2 units = pixels / (Owner.InterfaceRoot()?.PixelsPerUnit ?? 1);
+        var units = pixels / (Owner.InterfaceRoot()?.PixelsPerUnit ?? 1);
         if (!MovesAcross) units.X = 0;
         if (!MovesAlong) units.Y = 0;
         var excess = Excess(default);
@@ -196,7 +196,7 @@ public class ScrollView : Component
         if (!moving) return;
         if (flying)
         {
-            Vector2 way = target - Place;
+            var way = target - Place;
             MoveBy(way.Length() < 0.5f ? way : way * (1 - MathF.Exp(-12 * seconds)));
             if (way.Length() < 0.5f) End();
             return;

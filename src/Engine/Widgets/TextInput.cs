@@ -219,7 +219,7 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     {
         if (Label == null || value == "" || Owner.InterfaceRoot() is not { } root) return 0;
         var local = Label.Owner.ToLocal(root.ScreenToWorld(Pointer.Position));
-        Rect rect = Label.LocalRect;
+        var rect = Label.LocalRect;
         return Math.Clamp(Label.Printed.IndexAt(new(local.X - rect.X, local.Y - rect.Top)), 0, value.Length);
     }
 

@@ -42,7 +42,7 @@ public sealed class Tooltip : Component
         if (Background != null) Background.Size = size;
         if (Owner.InterfaceRoot() is not { } root) return;
         // Above the pointer, and wholly inside the window.
-        Vector2 at = (Pointer.Position - new Vector2(Screen.Width, Screen.Height) / 2) / root.PixelsPerUnit + new Vector2(0, size.Y / 2 + 30);
+        var at = (Pointer.Position - new Vector2(Screen.Width, Screen.Height) / 2) / root.PixelsPerUnit + new Vector2(0, size.Y / 2 + 30);
         Vector2 room = Vector2.Max((root.Size - size) / 2, default);
         at = Vector2.Clamp(at, -room, room);
         Owner.Position = root.Owner.ToWorld(new(at, 0));

@@ -123,7 +123,7 @@ public abstract class Widget : Region
     {
         base.LayOut(pass);
         if (!FitCollider) return;
-        Rect rect = LocalRect;
+        var rect = LocalRect;
         if (rect == fittedCollider || Owner.Get<BoxCollider>().Alive() is not { } box) return;
         fittedCollider = rect;
         (box.Size, box.Offset) = (rect.Size, rect.Center);

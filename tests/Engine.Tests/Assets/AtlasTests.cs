@@ -14,7 +14,7 @@ public class AtlasTests
         using var pixels = new SKBitmap(new SKImageInfo(40, 300, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
         pixels.SetPixel(3, 290, SKColors.Red);
-        using (FileStream page = File.Create(Path.Combine(folder, "atlases/test.page")))
+        using (var page = File.Create(Path.Combine(folder, "atlases/test.page")))
             AtlasPage.Write(page, pixels);
         var written = new AtlasFile
         {
@@ -29,7 +29,7 @@ public class AtlasTests
                 },
             ],
         };
-        using (FileStream index = File.Create(Path.Combine(folder, "atlases/test.atlas")))
+        using (var index = File.Create(Path.Combine(folder, "atlases/test.atlas")))
             written.Write(index);
 
         var content = new ContentFolder(folder, new ContentTypes());

@@ -52,13 +52,13 @@ public class ContentBuildTests
         var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
         Sprite Get(string name) => (Sprite)content.Load(name, typeof(Sprite))!;
         Assert.That(content.Atlases.First(atlas => atlas.Name == "candy").Names, Is.EquivalentTo(new[] { "NormalGreen0", "NormalRed1", "SameGreen0", "SameRed1", "my-blue" }));
-        Sprite red = Get("NormalRed1");
+        var red = Get("NormalRed1");
         Assert.That((red.Size, red.WorldSize, red.Border, red.Pivot), Is.EqualTo((new Vector2(8), Vector2.One, new Vector4(1, 4, 3, 2), new Vector2(0.5f, 0))));
         Assert.That(Get("SameRed1").Area, Is.EqualTo(red.Area), "two names, one picture");
         int x = (int)red.Area.X, y = red.Texture.Height - 1 - (int)red.Area.Y;
         Assert.That((red.Texture.GetPixel(x, y), red.Texture.GetPixel(x - 2, y + 2)), Is.EqualTo((new Color(1, 0, 0), new Color(1, 0, 0))), "the edge goes on beyond the picture");
 
-        Sprite mouth = Get("mouth");
+        var mouth = Get("mouth");
         Assert.That((mouth.Size, mouth.Area.Size, mouth.Inset), Is.EqualTo((new Vector2(16), new Vector2(16, 4), new Vector4(4, 4, 4, 10))));
     }
 

@@ -58,8 +58,8 @@ public class SoundBuilderTests
     [Test]
     public void A_clip_begins_and_ends_softly_and_never_peaks_and_a_loop_closes()
     {
-        const string drum = "loudness -8; instrument drum reverb 0.3 delay 0.2; layer noise decay 0.3; layer sine; hit drum C3; hit drum C5 at 0.3";
-        float[] once = Render(drum).Samples, again = Render(drum).Samples;
+        const string Drum = "loudness -8; instrument drum reverb 0.3 delay 0.2; layer noise decay 0.3; layer sine; hit drum C3; hit drum C5 at 0.3";
+        float[] once = Render(Drum).Samples, again = Render(Drum).Samples;
         Assert.That(again, Is.EqualTo(once), "the same text gives the same clip");
         Assert.That(once.Max(Math.Abs), Is.InRange(0.5f, 0.7001f));
         Assert.That(Math.Abs(once[0]) + Math.Abs(once[^1]), Is.LessThan(0.001f));

@@ -9,7 +9,6 @@ sealed class CaughtErrors : IDisposable
 
     void Add(LogMessage message)
     {
-        if (message.IsError)
-            Lines.Add(message.Text);
+        if (message.IsError) Lines.Add(message.Text);
     }
 }

@@ -11,7 +11,7 @@ public class HostServicesTests
             host.Refuse("ping");
             Store.Set("answer", "none");
             Net.Get("https://game.invalid/save/info?x=1", reply => Store.Set("answer", reply.Text));
-            Transfer ping = Net.Get("https://game.invalid/ping");
+            var ping = Net.Get("https://game.invalid/ping");
             host.Run(2);
             Assert.That((Store.Get("answer", ""), ping.Reply.Failure), Is.EqualTo(("none", "no connection")));
             host.Run(1);

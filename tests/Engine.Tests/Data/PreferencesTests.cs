@@ -40,10 +40,9 @@ public class PreferencesTests
     [Test]
     public void What_was_saved_outlives_a_kill()
     {
-        using Process victim = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "write-preferences", path]) { RedirectStandardOutput = true })!;
+        using var victim = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "write-preferences", path]) { RedirectStandardOutput = true })!;
         int saved = 0;
-        while (saved < 20)
-            saved = int.Parse(victim.StandardOutput.ReadLine()!);
+        while (saved < 20) saved = int.Parse(victim.StandardOutput.ReadLine()!);
         victim.Kill();
         victim.WaitForExit();
 
@@ -95,7 +94,7 @@ public class PreferencesTests
         using (var other = new SqliteConnection($"Data Source={path};Pooling=False"))
         {
             other.Open();
-            using SqliteCommand hold = other.CreateCommand();
+            using var hold = other.CreateCommand();
             hold.CommandText = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = value; COMMIT";
             hold.ExecuteNonQuery();
             using Preferences store = Preferences.Open(path);
@@ -112,8 +111,7 @@ public class PreferencesTests
     {
         using Preferences store = Preferences.Open(path);
         store.Set("a", 1);
-        for (int frame = 0; frame < 595; frame++)
-            store.Tick(1 / 60.0);
+        for (int frame = 0; frame < 595; frame++) store.Tick(1 / 60.0);
         using Preferences other = Preferences.Open(path);
         Assert.That(other.Get("a", 0), Is.EqualTo(1));
     }

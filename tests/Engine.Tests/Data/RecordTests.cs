@@ -78,7 +78,7 @@ public class RecordTests
             marks = [Status.Done],
         };
         string text = save.Serialize();
-        Save back = Save.Deserialize(text)!;
+        var back = Save.Deserialize(text)!;
         Assert.That(back.Serialize(), Is.EqualTo(text));
         Assert.That(text, Does.Contain("\"_t\":\"Ring\"").And.Contain("12/04/2031 15:06:07").And.Contain("\"Done\":0").And.Contain("\"Name\":\"me\""));
         Assert.That(((Circle)back.shapes[2]!).wasRead);
@@ -91,7 +91,7 @@ public class RecordTests
     public void Unknown_names_and_tags_are_reported_and_reading_goes_on()
     {
         using var errors = new CaughtErrors();
-        Save save = Save.Deserialize("""{"counts":{"Done":1,"Lost":2,"2":3},"shapes":[{"_t":"square"},{"_t":"Stranger"},{"_t":"Square","side":"x"},5],"levels":{"+7":{"state":"1"},"x":{"state":"done"},"8":1}}""")!;
+        var save = Save.Deserialize("""{"counts":{"Done":1,"Lost":2,"2":3},"shapes":[{"_t":"square"},{"_t":"Stranger"},{"_t":"Square","side":"x"},5],"levels":{"+7":{"state":"1"},"x":{"state":"done"},"8":1}}""")!;
         Assert.That(save.counts, Is.EqualTo(new Dictionary<Status, int> { [Status.Done] = 3, [Status.Unknown] = 2 }));
         Assert.That(save.shapes.Select(shape => shape?.GetType()), Is.EqualTo(new[] { null, null, typeof(Square), null }));
         Assert.That(save.levels.Select(entry => (entry.Key, entry.Value.state)), Is.EqualTo(new[] { (7, Status.Locked), (0, Status.Unknown) }));

@@ -27,8 +27,8 @@ public class SceneDrawingTests
 
     Color At(float x, float y)
     {
-        using SKBitmap picture = host.Draw();
-        SKColor c = picture.GetPixel((int)(50 + x * 10), (int)(50 - y * 10));
+        using var picture = host.Draw();
+        var c = picture.GetPixel((int)(50 + x * 10), (int)(50 - y * 10));
         return Color.FromRgba((uint)(c.Red << 24 | c.Green << 16 | c.Blue << 8 | c.Alpha));
     }
 
@@ -111,7 +111,7 @@ public class SceneDrawingTests
         camera.Owner.LocalPosition = new(5000, 5000, -10);
         Vector3 point = new(5001, 4999, 4), screen = camera.WorldToScreen(point);
         Assert.That(Vector3.Distance(camera.ScreenToWorld(screen), point), Is.LessThan(0.01f));
-        Ray ray = camera.ScreenRay(new(screen.X, screen.Y));
+        var ray = camera.ScreenRay(new(screen.X, screen.Y));
         float along = Vector3.Dot(point - ray.Origin, ray.Direction);
         Assert.That(Vector3.Distance(ray.At(along), point), Is.LessThan(0.01f));
         Assert.That(camera.WorldToScreen(camera.Owner.Position + Vector3.Transform(Vector3.UnitZ, camera.Owner.Rotation)).X, Is.EqualTo(150).Within(0.01f));

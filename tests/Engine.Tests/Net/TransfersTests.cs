@@ -43,8 +43,7 @@ public class TransfersTests
         transfers.Send(new("https://a/none"), reply => { order.Add(reply.Failure!); throw new InvalidOperationException("a bad caller"); });
         transfers.Send(new("https://a/fast") { Method = "PUT" }, reply => order.Add(reply.Text));
         Assert.That(order, Is.Empty, "never inside the call");
-        for (int frame = 0; frame < 5; frame++)
-            transfers.Deliver();
+        for (int frame = 0; frame < 5; frame++) transfers.Deliver();
         Assert.That(order, Is.EqualTo(new[] { "no server stands in for this address", "PUT", "s" }));
     }
 
@@ -57,10 +56,8 @@ public class TransfersTests
             string path = context.Request.Url!.AbsolutePath;
             context.Response.AddHeader("Sig", "abc");
             context.Response.StatusCode = path switch { "/empty" => 503, "/broken" => 500, "/moved" => 302, "/away" => 302, _ => 200 };
-            if (path == "/moved")
-                context.Response.RedirectLocation = "/echo";
-            if (path == "/away")
-                context.Response.RedirectLocation = "http://example.invalid/";
+            if (path == "/moved") context.Response.RedirectLocation = "/echo";
+            if (path == "/away") context.Response.RedirectLocation = "http://example.invalid/";
             return path == "/empty" ? "" : $"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}";
         });
         NetReply Ask(string path, string method = "POST", bool isDownload = false) => Finish(transfers.Send(new(server.Address + path)
@@ -72,7 +69,7 @@ public class TransfersTests
             Transport = NetTransport.Own,
         }));
 
-        NetReply reply = Ask("echo");
+        var reply = Ask("echo");
         Assert.That((reply.Failure, reply.Text, reply.Headers["sig"]), Is.EqualTo(((string?)null, "POST t {}", "abc")));
         Assert.That((Ask("broken").Failure, Ask("broken", isDownload: true).Failure, Ask("broken", isDownload: true).Text), Is.EqualTo(((string?)null, "status 500", "POST t {}")));
         Assert.That(Ask("empty").Failure, Is.EqualTo("status 503"));
@@ -121,7 +118,7 @@ public class TransfersTests
             {
                 while (true)
                 {
-                    HttpListenerContext context = listener.GetContext();
+                    var context = listener.GetContext();
                     context.Response.Close(Encoding.UTF8.GetBytes(answer(context)), willBlock: true);
                 }
             }

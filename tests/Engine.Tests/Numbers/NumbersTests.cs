@@ -42,7 +42,7 @@ public class NumbersTests
     public void Looking_somewhere_keeps_the_head_up_and_ends_exactly()
     {
         Vector3 direction = Vector3.Normalize(new(1, -2, 3));
-        Quaternion look = Turn.LookRotation(direction * 7);
+        var look = Turn.LookRotation(direction * 7);
         Assert.That(Vector3.Distance(Vector3.Transform(Vector3.UnitZ, look), direction), Is.LessThan(0.0001f));
         Assert.That(Vector3.Transform(Vector3.UnitX, look).Y, Is.Zero.Within(0.0001f));
         Assert.That(Turn.AngleBetween(look, Quaternion.Slerp(look, Quaternion.Identity, 0.0001f)), Is.Zero);

@@ -76,17 +76,17 @@ public class TextLayoutTests
     [Test]
     public void Texts_larger_than_their_place_shrink_are_cut_or_grow()
     {
-        const string text = "A rather long title that needs its room";
-        Vector2 natural = TextLayout.Measure(text, Style()), place = new(natural.X / 3, natural.Y);
+        const string Text = "A rather long title that needs its room";
+        Vector2 natural = TextLayout.Measure(Text, Style()), place = new(natural.X / 3, natural.Y);
         var layout = new TextLayout();
-        layout.Update(text, Style(), place, TextOverflow.Shrink);
+        layout.Update(Text, Style(), place, TextOverflow.Shrink);
         Assert.That((layout.Size.X <= place.X + 0.1f, layout.Size.Y <= place.Y + 0.1f, layout.Shrink > 0.4f), Is.EqualTo((true, true, true)), $"{layout.Size} {layout.Shrink}");
-        Assert.That(Lines(layout).Replace("|", ""), Is.EqualTo(text));
-        layout.Update(text, Style(), place, TextOverflow.Cut);
+        Assert.That(Lines(layout).Replace("|", ""), Is.EqualTo(Text));
+        layout.Update(Text, Style(), place, TextOverflow.Cut);
         Assert.That((layout.LineCount, layout.Shrink), Is.EqualTo((1, 1f)));
-        layout.Update(text, Style(), place, TextOverflow.GrowHeight);
+        layout.Update(Text, Style(), place, TextOverflow.GrowHeight);
         Assert.That((layout.LineCount > 2, layout.Size.Y), Is.EqualTo((true, natural.Y * layout.LineCount)).Within(0.01f));
-        layout.Update(text, Style(), place, TextOverflow.Grow);
+        layout.Update(Text, Style(), place, TextOverflow.Grow);
         Assert.That(layout.Size, Is.EqualTo(natural));
     }
 
@@ -100,7 +100,7 @@ public class TextLayoutTests
             Deformation = (all, print) =>
             {
                 (size, corners) = (print, all.Length);
-                foreach (Vector2 corner in all) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+                foreach (var corner in all) (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
             },
         };
         layout.Update("ab cd", Style(), new(500, 200));

@@ -31,7 +31,7 @@ public class EndingTests
         int wins = 0;
         GameLogic.OnFinishLevel += (_, _) => wins++;
         Match();
-        Button skip = GameGui.instance!.skipButton!;
+        var skip = GameGui.instance!.skipButton!;
         host.Until(() => skip.Owner.ActiveInTree);
         int score = Board.score;
         host.Input.Tap(skip);

@@ -26,7 +26,7 @@ public class FallTests
     {
         using var board = new BoardTest(["_ _ _", "_ _ _", "g v g"], "colours 4\ngenerate 2 Harvest Red1 every 3", refill: true);
         int harvest = 0;
-        foreach (Cell cell in board.Board.cells)
+        foreach (var cell in board.Board.cells)
         {
             Assert.That(cell.candy, Is.Not.Null, cell.ToString());
             if (cell.candy!.GetKind() == ItemKind.Harvest) harvest++;

@@ -33,7 +33,7 @@ public class GeneratorTests
     {
         using var board = new BoardTest("g r b r", "r b r b");
         Assert.That(Enumerable.Range(0, 50).Select(_ => board.Board.GetRandomColorFromField()).Distinct(), Is.EquivalentTo(new[] { ColorKind.Red1, ColorKind.Blue5 }));
-        foreach (Cell cell in board.Board.cells)
+        foreach (var cell in board.Board.cells)
             if (cell.GetColor() != ColorKind.Blue5) cell.candy!.KillSilent(stopRoutines: true, effect: false);
         Assert.That(board.Board.GetRandomColorFromField(), Is.EqualTo(ColorKind.Blue5));
     }
@@ -46,7 +46,7 @@ public class GeneratorTests
         using var board = new BoardTest(rows.Split(" / "), "");
         SceneObject[] pictures = [.. Enumerable.Range(0, 16).Select(mask => new SceneObject(mask.ToString()))];
         var corners = new Corners { corners = [.. pictures.Select(picture => new Corner { variants = [picture] })] };
-        var laid = new string[3, 3];
+        string[,] laid = new string[3, 3];
         corners.FillCorners(2, 2, board.Board.IsAvailableForCorners, (column, row, picture) => laid[row, column] = picture.Name, invert: false);
         Assert.That(string.Join(" / ", Enumerable.Range(0, 3).Select(row => $"{laid[row, 0]} {laid[row, 1]} {laid[row, 2]}")), Is.EqualTo(expected));
     }

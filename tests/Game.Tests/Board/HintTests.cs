@@ -26,10 +26,10 @@ public class HintTests
     public void A_resting_board_makes_no_garbage_whatever_it_hints()
     {
         using var board = new BoardTest("g r b r g", "b v r b v");
-        const int cycle = 16 * 60 + 10;
-        board.Host.Run(cycle);
+        const int Cycle = 16 * 60 + 10;
+        board.Host.Run(Cycle);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        board.Host.Run(cycle);
+        board.Host.Run(Cycle);
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - bytes, Is.Zero);
     }
 

@@ -4,12 +4,12 @@ namespace Mirelglow.Tests;
 [TestFixture]
 public class PlayThroughTests
 {
-    const int firstTrial = 1001;
+    const int FirstTrial = 1001;
 
     static IEnumerable<int> Trials()
     {
         string folder = Path.Combine(ContentFolder.Find(), "levels", LevelFiles.TrialFolder);
-        return Enumerable.Range(firstTrial, LevelFiles.In(folder).Length);
+        return Enumerable.Range(FirstTrial, LevelFiles.In(folder).Length);
     }
 
     static (int Moves, int Score) Play(int number)
@@ -27,7 +27,7 @@ public class PlayThroughTests
     public void Every_trial_level_ends(int number) => Assert.That(Play(number).Moves, Is.Positive);
 
     [Test]
-    public void The_same_seed_gives_the_same_game() => Assert.That(Play(firstTrial), Is.EqualTo(Play(firstTrial)));
+    public void The_same_seed_gives_the_same_game() => Assert.That(Play(FirstTrial), Is.EqualTo(Play(FirstTrial)));
 
     [Test]
     public void A_piece_out_of_place_is_noticed()

@@ -4,7 +4,7 @@ namespace Mirelglow.Tests;
 [TestFixture]
 public class RandomPlayTests
 {
-    const int longestPause = 2400;
+    const int LongestPause = 2400;
 
     static readonly SpellKind[] boosters = [.. Enumerable.Range((int)SpellKind.TimeFreeze, 8).Select(value => (SpellKind)value)];
 
@@ -21,14 +21,14 @@ public class RandomPlayTests
         for (int moves = -1, since = 0; !board.gameFinished; host.Run())
         {
             if (board.moves != moves) (moves, since) = (board.moves, Clock.Frame);
-            Assert.That(Clock.Frame - since, Is.LessThan(longestPause), $"frozen after {moves} moves");
+            Assert.That(Clock.Frame - since, Is.LessThan(LongestPause), $"frozen after {moves} moves");
             if (board.gameStarted && !board.gameEnded && !board.IsInputLocked() && random.Next(4) == 0) Act(board, random);
         }
     }
 
     static void Act(GameLogic board, Random random)
     {
-        Cell anywhere = board.cells[random.Next(board.cells.GetLength(0)), random.Next(board.cells.GetLength(1))];
+        var anywhere = board.cells[random.Next(board.cells.GetLength(0)), random.Next(board.cells.GetLength(1))];
         switch (random.Next(16))
         {
             case 0:

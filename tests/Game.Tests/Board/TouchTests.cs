@@ -27,7 +27,7 @@ public class TouchTests
 
     Vector2 PlaceOf(Cell cell)
     {
-        Vector3 point = Camera.Main!.WorldToScreen(board.GetGlobalPositionFromLocal(cell.localPosition));
+        var point = Camera.Main!.WorldToScreen(board.GetGlobalPositionFromLocal(cell.localPosition));
         return new(point.X, point.Y);
     }
 
@@ -35,7 +35,7 @@ public class TouchTests
 
     (Cell From, Cell To) Move(bool matches)
     {
-        foreach (Cell cell in board.visibleCells)
+        foreach (var cell in board.visibleCells)
             if (cell.candy is { } candy && board.GetCell(cell.column + 1, cell.row) is { candy: { } other } right && board.CanCombo(candy, other, true) == matches)
                 return (cell, right);
         throw new InvalidOperationException("There is no such pair.");
@@ -63,7 +63,7 @@ public class TouchTests
     public void A_swap_without_a_match_slides_back_and_costs_nothing()
     {
         var (from, to) = Move(matches: false);
-        CandyObject piece = from.candy!;
+        var piece = from.candy!;
         host.Input.Drag(PlaceOf(from), PlaceOf(to));
         host.Run(60);
         Assert.That((board.moves, piece.Cell, piece.Owner.LocalPosition), Is.EqualTo((0, from, from.localPosition)));

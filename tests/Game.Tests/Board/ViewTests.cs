@@ -15,7 +15,7 @@ public class ViewTests
     {
         using var board = new BoardTest(Rows(rows, special), goal + "\nwhere\n  C  Creme1");
         board.Host.Run(120);
-        GameLogic logic = board.Board;
+        var logic = board.Board;
         Assert.That((logic.minVisibleRow, logic.maxVisibleRow), Is.EqualTo((top, bottom)));
         Assert.That((logic.locked, logic.lockedFall, logic.inputIsBlocked, logic.timerLock), Is.EqualTo((0, 0, 0, 0)));
         if (rows > 9) Assert.That(logic.PiecesHolder!.LocalPosition.Y, Is.EqualTo((top + bottom) / 2f));

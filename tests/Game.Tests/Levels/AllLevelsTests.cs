@@ -23,7 +23,7 @@ public sealed class AllLevelsTests
     {
         int announcements = 0;
         AllLevels.OnInitLevels += () => announcements++;
-        AllLevels levels = Levels;
+        var levels = Levels;
         AllLevels.InitializeLevels();
         host.Run(3);
         Assert.That(announcements, Is.EqualTo(1));
@@ -77,7 +77,7 @@ public sealed class AllLevelsTests
             {
                 while (true)
                 {
-                    HttpListenerContext request = listener.GetContext();
+                    var request = listener.GetContext();
                     lock (asked) asked.Add(request.Request.RawUrl!);
                     request.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
                 }
@@ -93,7 +93,7 @@ public sealed class AllLevelsTests
         using var server = new PatchServer("""{"version":7,"moves":[11,12,13]}""");
         host.Transfers.IsIsolated = false;
         The.config.levelsUpdateUrl = server.Address;
-        AllLevels levels = Levels;
+        var levels = Levels;
         WaitFor(() => levels.CurrentPatchVersion == 7);
         Assert.That((levels.GetLevel(0)!.MoveLimit, levels.GetLevel(2)!.MoveLimit, levels.GetLevel(2)!.patchVersion, levels.levelsVersion), Is.EqualTo((11, 13, 7, 7)));
         Assert.That(server.Asked[0], Is.EqualTo("/patch.php?game=com.mirelglow.game&gameversion=1.0&version=0"));

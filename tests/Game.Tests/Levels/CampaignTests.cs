@@ -62,7 +62,7 @@ public sealed class CampaignTests
 
     [Test] public void Counts_start_and_end_over_all_campaigns()
     {
-        Campaigns campaigns = The.campaigns;
+        var campaigns = The.campaigns;
         Assert.That((campaigns.GetStartLevelIndex(One), campaigns.GetStartLevelIndex(Two), campaigns.GetStartLevelIndex(Campaign.Update)), Is.EqualTo((1, 11, 20)));
         Assert.That((campaigns.GetEndLevelIndex(One), campaigns.GetTotalLevelCount()), Is.EqualTo((10, 20)));
         campaigns.Set(Campaign.ThirdCampaign, 5, new SceneObject("Level").Add<LevelConfig>());
@@ -110,7 +110,7 @@ public sealed class CampaignTests
         level.levelParameters!.OnCompleteByDifficulty = [new GameActionReward { Reward = new(RewardType.GOLD, 1) }, new GameActionReward { Reward = new(RewardType.GOLD, 10) }];
         var strategy = new SceneObject("Board").Add<LevelModifierStrategyLevelDefault>();
         var action = new GameActionLevelOnComplete();
-        LevelProgress progress = ProgressLogic.GetLevelProgress(One, 1)!;
+        var progress = ProgressLogic.GetLevelProgress(One, 1)!;
         foreach (var (wins, moves, gold) in new[] { (0, 50, 1), (1, 9, 11), (5, 9, 21) })
         {
             progress.TimesCompleted = wins;

@@ -82,7 +82,7 @@ public sealed class LevelConfigTests
     {
         level.rows = [new Row(1)];
         level.TargetPieces = [new ItemCount()];
-        LevelConfig copy = Entity.Spawn(level);
+        var copy = Entity.Spawn(level);
         copy.TargetPieces[0]!.Decrease();
         copy.rows![0]!.cells![0]!.cage = true;
         Assert.That((level.TargetPieces[0]!.Count, level.rows[0]!.cells![0]!.cage), Is.EqualTo((1, false)));
@@ -128,7 +128,7 @@ public sealed class LevelConfigTests
 
     [Test] public void Every_goal_has_its_texts()
     {
-        foreach (WinCondition goal in EnumText.Values<WinCondition>().Skip(1))
+        foreach (var goal in EnumText.Values<WinCondition>().Skip(1))
             foreach (string ending in (string[])["", "MoveLimit", "TimeLimit", "TimeLimitMoveLimit", "Short", "Failed"])
                 Assert.That(Localization.Has($"WinCondition{goal}{ending}"), $"{goal}{ending}");
     }

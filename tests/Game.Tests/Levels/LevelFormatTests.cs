@@ -12,7 +12,7 @@ public sealed class LevelFormatTests
 
     static LevelConfig Read(string json)
     {
-        LevelConfig level = NewLevel();
+        var level = NewLevel();
         LevelConfig.Deserialize(json, level);
         return level;
     }
@@ -27,7 +27,7 @@ public sealed class LevelFormatTests
 
     [Test] public void Missing_numbers_read_as_0_and_missing_fractions_stay()
     {
-        LevelConfig level = Read("{}");
+        var level = Read("{}");
         Assert.That((level.numberOfColours, level.TargetScore, level.MoveLimit, level.scene), Is.EqualTo((0, 0, 0, 0)));
         Assert.That((level.secondStarKoef, level.thirdStarKoef), Is.EqualTo((1.25f, 1.5f)));
         Assert.That(level.author, Is.Empty);
@@ -36,7 +36,7 @@ public sealed class LevelFormatTests
 
     [Test] public void A_level_with_everything_survives_writing_and_reading()
     {
-        LevelConfig level = NewLevel();
+        var level = NewLevel();
         level.author = "Ana \"Ñ\"";
         level.rows = [new Row(2, ItemKind.Chocolate), new Row()];
         level.rows[0]!.cells![1] = new CellConfig { teleport = new TeleportConfig { column = -1, row = -1 }, gravity = GravityDirection.Left, isPassable = false };
@@ -46,7 +46,7 @@ public sealed class LevelFormatTests
         level.test = new Test { moves = [new TestMove { combo1 = new Coords { x = 1 }, combo2 = new Coords { y = 2 }, waitAfter = 0.5f }] };
         string text = level.Serialize();
 
-        LevelConfig back = Read(text);
+        var back = Read(text);
         // Texts that were absent come back empty.
         (back.authorEmail, back.id, back.description) = (null, null, null);
         Assert.That(back.Serialize(), Is.EqualTo(text));
@@ -60,14 +60,14 @@ public sealed class LevelFormatTests
     [TestCase("", WinCondition.None, 0)]
     public void Members_are_read_by_exact_name_or_number(string name, WinCondition expected, int errors)
     {
-        LevelConfig level = Read($$"""{"WinCondition":"{{name}}"}""");
+        var level = Read($$"""{"WinCondition":"{{name}}"}""");
         Assert.That(level.WinCondition, Is.EqualTo(expected));
         Assert.That(host.Log.UnexpectedErrors, Has.Count.EqualTo(errors));
     }
 
     [Test] public void Digests_ignore_limits_and_see_the_board()
     {
-        LevelConfig level = NewLevel();
+        var level = NewLevel();
         Assert.That(level.GetStructureHash(), Is.EqualTo(Digest.Base64(Digest.Sha1("None\n"))));
         level.rows = [new Row(1)];
         var (structure, full) = (level.GetStructureHash(), level.GetFullHash());

@@ -18,7 +18,7 @@ public class PlayTests
         Saves.LoadSaveOrCreateNew();
         Saves.SaveProgress();
 
-        JsonObject save = player.Stored("Save_Data");
+        var save = player.Stored("Save_Data");
         Assert.That(save.GetInt("SaveVersion"), Is.EqualTo(4));
         AssertJson(save["ProgressByCampaign"], """{"FirstCampaign":{"levelProgress":{"1":{"state":"Unlocked"}},"maxUnlockedLevelIndex":1}}""");
 
@@ -38,7 +38,7 @@ public class PlayTests
 
         int stars = ProgressLogic.CalculateStars(First, 1);
         Assert.That(stars, Is.InRange(1, 3));
-        JsonObject levels = Levels(player.Stored("Save_Data"));
+        var levels = Levels(player.Stored("Save_Data"));
         AssertJson(levels["1"], $$"""{"MaxScores":1500,"TimesCompleted":1,"state":"Completed","stars":{{stars}},"completionTime":{{Utils.GetUnixTime()}} }""");
         AssertJson(levels["2"], """{"state":"Unlocked"}""");
         Assert.That(player.Stored("wealth").GetObject("Resources")!.GetInt("LIVES"), Is.EqualTo(5));
@@ -48,7 +48,7 @@ public class PlayTests
         Assert.That(ProgressLogic.GetNextUnlockedLevel()!.levelParameters!.index, Is.EqualTo(2));
         Player.OpenBoard(1);
         ProgressLogic.SetLevelCompleted(First, 1, scores: 10);
-        JsonObject again = Levels(player.Stored("Save_Data")).GetObject("1")!;
+        var again = Levels(player.Stored("Save_Data")).GetObject("1")!;
         Assert.That((again.GetInt("MaxScores"), again.GetInt("TimesCompleted"), again.GetInt("stars")), Is.EqualTo((1500, 2, stars)));
         Assert.That(again.GetLong("completionTime"), Is.LessThan(Utils.GetUnixTime() - 80_000), "the first win's time stays");
     }

@@ -78,7 +78,7 @@ sealed class Player : IDisposable
     /// <summary>Lets time pass in the running program, a step a second.</summary>
     public void Wait(TimeSpan time)
     {
-        DateTime end = Clock.UtcNow + time;
+        var end = Clock.UtcNow + time;
         while (Clock.UtcNow < end)
         {
             host.SetUtc(Clock.UtcNow.AddSeconds(1));

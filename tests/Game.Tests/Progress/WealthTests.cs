@@ -8,7 +8,7 @@ public class WealthTests
     {
         using var player = new Player();
         Wealth.SaveCurrentState();
-        JsonObject wallet = player.Stored("wealth");
+        var wallet = player.Stored("wealth");
         Assert.That(wallet["Resources"]!.ToString(), Is.EqualTo(JsonValue.Parse("""{"RUBIES":0,"LIVES":5}""")!.ToString()));
         Assert.That(wallet.GetString("lastHeartIncrease"), Is.EqualTo("05/04/2031 09:00:00"));
     }

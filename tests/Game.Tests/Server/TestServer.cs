@@ -66,7 +66,7 @@ sealed class TestServer : IDisposable
     void Serve(IAsyncResult result)
     {
         if (!listener.IsListening) return;
-        HttpListenerContext context = listener.EndGetContext(result);
+        var context = listener.EndGetContext(result);
         listener.BeginGetContext(Serve, null);
         using var body = new MemoryStream();
         context.Request.InputStream.CopyTo(body);
