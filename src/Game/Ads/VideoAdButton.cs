@@ -79,7 +79,7 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
             Poll();
             return;
         }
-        countDown.SetTimer(left + 1, 0, false, null);
+        countDown.SetTimer(left + 1, invisibleTimeout: 0, hideSeconds: false, errorButton: null);
         countDown.SetSyncAction(Sync);
     }
 

@@ -30,7 +30,7 @@ public sealed class VideoRewardButton : Component, IClickListener
         int left = EngineAdManager.TimeLeft(place);
         if (!isOffered || left <= 0 || countDown == null) return;
         countDown.Owner.Active = true;
-        countDown.SetTimer(left + 1, 0, false, null);
+        countDown.SetTimer(left + 1, invisibleTimeout: 0, hideSeconds: false, errorButton: null);
         countDown.SetSyncAction(SyncVisibility);
     }
 

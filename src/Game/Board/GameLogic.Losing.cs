@@ -83,10 +83,9 @@ public partial class GameLogic
     {
         Lock();
         if (CanCastNow(spell))
-            SpellPopup.ShowPopup(spell, AfterUse, showBuyPopup: false, instantCast: false, castDialogAfterBuy: true,
-                onlyUse: true, showFinger: false, spellLevel: -1);
+            SpellPopup.ShowPopup(spell, AfterUse, onlyUse: true);
         else
-            BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: false, AfterPurchase, onlyUse: false, showFinger: false, onLose: true);
+            BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: false, AfterPurchase, onLose: true);
 
         void AfterUse()
         {

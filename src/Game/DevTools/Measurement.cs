@@ -80,7 +80,10 @@ static class Measurement
             double start = ProcessorClock.Milliseconds;
             RunFrame(new FrameInput
             {
-                Events = platform.Events, Screen = platform.Screen, UtcNow = DateTime.UtcNow, RealDelta = FramePacer.FrameSeconds,
+                Events = platform.Events,
+                Screen = platform.Screen,
+                UtcNow = DateTime.UtcNow,
+                RealDelta = FramePacer.FrameSeconds,
             });
             double runTime = ProcessorClock.Milliseconds - start;
             platform.ClearEvents();

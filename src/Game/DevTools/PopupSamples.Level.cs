@@ -24,7 +24,7 @@ public static partial class PopupSamples
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
     [Sample<BuySpellPopup>] static void MoreMoves() =>
-        BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, true, null, false, false, true);
+        BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true);
 
     [Sample<PreWinLevelPopup>] static void Victory()
     {
@@ -43,6 +43,6 @@ public static partial class PopupSamples
     {
         _ = Level;
         GlobalLogic.AddTempBooster(booster, owned);
-        SpellPopup.ShowPopup(booster, null, false, false, true, false, owned > 0, -1);
+        SpellPopup.ShowPopup(booster, null, showFinger: owned > 0);
     }
 }

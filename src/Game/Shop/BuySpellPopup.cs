@@ -21,12 +21,13 @@ public sealed class BuySpellPopup : IngamePopup
     public override int GetMinVersion() => 10;
     public override int GetVersion() => priceButton != null ? 10 : videoAdButton != null ? 5 : 0;
 
-    public static void ShowPopup(SpellKind spell, bool castDialogAfterBuy, Action? onClose, bool onlyUse, bool showFinger, bool onLose)
+    public static void ShowPopup(SpellKind spell, bool castDialogAfterBuy, Action? onClose,
+        bool onlyUse = false, bool showFinger = false, bool onLose = false)
     {
         if (spell is not (SpellKind.AddMoves or SpellKind.AddTime) || !PopupManager.PopupExists<BuySpellPopup>()
             || PrefabLibrary.GetPreloadedPopup<BuySpellPopup>() is not { } popup)
         {
-            SpellPopup.ShowPopup(spell, onClose, false, false, true, onlyUse, showFinger, -1);
+            SpellPopup.ShowPopup(spell, onClose, onlyUse: onlyUse, showFinger: showFinger);
             return;
         }
         popup.SetSpellKind(spell);
@@ -78,10 +79,11 @@ public sealed class BuySpellPopup : IngamePopup
             Log.Info("Is video ad success: " + watched);
             if (!watched || IsDestroyed) return;
             if (The.gameLogicAbstract is { } board) board.adShown = true;
-            OnBought(0, true, true);
+            OnBought(0, onSpellBuy: true, forVideoAds: true);
         });
         if (The.gameLogic is { } running)
-            StartedWatchingRewardedAdStat.CollectStat(adsPlace, EStatisticScreenName.GamePlay, EStatisticReward.Moves, running.GetRewardAmountPerCast(spellKind, true));
+            StartedWatchingRewardedAdStat.CollectStat(adsPlace, EStatisticScreenName.GamePlay, EStatisticReward.Moves,
+                running.GetRewardAmountPerCast(spellKind, forVideoAds: true));
         else Log.Warning("BuySpellPopup: Cant find reward amount for booster because game logic was null !");
     }
 
@@ -90,8 +92,8 @@ public sealed class BuySpellPopup : IngamePopup
         // The button stays under the finger while the popup leaves: it must not sell twice.
         if (IsPopupNotShownOrInHidingProcess()) return;
         int price = The.rubySetup.GetBoosterPrice(spellKind);
-        if (Wealth.Consume(WealthType.RUBIES, price, TransactionType.ConvertRubies)) OnBought(price, true, false);
-        else if (The.gameKind == GameKind.Dev) OnBought(price, false, false);
+        if (Wealth.Consume(WealthType.RUBIES, price, TransactionType.ConvertRubies)) OnBought(price, onSpellBuy: true, forVideoAds: false);
+        else if (The.gameKind == GameKind.Dev) OnBought(price, onSpellBuy: false, forVideoAds: false);
         else if (The.rubySetup.UseFastPurchase(spellKind, out var product)) Payments.Purchase(product);
         else PopupManager.OpenShop(ShopFocusType.Ruby, null);
         BoosterPanel.UpdateBoosterButton(spellKind);

@@ -40,7 +40,7 @@ public static partial class GuiBase
             case LevelButtonAction.ShowLevelRequirements:
                 LevelUnlockPopup.ShowPopup(level, () =>
                 {
-                    if (ActionOf(level, false) != LevelButtonAction.ShowLevelRequirements) startAgain();
+                    if (ActionOf(level, isFree: false) != LevelButtonAction.ShowLevelRequirements) startAgain();
                 }, onClose, false);
                 break;
             case LevelButtonAction.ShowLevelUnlock: LevelUnlockFitsPopup.ShowPopup(level, onClose); break;

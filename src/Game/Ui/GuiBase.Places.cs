@@ -34,7 +34,7 @@ public static partial class GuiBase
     public static void TweenRoundedFly(SceneObject target, float time, SceneObject start, Vector3 goal, Action? onFinish)
     {
         target.LocalPosition = new Vector3(GetUIPositionFromCameraWorldPosition(new Vector2(start.Position.X, start.Position.Y)), 0);
-        var fly = Mirelglow.TweenRoundedFly.Begin(target, time, goal, false);
+        var fly = Mirelglow.TweenRoundedFly.Begin(target, time, goal, absolute: false);
         fly.ScaledTime = true;
         if (onFinish != null) fly.OnFinished.SetOnce(onFinish);
     }

@@ -16,8 +16,15 @@ public sealed class ActivateBooster(LevelConfigAbstract? level) : AbstractLevelS
     {
         StatisticCollector.Add(new ActivateBooster(level)
         {
-            boosterName = boosterName, usedAmount = usedAmount, finalAmount = finalAmount, score = score,
-            startingRubies = startingRubies, deltaRubies = deltaRubies, finalRubies = finalRubies, temp = temp, boosterSource = boosterSource,
+            boosterName = boosterName,
+            usedAmount = usedAmount,
+            finalAmount = finalAmount,
+            score = score,
+            startingRubies = startingRubies,
+            deltaRubies = deltaRubies,
+            finalRubies = finalRubies,
+            temp = temp,
+            boosterSource = boosterSource,
         });
         StatisticCollector.Flush();
     }

@@ -16,8 +16,11 @@ public sealed class GameInit() : GameStat(EStatisticEvent.GameStart)
         if (The.setup is not { statisticEnabled: true, levelOfStatistic: > 1 }) return;
         StatisticCollector.Add(new GameInit
         {
-            token = authData == null ? "unauthorized" : null, localSaveHash = localSaveHash, remoteSaveHash = remoteSaveHash,
-            diamonds = diamonds, Platform = platform,
+            token = authData == null ? "unauthorized" : null,
+            localSaveHash = localSaveHash,
+            remoteSaveHash = remoteSaveHash,
+            diamonds = diamonds,
+            Platform = platform,
         });
         StatisticCollector.Apply();
     }

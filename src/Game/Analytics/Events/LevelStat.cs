@@ -24,8 +24,17 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
         StatisticCollector.Add(new LevelStat(level)
         {
             StatisticEvent = win ? EStatisticEvent.LevelComplete : EStatisticEvent.LevelFail,
-            score = score, stars = stars, comment = comment, win = win, wasCompleted = wasCompleted, usedBoosters = usedBoosters,
-            startingRubies = startingRubies, deltaRubies = deltaRubies, finalRubies = finalRubies, usedMoves = moves, usedTime = time,
+            score = score,
+            stars = stars,
+            comment = comment,
+            win = win,
+            wasCompleted = wasCompleted,
+            usedBoosters = usedBoosters,
+            startingRubies = startingRubies,
+            deltaRubies = deltaRubies,
+            finalRubies = finalRubies,
+            usedMoves = moves,
+            usedTime = time,
             raw = $"{The.config.bundleID}/{The.levelAbstract?.Name}/{end}",
         });
         StatisticCollector.Flush();

@@ -10,7 +10,10 @@ public sealed class PassGateStat : GameStat
     {
         StatisticCollector.Add(new PassGateStat
         {
-            gatePassed = gatePassedName, startingRubies = startingRubies, deltaRubies = deltaRubies, finalRubies = finalRubies,
+            gatePassed = gatePassedName,
+            startingRubies = startingRubies,
+            deltaRubies = deltaRubies,
+            finalRubies = finalRubies,
         });
         StatisticCollector.Flush();
     }

@@ -12,8 +12,13 @@ public sealed class PurchaseItemStat() : GameStat(EStatisticEvent.VirtualCurrenc
     {
         StatisticCollector.Add(new PurchaseItemStat
         {
-            item = item, level = level, deltaAmount = deltaAmount, finalAmount = finalAmount,
-            startRubies = startRubies, deltaRubies = deltaRubies, finalRubies = finalRubies,
+            item = item,
+            level = level,
+            deltaAmount = deltaAmount,
+            finalAmount = finalAmount,
+            startRubies = startRubies,
+            deltaRubies = deltaRubies,
+            finalRubies = finalRubies,
         });
         StatisticCollector.Flush();
     }

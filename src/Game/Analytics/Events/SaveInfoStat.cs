@@ -10,7 +10,11 @@ public sealed class SaveInfoStat() : GameStat(EStatisticEvent.SaveInfo)
         if (The.setup is not { statisticEnabled: true, levelOfStatistic: > 0 }) return;
         StatisticCollector.Add(new SaveInfoStat
         {
-            localHash = localHash, lastKnownServerHash = lastKnownServerHash, serverHash = serverHash, description = description, type = type,
+            localHash = localHash,
+            lastKnownServerHash = lastKnownServerHash,
+            serverHash = serverHash,
+            description = description,
+            type = type,
         });
         StatisticCollector.Apply();
     }

@@ -18,7 +18,9 @@ public sealed class SignatureWrongStat() : GameStat(EStatisticEvent.SignatureWro
         StatisticCollector.Add(new SignatureWrongStat
         {
             // The query may hold a login too.
-            outsig = outsig, requestUrl = url?.Split('?')[0], responseHeader = responseHeader,
+            outsig = outsig,
+            requestUrl = url?.Split('?')[0],
+            responseHeader = responseHeader,
             text = $"{body.Length} bytes, {Convert.ToHexStringLower(SHA256.HashData(body))}",
         });
         StatisticCollector.Apply();

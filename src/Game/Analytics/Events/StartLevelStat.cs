@@ -14,7 +14,12 @@ public sealed class StartLevelStat(LevelConfigAbstract? level) : AbstractLevelSt
         StatisticCollector.Add(new StartLevelStat(level)
         {
             StatisticEvent = startKind == EStatisticLevelStartKind.RetryButton ? EStatisticEvent.LevelRetry : EStatisticEvent.LevelStart,
-            startKind = startKind, livesCount = livesCount, livesDelta = livesDelta, goldStart = goldStart, goldDelta = goldDelta, goldFinal = goldFinal,
+            startKind = startKind,
+            livesCount = livesCount,
+            livesDelta = livesDelta,
+            goldStart = goldStart,
+            goldDelta = goldDelta,
+            goldFinal = goldFinal,
         });
         StatisticCollector.Flush();
     }

@@ -34,7 +34,7 @@ public sealed class BoardScaler : Component
         set
         {
             _ScreenEdgeOffset = Vector2.Max(value, Vector2.Zero);
-            if (Mode == FittingType.Distance) Resize(false);
+            if (Mode == FittingType.Distance) Resize(now: false);
         }
     }
 
@@ -44,7 +44,7 @@ public sealed class BoardScaler : Component
         set
         {
             _ScreenEdgePercentualOffset = Vector2.Clamp(value, Vector2.Zero, new Vector2(99));
-            if (Mode == FittingType.Percentage) Resize(false);
+            if (Mode == FittingType.Percentage) Resize(now: false);
         }
     }
 
@@ -64,12 +64,12 @@ public sealed class BoardScaler : Component
     {
         if (field.Equals(value)) return;
         field = value;
-        Resize(false);
+        Resize(now: false);
     }
 
     public float GetFittingScale()
     {
-        Resize(false);
+        Resize(now: false);
         return FittingScale;
     }
 
@@ -129,7 +129,7 @@ public sealed class BoardScaler : Component
     protected override void OnCreated()
     {
         if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged += ResizeNow;
-        Resize(false);
+        Resize(now: false);
     }
 
     protected override void OnSceneStart() => ResizeNow();
@@ -138,5 +138,5 @@ public sealed class BoardScaler : Component
         if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged -= ResizeNow;
     }
 
-    void ResizeNow() => Resize(true);
+    void ResizeNow() => Resize(now: true);
 }

@@ -152,12 +152,12 @@ public partial class BoosterButton : Component
 
     protected void UseOrOffer(bool isLesson, bool canDisarm)
     {
-        if (GetSpellCount() < 1) BuySpellPopup.ShowPopup(spell, true, null, isLesson, isLesson, false);
+        if (GetSpellCount() < 1) BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: true, null, onlyUse: isLesson, showFinger: isLesson);
         else if (instantCast) The.gameLogicAbstract?.CastBooster(spell);
         else if (isActive)
         {
             if (canDisarm) BoosterPanel.ClearAllBoosters();
         }
-        else SpellPopup.ShowPopup(spell, null, false, false, true, isLesson, isLesson, -1);
+        else SpellPopup.ShowPopup(spell, null, onlyUse: isLesson, showFinger: isLesson);
     }
 }

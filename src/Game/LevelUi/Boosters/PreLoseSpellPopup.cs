@@ -12,7 +12,7 @@ public sealed class PreLoseSpellPopup : SpellPopup
         if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<PreLoseSpellPopup>() is not { } popup)
         {
             Log.Warning("No PRELOSE SPELL POPUP found! - showing default spell popup");
-            ShowPopup(spellKind, onClose, false, false, castDialogAfterBuy, false, false, -1);
+            ShowPopup(spellKind, onClose, castDialogAfterBuy: castDialogAfterBuy);
             return;
         }
         popup.SetSpellKind(spellKind);

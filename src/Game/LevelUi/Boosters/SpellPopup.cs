@@ -36,12 +36,12 @@ public class SpellPopup : IngamePopup
     public override int GetMinVersion() => 10;
     public override int GetVersion() => tutorialButton != null && priceButton != null ? 10 : 0;
 
-    public static void ShowPopup(SpellKind spellKind, Action? onClose, bool showBuyPopup, bool instantCast,
-        bool castDialogAfterBuy, bool onlyUse, bool showFinger, int spellLevel)
+    public static void ShowPopup(SpellKind spellKind, Action? onClose, bool showBuyPopup = false, bool instantCast = false,
+        bool castDialogAfterBuy = true, bool onlyUse = false, bool showFinger = false, int spellLevel = -1)
     {
         if (showBuyPopup && GlobalLogic.GetBoosterCount(spellKind) < 1)
         {
-            BuySpellPopup.ShowPopup(spellKind, true, onClose, false, false, false);
+            BuySpellPopup.ShowPopup(spellKind, castDialogAfterBuy: true, onClose);
             return;
         }
         if (!PopupManager.PopupExists<SpellPopup>() || PrefabLibrary.GetPreloadedPopup<SpellPopup>() is not { } popup)
@@ -164,6 +164,6 @@ public class SpellPopup : IngamePopup
             Close();
             The.gameLogicAbstract?.CastBooster(spellKind);
         }
-        else ShowPopup(spellKind, () => this.Alive()?.Close(), false, false, true, true, false, -1);
+        else ShowPopup(spellKind, () => this.Alive()?.Close(), onlyUse: true);
     }
 }

@@ -105,7 +105,7 @@ public partial class WinLevelPopup : IngamePopup
             doubleReward.onFinished += GiveRewardAgain;
         }
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, result.scores, animation: true);
-        if (Share.AutoShare()) Share.ShareWin(result.newStars, DifficultyLevel.Normal, true);
+        if (Share.AutoShare()) Share.ShareWin(result.newStars, DifficultyLevel.Normal, automatic: true);
         ShareButton?.OnClick.Set(ShareWin);
         PlayButton?.OnClick.Set(Replay);
         NextButton?.OnClick.Set(GoOn);

@@ -20,7 +20,7 @@ public partial class TargetItem
     public void AnimateIcon()
     {
         var shown = GetGameObject();
-        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown, GhostScale, GhostSeconds, null, null);
+        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown, GhostScale, GhostSeconds);
     }
 
     /// <summary>Flies to its counterpart, from a popup to the HUD.</summary>
@@ -29,13 +29,13 @@ public partial class TargetItem
         // Its place does not stand empty meanwhile.
         if (Spawn(Owner, Owner.Parent).Get<Widget>() is { } trace) trace.Alpha = TraceAlpha;
         float seconds = 0.5f + Rng.Effects.Range(-0.1f, 0.2f);
-        var fly = TweenRoundedFly.Begin(Owner, seconds, target.Position, true);
+        var fly = TweenRoundedFly.Begin(Owner, seconds, target.Position, absolute: true);
         fly.side = Owner.LocalPosition.X / 360 * -1.5f;
         fly.Delay = Rng.Effects.Range(0, 0.05f);
         fly.OnFinished.SetOnce(() =>
         {
             Owner.Active = false;
-            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target, GhostScale, GhostSeconds, null, null);
+            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target, GhostScale, GhostSeconds);
             onArrival?.Invoke();
         });
     }

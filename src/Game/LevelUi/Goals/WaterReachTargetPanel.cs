@@ -9,6 +9,6 @@ public sealed class WaterReachTargetPanel : TargetItem
     {
         if (The.gameLogic is not { gameStarted: true } board) return;
         if (optionalIcon != null) optionalIcon.Active = The.level?.WinCondition == WinCondition.WaterReachFinish;
-        if (!board.gameEnded && board.GetReachedGateByWater(false) != null) CollectedAnimation();
+        if (!board.gameEnded && board.GetReachedGateByWater(input: false) != null) CollectedAnimation();
     }
 }

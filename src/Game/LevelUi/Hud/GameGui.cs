@@ -143,7 +143,7 @@ public sealed partial class GameGui : Component
     }
 
     /// <summary>For the button that shows the goals again.</summary>
-    public void ShowObjectives() => MissionPopup.ShowPopup(The.levelAbstract, null, false);
+    public void ShowObjectives() => MissionPopup.ShowPopup(The.levelAbstract, null, instantAppear: false);
 
     /// <summary>For the pause button.</summary>
     public void ShowPause()

@@ -162,7 +162,7 @@ public partial class ScorePanel : Component
         perc = FinishKoef * Bent(perc);
         if (radialStarPosition != null)
         {
-            radialStarPosition.SetRadialPosition(star.Owner, perc, false);
+            radialStarPosition.SetRadialPosition(star.Owner, perc, forced: false);
             return;
         }
         float place = perc + starsTestShift;

@@ -20,7 +20,7 @@ public partial class Tutorial
         Vector2 topLeft = default, bottomRight = default;
         foreach (var cell in Board.cells)
         {
-            if (isLocked) cell.SetTutorial(false, false);
+            if (isLocked) cell.SetTutorial(canMove: false, visible: false);
             else cell.SetTutorial(CanMoveCell(cell), IsCellVisible(cell));
             anyAvailable |= cell.IsAvailable;
             var place = cell.localPosition;
@@ -33,7 +33,7 @@ public partial class Tutorial
 
     void FreeBoard()
     {
-        foreach (var cell in Board.cells) cell.SetTutorial(true, true);
+        foreach (var cell in Board.cells) cell.SetTutorial(canMove: true, visible: true);
     }
 
     /// <summary>Where the board has no squares, the scenery stays as dark as round it.</summary>

@@ -100,7 +100,7 @@ public class TutorialScreen : Component
         }
         if (!tickEnabled || tickPassed || ++tickCount <= OpeningFrames) return;
         (tickEnabled, tickPassed) = (false, true);
-        GuiSettings.StartPopupMovement(Owner, new Vector3(Owner.LocalPosition.X, 0, 0), null, false, 0);
+        GuiSettings.StartPopupMovement(Owner, new Vector3(Owner.LocalPosition.X, 0, 0), null, keepFinishActions: false, tileNumber: 0);
     }
 
     public void Close()

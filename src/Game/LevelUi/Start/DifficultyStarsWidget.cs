@@ -96,7 +96,7 @@ public sealed class DifficultyStarsWidget : Component
     void AnimateStarOnPlace(SpriteWidget star, int i)
     {
         star.SpriteName = FullStar(i);
-        GuiSettings.SpawnStarParticles(star.Owner, false, -1);
+        GuiSettings.SpawnStarParticles(star.Owner, emit: false, star: -1);
         UIUtils.AnimateGhost(panelBackgrounds[i].Owner, 2, 0.5f);
         if (difficulty <= 2) SetBackground(i, false);
     }

@@ -13,7 +13,7 @@ public sealed partial class StarsWidget
     void SetBestScore(int best)
     {
         if (scoreBestLabel == null || currentLevel == null) return;
-        string text = best < 1 ? "" : GetScoreText(currentLevel, best, timeScore, false);
+        string text = best < 1 ? "" : GetScoreText(currentLevel, best, timeScore, formatScore: false);
         scoreBestLabel.Owner.Active = best >= 1;
         scoreBestLabel.Text = best < 1 ? "" : Localization.Format("YourScoreBest", text);
         if (scoreBestLabelRaw == null) return;
@@ -27,7 +27,7 @@ public sealed partial class StarsWidget
         if (!setAnimation)
         {
             scoreLabel.Text = GetScoreText(currentLevel, score, timeScore, formatScore);
-            if (scoreLabelRaw != null) scoreLabelRaw.Text = GetScoreText(currentLevel, score, timeScore, false);
+            if (scoreLabelRaw != null) scoreLabelRaw.Text = GetScoreText(currentLevel, score, timeScore, formatScore: false);
             return;
         }
         int goal = GetScore(currentLevel, score, timeScore);

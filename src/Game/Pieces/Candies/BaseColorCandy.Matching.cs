@@ -15,8 +15,8 @@ public abstract partial class BaseColorCandy
     public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
     {
         if (!forced && (!Ready || CanFallDown())) return;
-        int a = GetMaxLineSegment(color, 1, 0, true), b = GetMaxLineSegment(color, -1, 0, true);
-        int d = GetMaxLineSegment(color, 0, 1, true), u = GetMaxLineSegment(color, 0, -1, true);
+        int a = GetMaxLineSegment(color, 1, 0, checkReady: true), b = GetMaxLineSegment(color, -1, 0, checkReady: true);
+        int d = GetMaxLineSegment(color, 0, 1, checkReady: true), u = GetMaxLineSegment(color, 0, -1, checkReady: true);
         int h = a + b + 1, v = d + u + 1;
         if (h <= 2 && v <= 2) return;
         if (a < 0 || b < 0 || d < 0 || u < 0 || !IsLeader(color))

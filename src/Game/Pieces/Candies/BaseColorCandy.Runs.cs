@@ -52,8 +52,8 @@ public abstract partial class BaseColorCandy
     public int GetBurnEstimation(ColorKind color)
     {
         if (!FitColor(color)) return 0;
-        int h = GetMaxLineSegment(color, -1, 0, true) + GetMaxLineSegment(color, 1, 0, true) + 1;
-        int v = GetMaxLineSegment(color, 0, -1, true) + GetMaxLineSegment(color, 0, 1, true) + 1;
+        int h = GetMaxLineSegment(color, -1, 0, checkReady: true) + GetMaxLineSegment(color, 1, 0, checkReady: true) + 1;
+        int v = GetMaxLineSegment(color, 0, -1, checkReady: true) + GetMaxLineSegment(color, 0, 1, checkReady: true) + 1;
         if (h >= 5 || v >= 5) return 5;
         if (h >= 3 && v >= 3) return 4;
         if (h >= 4 || v >= 4) return 3;

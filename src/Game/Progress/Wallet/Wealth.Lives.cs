@@ -15,7 +15,7 @@ public static partial class Wealth
         return addFakeLive && GameLogicAbstract.GameInProgress() ? Math.Min(lives + 1, GetMaxLives()) : lives;
     }
 
-    public static bool IsLivesOk() => HasUnlimitedLives() || GetLives(false) > 0;
+    public static bool IsLivesOk() => HasUnlimitedLives() || GetLives(addFakeLive: false) > 0;
     public static bool IsLivesFull(bool addFakeLive) => GetLives(addFakeLive) == GetMaxLives();
 
     /// <summary>After a won level: the life spent on it.</summary>
@@ -29,9 +29,9 @@ public static partial class Wealth
     {
         int lives = rubyCount / The.rubySetup.LifeToRubyRatio;
         int rubiesBefore = Get(WealthType.RUBIES);
-        if (lives < 1 || GetLives(false) >= GetMaxLives() || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives)) return false;
+        if (lives < 1 || GetLives(addFakeLive: false) >= GetMaxLives() || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives)) return false;
         AddLocally(WealthType.LIVES, lives, TransactionType.PurchaseLives, Clock.UtcNow);
-        PurchaseItemStat.ReportPurchaseItem("LIVES", -1, 1, GetLives(false), rubiesBefore, -rubyCount, Get(WealthType.RUBIES));
+        PurchaseItemStat.ReportPurchaseItem("LIVES", -1, 1, GetLives(addFakeLive: false), rubiesBefore, -rubyCount, Get(WealthType.RUBIES));
         return true;
     }
 
@@ -58,7 +58,7 @@ public static partial class Wealth
         int delay = The.rubySetup.LifeIncomeDelay;
         // Negative when the clock was set back: the next life then waits until it has caught up.
         int gained = (int)Math.Clamp((now - LastHeartIncrease).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);
-        bool isFull = GetLives(false) + gained >= GetMaxLives();
+        bool isFull = GetLives(addFakeLive: false) + gained >= GetMaxLives();
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;
         if (!isFull)

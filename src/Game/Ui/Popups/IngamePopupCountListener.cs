@@ -42,7 +42,7 @@ public class IngamePopupCountListener : Component
 
     void Move(int index)
     {
-        if (enableDisableSceneObject != null) GuiSettings.StartTilesMove(enableDisableSceneObject, index, false, null);
-        if (enableDisableSceneObjectWorld != null) GuiSettings.StartTilesMove(enableDisableSceneObjectWorld, index, true, null);
+        if (enableDisableSceneObject != null) GuiSettings.StartTilesMove(enableDisableSceneObject, index, world: false, null);
+        if (enableDisableSceneObjectWorld != null) GuiSettings.StartTilesMove(enableDisableSceneObjectWorld, index, world: true, null);
     }
 }

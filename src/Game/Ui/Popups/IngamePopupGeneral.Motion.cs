@@ -94,7 +94,7 @@ public abstract partial class IngamePopupGeneral
         Owner.Active = true;
         (tickPassed, tickEnabled) = (true, false);
         var moved = GetAnimationObject();
-        if (useAnimation) GuiSettings.StartPopupMovement(moved, Vector3.Zero, StartAnimationCompleted, false, 0);
+        if (useAnimation) GuiSettings.StartPopupMovement(moved, Vector3.Zero, StartAnimationCompleted, keepFinishActions: false, tileNumber: 0);
         else
         {
             moved.LocalPosition = Vector3.Zero;

@@ -16,26 +16,26 @@ public sealed class UIOptimizedAnchor : SideAnchor
 
     protected override void OnSceneStart()
     {
-        FixRespectSafeArea(false);
+        FixRespectSafeArea(forced: false);
         base.OnSceneStart();
     }
 
     protected override void OnEnabled()
     {
-        FixRespectSafeArea(false);
+        FixRespectSafeArea(forced: false);
         base.OnEnabled();
     }
 
     protected override void OnFrame()
     {
-        FixRespectSafeArea(false);
+        FixRespectSafeArea(forced: false);
         base.OnFrame();
     }
 
     public void UpdateAnchor()
     {
         Place();
-        FixRespectSafeArea(false);
+        FixRespectSafeArea(forced: false);
     }
 
     public void FixRespectSafeArea(bool forced)

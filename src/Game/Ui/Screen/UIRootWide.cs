@@ -31,10 +31,10 @@ public sealed class UIRootWide : ScreenSizeListener
             ? new((int)testSafeAreaRect.X, (int)testSafeAreaRect.Y, (int)testSafeAreaRect.Width, (int)testSafeAreaRect.Height)
             : Screen.SafeArea;
         if (debugLabel != null) debugLabel.Text = SafeArea.Describe(SafeArea.FromTop(area));
-        uiOptimizedAnchor.Alive()?.FixRespectSafeArea(true);
-        uiOptimizedAnchorBottom.Alive()?.FixRespectSafeArea(true);
-        uiOptimizedAnchorLeft.Alive()?.FixRespectSafeArea(true);
-        uiOptimizedAnchorRight.Alive()?.FixRespectSafeArea(true);
+        uiOptimizedAnchor.Alive()?.FixRespectSafeArea(forced: true);
+        uiOptimizedAnchorBottom.Alive()?.FixRespectSafeArea(forced: true);
+        uiOptimizedAnchorLeft.Alive()?.FixRespectSafeArea(forced: true);
+        uiOptimizedAnchorRight.Alive()?.FixRespectSafeArea(forced: true);
         if (uiPanel != null) SafeArea.Fit(uiPanel, area, debugLabel);
     }
 }

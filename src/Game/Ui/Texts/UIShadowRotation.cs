@@ -19,13 +19,13 @@ public sealed class UIShadowRotation : Component
     protected override void OnCreated()
     {
         UpdateDistance();
-        UpdateRotate(true);
+        UpdateRotate(forced: true);
     }
 
     protected override void OnFrame()
     {
         UpdateDistance();
-        UpdateRotate(false);
+        UpdateRotate(forced: false);
     }
 
     public void UpdateDistance()
