@@ -80,6 +80,8 @@ public partial class GameLogic
         if (FlyingButton(SpellKind.Killer) is { } button)
         {
             BlockInput();
+            // Its square is chosen: nothing more to ask for while it flies.
+            ChangeKillerBoosterButtonActiveState(false);
             yield return FlyRoutine(button, cell);
             cell.ActivateKiller();
             KillNeighbours();

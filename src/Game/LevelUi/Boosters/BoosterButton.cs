@@ -33,7 +33,7 @@ public partial class BoosterButton : Component
     public bool instantCast;
     /// <summary>The price when the player has none.</summary>
     public PriceButton? priceButton;
-    /// <summary>Goes away while the booster flies to its squares.</summary>
+    /// <summary>Shown when the booster leaves for its squares, and again when it has arrived.</summary>
     public SceneObject? animatedHideShowObject;
     /// <summary>Flies from the button to the square; without one the booster acts at once.</summary>
     public AnimatedBoosterPlacer? animatedBoosterPlacer;
