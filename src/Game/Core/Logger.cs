@@ -17,6 +17,8 @@ public static class Logger
         public readonly List<ErrorWithKind> Errors = [];
     }
 
+    const int MostKept = 11;
+
     // Left-overs of connections that end; they tell nothing about the game.
     static readonly string[] uninteresting = ["because the networkView 'AllocatedID:", "not found during lookup", "Couldn't perform remote Network.Destroy"];
 
@@ -61,7 +63,7 @@ public static class Logger
     public static void AddError(string text, ErrorKind kind)
     {
         var kept = errors;
-        while (kept.Count > 10) kept.RemoveAt(0);
+        while (kept.Count >= MostKept) kept.RemoveAt(0);
         if (kept.Count == 0 || kept[^1].Message != text) kept.Add(new ErrorWithKind(text, kind));
     }
 

@@ -1,5 +1,6 @@
 namespace Mirelglow;
 
+/// <summary>The daily quests as the server knows them.</summary>
 public static class DailyQuestHandler
 {
     /// <summary>Tells the server how far today's quests are.</summary>

@@ -1,5 +1,6 @@
 namespace Mirelglow;
 
+/// <summary>What posts to a network of friends are made of.</summary>
 public static class ShareFunctions
 {
     /// <summary>The address of the pictures for posts.</summary>

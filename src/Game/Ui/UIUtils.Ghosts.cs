@@ -8,7 +8,7 @@ public static partial class UIUtils
     const float ButtonTime = 0.3f, ButtonPause = 0.1f, ButtonDrop = 30, ButtonAlpha = 0.95f;
 
     /// <summary>A copy of the icon grows over it and fades.</summary>
-    public static void AnimateGhost(SceneObject icon, float scaleFactor, float time, SceneObject? ghost = null, Action? onFinished = null)
+    public static void AnimateGhost(SceneObject icon, float scaleFactor = 2, float time = 0.5f, SceneObject? ghost = null, Action? onFinished = null)
     {
         ghost = ghost.Alive() ?? Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() == null)

@@ -1,10 +1,14 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Mirelglow;
 
 /// <summary>What all screens do with buttons, texts, icons and delays.</summary>
 public static partial class UIUtils
 {
+    /// <summary>Covers with a camera of their own stand here, far from every scene.</summary>
+    public static readonly Vector3 CoverPlace = new(20000);
+
     public enum KitButtonState { Normal = 0, Hover = 1, Press = 2, Disabled = 3 }
 
     /// <summary>Texts by key, on the object's label or the first one below it.</summary>

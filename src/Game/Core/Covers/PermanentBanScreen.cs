@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 /// <summary>Covers the game for good: this player may not play.</summary>
@@ -13,7 +11,7 @@ public sealed class PermanentBanScreen : Component
     {
         Owner.MoveToRoot();
         KeepAcrossScenes(Owner);
-        Owner.LocalPosition = new Vector3(20000);
+        Owner.LocalPosition = UIUtils.CoverPlace;
         if (Background == null) return;
         Background.Alpha = 0;
         TweenAlpha.Begin(Background.Owner, FadeTime, 1);

@@ -138,6 +138,6 @@ public abstract class PreloadScreen : Component
     {
         Owner.MoveToRoot();
         KeepAcrossScenes(Owner);
-        Owner.LocalPosition = new Vector3(20000);
+        Owner.LocalPosition = UIUtils.CoverPlace;
     }
 }

@@ -80,7 +80,7 @@ public partial class BoosterButton
 
     public void AnimateButton()
     {
-        if (icon is { Owner.ActiveInTree: true }) UIUtils.AnimateGhost(icon.Owner, 2, 0.5f);
+        if (icon is { Owner.ActiveInTree: true }) UIUtils.AnimateGhost(icon.Owner);
     }
 
     public void ShootParticles() => particles.Alive()?.Play();

@@ -1,5 +1,7 @@
 namespace Mirelglow;
 
+public enum Race { None = 0 }
+
 /// <summary>The peoples that a campaign can belong to. This game has one; the characters on its popups follow from it.</summary>
 public static class Races
 {

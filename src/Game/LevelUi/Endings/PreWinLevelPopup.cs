@@ -32,7 +32,6 @@ public sealed class PreWinLevelPopup : IngamePopup
         if (winLabel != null) winLabel.Text = Localization.Format("VictoryO", LanguageUtils.GetGender(Friends.GetMyGender()));
         if (loseTextLabel != null && The.levelAbstract is { } level) loseTextLabel.Text = Localization.Get(EnumText.Name(level.WinCondition));
         CampaignVisuals.Show(campaignVisualPrefabs, The.levelAbstract);
-        int timeout = loseTextLabel != null ? GlobalSetup.bot ? 1500 : 2700 : GlobalSetup.bot ? 800 : 2000;
-        UIUtils.SetTimeout(() => this.Alive()?.Close(), timeout, "PreWinAnimationAutoClose");
+        CloseWhenRead(hasReason: loseTextLabel != null, "PreWinAnimationAutoClose");
     }
 }

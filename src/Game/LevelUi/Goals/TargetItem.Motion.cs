@@ -20,7 +20,7 @@ public partial class TargetItem
     public void AnimateIcon()
     {
         var shown = GetGameObject();
-        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown, GhostScale, GhostSeconds);
+        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown);
     }
 
     /// <summary>Flies to its counterpart, from a popup to the HUD.</summary>
@@ -35,7 +35,7 @@ public partial class TargetItem
         fly.OnFinished.SetOnce(() =>
         {
             Owner.Active = false;
-            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target, GhostScale, GhostSeconds);
+            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target);
             onArrival?.Invoke();
         });
     }

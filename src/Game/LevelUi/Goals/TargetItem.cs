@@ -5,8 +5,6 @@ namespace Mirelglow;
 /// <summary>One thing to achieve: its picture and its count. A panel without a picture of its own shows a child item instead.</summary>
 public partial class TargetItem : Component
 {
-    const float GhostScale = 2, GhostSeconds = 0.5f;
-
     /// <summary>For the child item.</summary>
     public TargetItem? targetItemPrefab;
     public LabelWidget? count;

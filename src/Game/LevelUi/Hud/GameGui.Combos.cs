@@ -6,7 +6,7 @@ namespace Mirelglow;
 public sealed partial class GameGui
 {
     const int MidComboLimit = 10, HighComboLimit = 20;
-    const float HideDelay = 0.1f, FadeSeconds = 0.4f, GhostScale = 2, GhostSeconds = 0.5f;
+    const float HideDelay = 0.1f, FadeSeconds = 0.4f;
     const float MaxShake = 2, ShakePerCombo = 0.1f;
 
     /// <summary>The number stands alone, without an "X" before it.</summary>
@@ -74,7 +74,7 @@ public sealed partial class GameGui
         bool isNew = tier[0].Text != comboText;
         foreach (var label in tier)
         {
-            if (isNew) UIUtils.AnimateGhost(label.Owner, GhostScale, GhostSeconds);
+            if (isNew) UIUtils.AnimateGhost(label.Owner);
             label.Text = comboText;
         }
     }

@@ -9,7 +9,7 @@ public sealed class LimitWarning : Component
 
     public void Play()
     {
-        if (WarningObject != null) UIUtils.AnimateGhost(WarningObject.Owner, 3, 0.5f);
+        if (WarningObject != null) UIUtils.AnimateGhost(WarningObject.Owner, scaleFactor: 3);
         WarningParticles.Alive()?.Emit(WarningParticlesEmitRate);
         SoundUtils.PlaySound(SoundFxManager.instance?.lowMovesTimeLeft);
     }

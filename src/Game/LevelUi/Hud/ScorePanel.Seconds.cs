@@ -35,7 +35,7 @@ public partial class ScorePanel
             if (reached >= level.GetNeededScoreFor(mark.Index + 1)) mark.Star.SpriteName = "star-active";
             else if (Celebrated(mark.Index).Add(level))
             {
-                UIUtils.AnimateGhost(mark.Star.Owner, GhostScale, GhostSeconds);
+                UIUtils.AnimateGhost(mark.Star.Owner);
                 mark.Star.SpriteName = "star-passive";
             }
         }

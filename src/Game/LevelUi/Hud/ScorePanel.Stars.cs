@@ -3,7 +3,7 @@ namespace Mirelglow;
 // The marks on the bar: grey at first, and celebrated once each.
 public partial class ScorePanel
 {
-    const float GhostScale = 2, GhostSeconds = 0.5f, BigTextSeconds = 1.3f;
+    const float BigTextSeconds = 1.3f;
 
     static readonly Color ActiveColor = Color.White, PassiveColor = new(0.5f, 0.5f, 0.5f, 0.5f);
 
@@ -84,15 +84,15 @@ public partial class ScorePanel
         {
             if (picture == null) continue;
             picture.SpriteName = additionalActive;
-            if (ghostAdditionalSprites) UIUtils.AnimateGhost(picture.Owner, GhostScale, GhostSeconds);
+            if (ghostAdditionalSprites) UIUtils.AnimateGhost(picture.Owner);
         }
         foreach (var extra in mark.Objects)
         {
             if (extra == null) continue;
             extra.Active = true;
-            if (ghostAdditionalGO) UIUtils.AnimateGhost(extra, GhostScale, GhostSeconds);
+            if (ghostAdditionalGO) UIUtils.AnimateGhost(extra);
         }
-        if (mark.Star != null) UIUtils.AnimateGhost(mark.Star.Owner, GhostScale, GhostSeconds);
+        if (mark.Star != null) UIUtils.AnimateGhost(mark.Star.Owner);
         if (The.config.HasFlag(Flag.SpawnTextStar) && !Celebrate(mark.Index)) return;
         Celebrated(mark.Index).Add(level);
     }

@@ -97,7 +97,7 @@ public sealed class DifficultyStarsWidget : Component
     {
         star.SpriteName = FullStar(i);
         GuiSettings.SpawnStarParticles(star.Owner, emit: false, star: -1);
-        UIUtils.AnimateGhost(panelBackgrounds[i].Owner, 2, 0.5f);
+        UIUtils.AnimateGhost(panelBackgrounds[i].Owner);
         if (difficulty <= 2) SetBackground(i, false);
     }
 }

@@ -142,6 +142,6 @@ public sealed partial class StarsWidget : Component
         if (Star(number) is not { } star) return;
         SetSpriteColor(star, Color.White, medals ? medalNames[number - 1] : "star");
         GuiSettings.SpawnStarParticles(star.Owner, true, number);
-        UIUtils.AnimateGhost(star.Owner, 2, 0.5f);
+        UIUtils.AnimateGhost(star.Owner);
     }
 }

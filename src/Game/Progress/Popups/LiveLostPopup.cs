@@ -57,7 +57,6 @@ public sealed class LiveLostPopup : IngamePopup
             TweenAlpha.Begin(minusLiveAnim.Owner, seconds / 3, 1);
             TweenPosition.Begin(minusLiveAnim.Owner, seconds, minusEnd);
         }, hasReason ? 1400 : 700, "LiveLostAnimation1");
-        int untilClosed = GlobalSetup.bot ? hasReason ? 1500 : 800 : hasReason ? 2700 : 2000;
-        UIUtils.SetTimeout(() => this.Alive()?.Close(), untilClosed, "LiveLostAnimationAutoClose");
+        CloseWhenRead(hasReason, "LiveLostAnimationAutoClose");
     }
 }

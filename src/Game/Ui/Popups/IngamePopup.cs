@@ -70,5 +70,12 @@ public abstract class IngamePopup : IngamePopupGeneral
         }
     }
 
+    /// <summary>For news that close by themselves: a reason takes longer to read, and a bot reads fast.</summary>
+    protected void CloseWhenRead(bool hasReason, string note)
+    {
+        int milliseconds = GlobalSetup.bot ? hasReason ? 1500 : 800 : hasReason ? 2700 : 2000;
+        UIUtils.SetTimeout(() => this.Alive()?.Close(), milliseconds, note);
+    }
+
     public override int GetCurrentDepth() => mainUIPanel.Alive()?.Depth ?? 0;
 }

@@ -175,7 +175,7 @@ public abstract partial class IngamePopupGeneral : Component
     public void SetAsPreloaded()
     {
         Log.Info("SetAsPreloaded popup:" + Name);
-        Owner.LocalPosition = new Vector3(100000);
+        Owner.LocalPosition = new Vector3(100000);             // out of every camera's sight
     }
 
     protected override void OnFrame()

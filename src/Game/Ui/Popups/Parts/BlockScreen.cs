@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 /// <summary>Takes all input while the game waits for somebody else.</summary>
@@ -13,7 +11,7 @@ public sealed class BlockScreen : Component
     {
         Log.Info("Start animation of block screen");
         Owner.MoveToRoot();
-        Owner.LocalPosition = new Vector3(20000);
+        Owner.LocalPosition = UIUtils.CoverPlace;
         if (Background != null) TweenAlpha.Begin(Background.Owner, GuiSettings.ShowHideTime, 1).from = 0;
     }
 
