@@ -17,7 +17,10 @@ public abstract class AbstractLevelStat : GameStat
     protected AbstractLevelStat(LevelConfigAbstract? level)
     {
         if (level == null) return;
-        (levelid, version, patchVersion, isTutorial) = (level.id, level.version, level.patchVersion, level.isTutorial());
+        levelid = level.id;
+        version = level.version;
+        patchVersion = level.patchVersion;
+        isTutorial = level.isTutorial();
         if (level.levelParameters is { } place) (campaign, index, indexTotal) = (place.campaign, place.index, place.indexTotal);
     }
 

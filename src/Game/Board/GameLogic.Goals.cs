@@ -104,7 +104,10 @@ public partial class GameLogic
                     if (item.Count < 1 || item.ItemKind is ItemKind.Mega or ItemKind.Chocolate || IsMadeByBoard(item)) continue;
                     int left = CountReachable(item);
                     if (left >= item.Count) continue;
-                    (lostHarvestNeeded, lostHarvestLeft, lostHarvestKind, lostHarvestColor) = (item.Count, left, item.ItemKind, item.Color);
+                    lostHarvestNeeded = item.Count;
+                    lostHarvestLeft = left;
+                    lostHarvestKind = item.ItemKind;
+                    lostHarvestColor = item.Color;
                     Log.Error($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
                     Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
                     return;

@@ -36,7 +36,9 @@ public partial class GameLogic
         made.Name = template.Name;
         if (layer == -1 && parent != null) made.Layer = parent.Layer;
         else if (layer is >= 0 and < 32) made.Layer = layer;
-        (made.LocalPosition, made.LocalRotation, made.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        made.LocalPosition = Vector3.Zero;
+        made.LocalRotation = Quaternion.Identity;
+        made.LocalScale = Vector3.One;
         made.Active = true;
         return made;
     }

@@ -17,7 +17,11 @@ public abstract partial class GameLogicAbstract
         GlobalLogic.ClearTempBoosters();
         usedBoosters.Clear();
         AllLevels.InitializeLevels();
-        (score, moves, passedTime, completedInMoves, completedInTime) = (0, 0, 0, 0, 0);
+        score = 0;
+        moves = 0;
+        passedTime = 0;
+        completedInMoves = 0;
+        completedInTime = 0;
         oldScores = The.levelAbstract?.levelParameters is { } place ? ProgressLogic.GetLevelScores(place.campaign, place.index) : 0;
         Screen.KeepAwake = true;
         EngineAdManager.OnGameStart();

@@ -26,7 +26,9 @@ public partial class AllLevels
         {
             if (levelParameters[i] is not { } place
                 || CampaignLevelIndex.GetCampaignLevelIndex(i + 1, ingoreLastCampaignSize: true) is not { } address) continue;
-            (place.indexTotal, place.campaign, place.index) = (i + 1, address.campaign, address.levelIndex);
+            place.indexTotal = i + 1;
+            place.campaign = address.campaign;
+            place.index = address.levelIndex;
             if (place.levelConfig == null)
                 Log.Error($"{this}:{i + 1} is null", this);
             else

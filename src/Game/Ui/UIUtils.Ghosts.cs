@@ -45,12 +45,18 @@ public static partial class UIUtils
         if (ghost.InChildren<LabelWidget>() is { } label) label.Enabled = false;
         // It comes from far: seen only once it is small, or it would cover the screen.
         var shrink = TweenScale.Begin(ghost, time, Vector3.One);
-        (shrink.from, shrink.Method, shrink.SteeperCurves) = (new Vector3(scaleFactor), EaseMethod.EaseOut, true);
+        shrink.from = new Vector3(scaleFactor);
+        shrink.Method = EaseMethod.EaseOut;
+        shrink.SteeperCurves = true;
         var appear = TweenAlpha.Begin(ghost, time, 1);
-        (appear.from, appear.Method, appear.SteeperCurves) = (0, EaseMethod.EaseIn, true);
+        appear.from = 0;
+        appear.Method = EaseMethod.EaseIn;
+        appear.SteeperCurves = true;
         var place = icon.LocalPosition;
         var fly = TweenPosition.Begin(ghost, time, place);
-        (fly.from, fly.Method, fly.SteeperCurves) = (new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0), EaseMethod.EaseOut, true);
+        fly.from = new Vector3(place.X * positionFactor, -place.Y * positionFactor, 0);
+        fly.Method = EaseMethod.EaseOut;
+        fly.SteeperCurves = true;
         fly.OnFinished.SetOnce(() =>
         {
             Destroy(ghost);
@@ -71,7 +77,9 @@ public static partial class UIUtils
             {
                 var place = target.LocalPosition;
                 var slide = TweenPosition.Begin(target, ButtonTime, place);
-                (slide.from, slide.Method, slide.Delay) = (place + new Vector3(0, ButtonDrop, 0), EaseMethod.EaseOut, delay);
+                slide.from = place + new Vector3(0, ButtonDrop, 0);
+                slide.Method = EaseMethod.EaseOut;
+                slide.Delay = delay;
             }
             var fade = TweenAlpha.Begin(target, ButtonTime, ButtonAlpha);
             (fade.from, fade.Delay) = (0, delay);

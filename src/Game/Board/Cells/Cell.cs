@@ -45,7 +45,9 @@ public sealed partial class Cell
     /// <summary>Also a hole in the field takes touches.</summary>
     public Cell(GameLogic board, int column, int row)
     {
-        (this.board, this.column, this.row) = (board, column, row);
+        this.board = board;
+        this.column = column;
+        this.row = row;
         cellConfig = The.level!.GetCell(column, row)!;
         checkpoint = cellConfig.checkpoint;
         localPosition = GetTargetPosition(column, row);

@@ -60,8 +60,12 @@ sealed class RemoteConfiguration(ProjectConfig config)
     void Restore()
     {
         // What the build leaves out stands in no snapshot, and reading one would keep it.
-        (config.Languages, config.AudioLanguages, config.unsupportedMechanics) = (null, null, null);
-        (config.supportedPartners, config.prices, config.adConfig) = (null, null, null);
+        config.Languages = null;
+        config.AudioLanguages = null;
+        config.unsupportedMechanics = null;
+        config.supportedPartners = null;
+        config.prices = null;
+        config.adConfig = null;
         (config.esvoeWindowWidth, config.esvoeWindowHeight) = (0, 0);
         config.ReadJson(original);
         config.Reset();

@@ -44,7 +44,10 @@ public abstract class PreloadScreen : Component
     static void Load(int sceneIndex, string scene, Action? onComplete, Action<float>? setProgress)
     {
         var request = Shared;
-        (request.SceneIndex, request.Scene, request.OnComplete, request.SetProgress) = (sceneIndex, scene, onComplete, setProgress);
+        request.SceneIndex = sceneIndex;
+        request.Scene = scene;
+        request.OnComplete = onComplete;
+        request.SetProgress = setProgress;
         if (instance == null && PrefabExists()) Spawn(prefab!);
         if (instance is { } overlay) overlay.StartAnimation();
         else LoadStarted();

@@ -56,7 +56,9 @@ public class SpellPopup : IngamePopup
         popup.SetLevel(The.levelAbstract);
         popup.SetTutorial(showFinger);
         popup.SetOnlyUse(onlyUse);
-        (popup.instantCast, popup.castDialogAfterBuy, popup.onClose) = (instantCast, castDialogAfterBuy, onClose);
+        popup.instantCast = instantCast;
+        popup.castDialogAfterBuy = castDialogAfterBuy;
+        popup.onClose = onClose;
         // A lesson goes on only when its booster is used.
         popup.onEscAction = onlyUse && GameLogic.IsBoosterTutorialActive() ? static () => { } : null;
         popup.StartAnimation();

@@ -18,8 +18,12 @@ public sealed class CandyMovementObject : Component
     /// <summary>Starts where the object stands now. A goal that moves is not followed.</summary>
     public void InitMovement(CandyObject candy, SceneObject target, ItemKind itemKind, ColorKind colorKind)
     {
-        (startPosition, endPosition, timeEnd) = (Owner.Position, target.Position, Clock.Scaled + moveDuration);
-        (candyMovementTarget, this.itemKind, this.colorKind) = (target, itemKind, colorKind);
+        startPosition = Owner.Position;
+        endPosition = target.Position;
+        timeEnd = Clock.Scaled + moveDuration;
+        candyMovementTarget = target;
+        this.itemKind = itemKind;
+        this.colorKind = colorKind;
     }
 
     protected override void OnFrame()

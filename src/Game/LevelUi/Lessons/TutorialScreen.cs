@@ -87,7 +87,9 @@ public class TutorialScreen : Component
     /// <summary>Waits above the screen for a moment, then slides in.</summary>
     public void StartAnimation()
     {
-        (tickEnabled, tickPassed, tickCount) = (true, false, 0);
+        tickEnabled = true;
+        tickPassed = false;
+        tickCount = 0;
         GuiSettings.SetStartPosition(Owner, null, new Vector3(Owner.LocalPosition.X, 0, 0), Pivot.Top);
     }
 
@@ -115,7 +117,9 @@ public class TutorialScreen : Component
             if (!popupInHidingProcess) Destroy(Owner);
             return;
         }
-        (popupShown, popupInHidingProcess, tickEnabled) = (false, true, false);
+        popupShown = false;
+        popupInHidingProcess = true;
+        tickEnabled = false;
         TweenAlpha.Begin(Owner, GuiSettings.ShowHideTime, 0).from = 1;
         var place = Owner.LocalPosition;
         var slide = TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, place with

@@ -19,7 +19,10 @@ public sealed class Tremor : Component
     {
         if (strength < this.strength * Left * Left) return;
         if (!isRunning) rest = Owner.LocalPosition;
-        (this.strength, this.seconds, begin, isRunning) = (strength, seconds, Clock.Scaled, true);
+        this.strength = strength;
+        this.seconds = seconds;
+        begin = Clock.Scaled;
+        isRunning = true;
     }
 
     protected override void OnFrame()

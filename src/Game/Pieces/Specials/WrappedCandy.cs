@@ -74,7 +74,9 @@ public class WrappedCandy : BombAbstractCandy
     {
         OnCandyKilled(comboId, killNeighbours: true, prekill: false, killJelly: true);
         BlockInput();
-        (bombRadius, bombActivated, bombWait) = (radius, true, wait);
+        bombRadius = radius;
+        bombActivated = true;
+        bombWait = wait;
     }
 
     /// <summary>Becomes a bomb that reaches two squares far.</summary>

@@ -39,7 +39,9 @@ public abstract class WaterFlow : Component
     public virtual void ManualStart(int width1, int height1, int beforex1, int beforey1, int afterx1, int aftery1,
         Func<int, int, bool> isAvailableCallback)
     {
-        (beforex, beforey, isAvailable) = (beforex1, beforey1, isAvailableCallback);
+        beforex = beforex1;
+        beforey = beforey1;
+        isAvailable = isAvailableCallback;
         (width, height) = (width1 + beforex1 + afterx1, height1 + beforey1 + aftery1);
         (widthScaled, heightScaled) = (width * scale, height * scale);
         (flow, flow2) = (new float[heightScaled, widthScaled], new float[heightScaled, widthScaled]);

@@ -30,7 +30,9 @@ public sealed partial class RewardCollectPopup
             return;
         }
         var flight = TweenPosition.Begin(icon, seconds, GuiBase.GetRelativeToRootPosition(target));
-        (flight.Method, flight.Curve, flight.Delay) = (method, curve ?? animationCurve2, delay);
+        flight.Method = method;
+        flight.Curve = curve ?? animationCurve2;
+        flight.Delay = delay;
         flight.OnFinished.SetOnce(HidePopup);
         TweenScale.Begin(icon, seconds, Vector3.One).Delay = delay;
     }

@@ -16,8 +16,15 @@ public static partial class Server
     static void Report(LevelDoneRequest request, Campaign campaign, int level, int version, int patchVersion, int scores, int stars, int moves, int time,
         Dictionary<SpellKind, int> boosters)
     {
-        (request.campaign, request.level, request.version, request.patchVersion) = (campaign, level, version, patchVersion);
-        (request.scores, request.stars, request.moves, request.time, request.boosters) = (scores, stars, moves, time, boosters);
+        request.campaign = campaign;
+        request.level = level;
+        request.version = version;
+        request.patchVersion = patchVersion;
+        request.scores = scores;
+        request.stars = stars;
+        request.moves = moves;
+        request.time = time;
+        request.boosters = boosters;
         SendPostRequest(WrapRequest(request));
     }
 }

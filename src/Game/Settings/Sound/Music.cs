@@ -161,7 +161,9 @@ public sealed class Music : Script
     void Start(AudioSource source, float startTime, float volume)
     {
         source.Stop();
-        (source.Clip, source.Volume, source.Position) = (CurrentTracks!.SelectedClip, volume, startTime);
+        source.Clip = CurrentTracks!.SelectedClip;
+        source.Volume = volume;
+        source.Position = startTime;
         source.Play();
     }
 
@@ -199,7 +201,9 @@ public sealed class Music : Script
 
     void StopPrivate()
     {
-        (CurrentTracks, BackupTracks, BackupTime) = (null, null, 0);
+        CurrentTracks = null;
+        BackupTracks = null;
+        BackupTime = 0;
         currentSource?.Stop();
         secondSource?.Stop();
     }

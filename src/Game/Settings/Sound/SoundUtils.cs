@@ -114,7 +114,9 @@ public static class SoundUtils
         }
         volume *= GetChannelVolume(SoundEffectType.Sounds);
         if (volume <= LeastVolume) return;
-        (audioSource.Clip, audioSource.Volume, audioSource.Loop) = (soundToPlay, volume, true);
+        audioSource.Clip = soundToPlay;
+        audioSource.Volume = volume;
+        audioSource.Loop = true;
         audioSource.Play();
     }
 
@@ -124,7 +126,9 @@ public static class SoundUtils
         volume *= GetChannelVolume(SoundEffectType.Sounds);
         if (Audio.PlayOnce(sound, volume) is not { } source) yield break;
         bool looped = source.Loop;
-        (source.Clip, source.Volume, source.Loop) = (sound, volume, true);
+        source.Clip = sound;
+        source.Volume = volume;
+        source.Loop = true;
         source.Play();
         for (; duration > 0; duration -= (float)Clock.ScaledDelta) yield return null;
         source.Stop();

@@ -145,7 +145,10 @@ public static partial class Localization
     {
         var run = Run;
         StoreLanguage(run, languageName);
-        (run.Plain, run.HasGameTable, run.Column, run.Languages) = (texts, true, -1, [languageName]);
+        run.Plain = texts;
+        run.HasGameTable = true;
+        run.Column = -1;
+        run.Languages = [languageName];
         Tell();
     }
 

@@ -9,7 +9,9 @@ public sealed class TweenDelegate : Tween
     public static TweenDelegate Begin(SceneObject target, float duration, Action<float, bool> callback)
     {
         var tween = Begin<TweenDelegate>(target, duration);
-        (tween.from, tween.to, tween.ActionDelegate) = (0, 1, callback);
+        tween.from = 0;
+        tween.to = 1;
+        tween.ActionDelegate = callback;
         return tween;
     }
 

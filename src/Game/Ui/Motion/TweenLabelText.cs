@@ -18,7 +18,9 @@ public sealed class TweenLabelText : Tween
     public static TweenLabelText Begin(SceneObject target, float duration, int finalValue)
     {
         var tween = Begin<TweenLabelText>(target, duration);
-        (tween.from, tween.to, tween.Method) = (tween.currentValue, finalValue, EaseMethod.EaseOut);
+        tween.from = tween.currentValue;
+        tween.to = finalValue;
+        tween.Method = EaseMethod.EaseOut;
         tween.ApplyEndIfInstant();
         return tween;
     }

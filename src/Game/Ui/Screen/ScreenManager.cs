@@ -26,7 +26,10 @@ public sealed class ScreenManager : Component
     protected override void OnCreated()
     {
         GuiBase.screenManager = this;
-        (Last.Width, Last.Height, Last.Orientation, Last.IsFullScreen) = (0, 0, ScreenOrientation.Unknown, false);
+        Last.Width = 0;
+        Last.Height = 0;
+        Last.Orientation = ScreenOrientation.Unknown;
+        Last.IsFullScreen = false;
         ResizeScreen();
     }
 
@@ -37,7 +40,10 @@ public sealed class ScreenManager : Component
         var (width, height, orientation, full) = (Screen.Width, Screen.Height, Screen.Orientation, Screen.FullScreen);
         bool isTurned = orientation != ScreenOrientation.Unknown && orientation != Last.Orientation;
         if (!isTurned && (width, height, full) == (Last.Width, Last.Height, Last.IsFullScreen)) return;
-        (Last.Width, Last.Height, Last.Orientation, Last.IsFullScreen) = (width, height, orientation, full);
+        Last.Width = width;
+        Last.Height = height;
+        Last.Orientation = orientation;
+        Last.IsFullScreen = full;
         ResizeScreen();
     }
 

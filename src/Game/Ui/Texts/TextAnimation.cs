@@ -88,14 +88,18 @@ public class TextAnimation : Component
         FadeOut(textKit).OnFinished.SetOnce(Finish);
         if (back != null) FadeOut(back);
         var effect = TweenLabelEffectAlpha.Begin(textKit.Owner, FadeTime, 0);
-        (effect.from, effect.Delay, effect.ScaledTime) = (startEffectAlpha, animDuration - FadeTime, true);
+        effect.from = startEffectAlpha;
+        effect.Delay = animDuration - FadeTime;
+        effect.ScaledTime = true;
         textKit.Alpha = startAlpha;
     }
 
     TweenAlpha FadeOut(Widget widget)
     {
         var fade = TweenAlpha.Begin(widget.Owner, FadeTime, 0);
-        (fade.from, fade.Delay, fade.ScaledTime) = (startAlpha, animDuration - FadeTime, true);
+        fade.from = startAlpha;
+        fade.Delay = animDuration - FadeTime;
+        fade.ScaledTime = true;
         return fade;
     }
 
@@ -106,7 +110,9 @@ public class TextAnimation : Component
         var rise = TweenPosition.Begin(textKit.Owner, animDuration, offset + new Vector3(0, Rise, 0));
         (rise.from, rise.ScaledTime) = (offset, true);
         var pop = TweenScale.Begin(textKit.Owner, PopTime, Vector3.One);
-        (pop.from, pop.Method, pop.ScaledTime) = (Vector3.Zero, EaseMethod.BounceIn, true);
+        pop.from = Vector3.Zero;
+        pop.Method = EaseMethod.BounceIn;
+        pop.ScaledTime = true;
     }
 
     /// <summary>Texts that follow each other closely stand in rows, each colour in its own.</summary>
@@ -124,7 +130,9 @@ public class TextAnimation : Component
     {
         textKit.FontSize = (int)size;
         var pop = TweenScale.Begin(textKit.Owner, FontPopTime, Vector3.One);
-        (pop.from, pop.Method, pop.ScaledTime) = (new Vector3(1.3f), EaseMethod.BounceIn, true);
+        pop.from = new Vector3(1.3f);
+        pop.Method = EaseMethod.BounceIn;
+        pop.ScaledTime = true;
     }
 
     /// <param name="position">In the world of the board or the map.</param>

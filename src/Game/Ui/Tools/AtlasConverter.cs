@@ -49,7 +49,9 @@ public sealed class AtlasConverter : Component
             Log.Error("Wrong type");
             return;
         }
-        (image.Kind, image.FillAmount, image.FillDirection) = (widget.Kind, widget.FillAmount, widget.FillDirection);
+        image.Kind = widget.Kind;
+        image.FillAmount = widget.FillAmount;
+        image.FillDirection = widget.FillDirection;
         // Half circles turn the other way on the canvas.
         image.FillInverted = widget.FillInverted != (widget.FillDirection == FillDirection.Radial180);
     }

@@ -82,7 +82,9 @@ public sealed class AnimatedPopup : IngamePopup
             return;
         }
         var back = TweenPosition.Begin(thing, s_speed2, GuiBase.GetRelativeToRootPosition(target));
-        (back.Method, back.Curve, back.Delay) = (method, curve ?? animationCurve, delay);
+        back.Method = method;
+        back.Curve = curve ?? animationCurve;
+        back.Delay = delay;
         back.OnFinished.SetOnce(Close);
         TweenScale.Begin(thing, s_speed2, new Vector3(1, 1, 0)).Delay = delay;
     }

@@ -37,7 +37,9 @@ public sealed class CustomContentPopup : IngamePopup
             onClose?.Invoke();
             return null;
         }
-        (popup.onClose, popup.defaultTab, popup.closeTimeout) = (onClose, tab, timeOut);
+        popup.onClose = onClose;
+        popup.defaultTab = tab;
+        popup.closeTimeout = timeOut;
         bool hasPage = popup.Init();
         if (instant) popup.StartInstantAnimation();
         else popup.StartAnimation();

@@ -29,7 +29,9 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
         if (line == null) return null;
         var container = uiContainer ??= Owner;
         line.SetParent(parent.Alive() ?? container, keepWorld: false);
-        (line.LocalScale, line.LocalAngles, line.LocalPosition) = (scale, Vector3.Zero, new Vector3(0, y, 0));
+        line.LocalScale = scale;
+        line.LocalAngles = Vector3.Zero;
+        line.LocalPosition = new Vector3(0, y, 0);
         if (!sortButtons) return line;
         if (line.Get<SpriteWidget>() is { } sprite) y -= scale.Y * PartOfHeight * sprite.Height;
         y -= DefaultLineHeight;
