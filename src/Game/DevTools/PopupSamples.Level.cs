@@ -18,6 +18,8 @@ public static partial class PopupSamples
 
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
     [Sample<MissionPopup>] static void Mission() => MissionPopup.ShowPopup(Level, null, false);
+    [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
+    [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
     [Sample<QuitMissionPopup>] static void Quit() => QuitMissionPopup.ShowPopup(Level, null);
     [Sample<LoseLevelPopup>] static void Lost() => LoseLevelPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, null);

@@ -69,6 +69,9 @@ public sealed class RaceSelector : Component, IWheelListener
     public Race GetRace() => currentRace;
     public MonsterKind GetMonster() => Races.RaceMonster(currentRace);
 
+    /// <summary>The character of the people that is stored under the key.</summary>
+    public static void GetPrefsTexture(Sprite2DWidget? picture, string key) => VersusImages.ShowUnit(picture, Races.RaceMonster(Races.GetRaceFromPrefs(key)));
+
     public void PrevRace() => Step(-1);
     public void NextRace() => Step(1);
     void IWheelListener.OnWheel(float delta) => Step(delta > 0 ? -1 : 1);

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Tells what the level wants, and closes by itself after a few seconds.</summary>
-public sealed class MissionPopup : IngamePopup
+public class MissionPopup : IngamePopup
 {
     const int BotTimeout = 800;
 
@@ -26,14 +26,16 @@ public sealed class MissionPopup : IngamePopup
     public static bool WinLosePopupsShown() =>
         popups.Exists(static popup => popup != null && endings.Contains(popup.GetType()));
 
-    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear)
+    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear) => Show<MissionPopup>(level, onClose, instantAppear);
+
+    protected static void Show<T>(LevelConfigAbstract? level, Action? onClose, bool instantAppear) where T : MissionPopup
     {
         if (WinLosePopupsShown())
         {
             Log.Warning("Mission popup not shown - already won/lost");
             return;
         }
-        if (level == null || !PopupExists() || PrefabLibrary.GetPreloadedPopup<MissionPopup>() is not { } popup)
+        if (level == null || !PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup)
         {
             onClose?.Invoke();
             return;
@@ -44,7 +46,7 @@ public sealed class MissionPopup : IngamePopup
         else popup.StartAnimation();
     }
 
-    public void SetLevel(LevelConfigAbstract level)
+    public virtual void SetLevel(LevelConfigAbstract level)
     {
         currentLevel = level;
         Init(level);
@@ -73,8 +75,10 @@ public sealed class MissionPopup : IngamePopup
         if (LevelNumber != null) LevelNumber.Text = $"{number}";
         if (text != null) text.Text = level.GetShortTargetText();
         if (GlobalSetup.bot) closeTimeout = BotTimeout;
-        UIUtils.SetTimeout(() => this.Alive()?.StartClose(), closeTimeout, "MissionPopupAutoClose");
+        if (ClosesByItself()) UIUtils.SetTimeout(() => this.Alive()?.StartClose(), closeTimeout, "MissionPopupAutoClose");
     }
+
+    protected virtual bool ClosesByItself() => true;
 
     public void StartClose()
     {

@@ -25,6 +25,7 @@ public sealed class ScrollToggleList : Component
         SetActive(current);
         prevButton.OnClick.Set(Prev);
         nextButton.OnClick.Set(Next);
+        progress.OnChange.Set(() => SetScroll(progress.Value));
     }
 
     public void SetActive(int newcurrent)
