@@ -24,9 +24,9 @@ public partial class GameLogic
     public void ChangeJokerBoosterButtonActiveState(bool active) => ShowArmed(SpellKind.Joker, GameGui.instance?.JokerHelper, active);
     public void ChangeKillerBoosterButtonActiveState(bool active) => ShowArmed(SpellKind.Killer, GameGui.instance?.KillerHelper, active);
 
-    static void ShowArmed(SpellKind spell, SceneObject? helper, bool active)
+    void ShowArmed(SpellKind spell, SceneObject? helper, bool active)
     {
-        if (helper != null) helper.Active = active;
+        if (helper != null) helper.Active = active && !IsBoosterTutorialActive();       // the lesson says the same
         BoosterPanel.SetBoosterActiveState(spell, active);
     }
 

@@ -66,7 +66,7 @@ public abstract partial class IngamePopupGeneral
     public static void CloseAllButThis(IngamePopupGeneral? currentPopup)
     {
         foreach (var popup in popups.ToArray())
-            if (popup != currentPopup) popup.Alive()?.Close();
+            if (popup != currentPopup && popup.Alive()?.IsPopupNotShownOrInHidingProcess() == false) popup.Close();
     }
 
     public void OnEscape()
