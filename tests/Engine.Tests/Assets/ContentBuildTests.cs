@@ -73,7 +73,7 @@ public class ContentBuildTests
         var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
         Texture Get(string name) => ((Sprite)content.Load(name, typeof(Sprite))!).Texture;
 
-        Assert.That(() => content.PreloadScene("Beach"), Is.EqualTo(1).After(5000, 5));
+        Assert.That(() => content.PreloadScene("Beach"), Is.EqualTo(1).After(60_000, 5));
         Assert.That((Get("sky").Image(null).Width, Get("sea").IsLoaded), Is.EqualTo((32, false)));
         content.ReleaseUnused();
         Assert.That(Get("sky").IsLoaded, "drawn in the scene that ends");

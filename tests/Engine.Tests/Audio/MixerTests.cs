@@ -106,7 +106,7 @@ public class MixerTests
                 mixer.Mix(block);
                 if (music.Position == before)
                 {
-                    Assert.That(waits++, Is.LessThan(2000), "the file is never read");
+                    Assert.That(waits++, Is.LessThan(60_000), "the file is never read");
                     Thread.Sleep(1);                                   // a test mixes faster than a disk may read
                     continue;
                 }

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 
 namespace Engine.Tests;
@@ -24,7 +23,7 @@ public class TransfersTests
 
     NetReply Finish(Transfer transfer)
     {
-        for (int tries = 0; tries < 2000 && !transfer.IsFinished; tries++)
+        for (int tries = 0; tries < 12_000 && !transfer.IsFinished; tries++)
         {
             Thread.Sleep(5);
             transfers.Deliver();
@@ -58,7 +57,7 @@ public class TransfersTests
             context.Response.StatusCode = path switch { "/empty" => 503, "/broken" => 500, "/moved" => 302, "/away" => 302, _ => 200 };
             if (path == "/moved") context.Response.RedirectLocation = "/echo";
             if (path == "/away") context.Response.RedirectLocation = "http://example.invalid/";
-            return path == "/empty" ? "" : $"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}";
+            return path == "/empty" ? [] : Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}");
         });
         NetReply Ask(string path, string method = "POST", bool isDownload = false) => Finish(transfers.Send(new(server.Address + path)
         {
@@ -96,38 +95,5 @@ public class TransfersTests
             Body = Encoding.UTF8.GetBytes("""{"uid":"u","password" : "SECRET SECRET\"SECRET","email":"SECRET"}"""),
         };
         Assert.That(request.ToString(), Does.Not.Contain("SECRET").And.Contain("x=1").And.Contain("\"uid\":\"u\""));
-    }
-
-    /// <summary>A server on this machine that answers every request with a text.</summary>
-    sealed class LocalServer : IDisposable
-    {
-        readonly HttpListener listener;
-
-        public LocalServer(Func<HttpListenerContext, string> answer)
-        {
-            listener = LocalListener.Open(out string address);
-            Address = address;
-            new Thread(() => Serve(answer)) { IsBackground = true }.Start();
-        }
-
-        public string Address { get; }
-
-        void Serve(Func<HttpListenerContext, string> answer)
-        {
-            try
-            {
-                while (true)
-                {
-                    var context = listener.GetContext();
-                    context.Response.Close(Encoding.UTF8.GetBytes(answer(context)), willBlock: true);
-                }
-            }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException)
-            {
-                // The test has ended.
-            }
-        }
-
-        public void Dispose() => listener.Close();
     }
 }

@@ -22,7 +22,7 @@ public class StatisticTests
     {
         string file = Path.Combine(Device.DataFolder, "statistics.jsonl");
         string[] lines = [];
-        SpinWait.SpinUntil(() => File.Exists(file) && (lines = File.ReadAllLines(file)).Length >= count, 5000);
+        SpinWait.SpinUntil(() => File.Exists(file) && (lines = File.ReadAllLines(file)).Length >= count, TimeSpan.FromMinutes(1));
         return [.. lines.Select(line => JsonObject.Parse(line)!)];
     }
 

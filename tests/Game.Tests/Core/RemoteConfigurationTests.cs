@@ -1,46 +1,16 @@
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Mirelglow.Tests;
 
-/// <summary>The game asks a small server on this machine, over HTTP as players' games do.</summary>
+/// <summary>What the content service changes from afar, and what of it lasts.</summary>
 public class RemoteConfigurationTests
 {
     static readonly byte[] key = RandomNumberGenerator.GetBytes(16), start = RandomNumberGenerator.GetBytes(16);
 
-    HttpListener server = null!;
-    string address = "", answer = "";
-    string? request;
-
-    [SetUp]
-    public void StartServer()
-    {
-        request = null;
-        for (int port = 18080; ; port++)
-        {
-            server = new HttpListener();
-            server.Prefixes.Add(address = $"http://127.0.0.1:{port}/");
-            try
-            {
-                server.Start();
-                break;
-            }
-            catch (HttpListenerException) when (port < 18180) { }
-        }
-        _ = System.Threading.Tasks.Task.Run(async () =>
-        {
-            while (server.IsListening)
-            {
-                var context = await server.GetContextAsync();
-                request = context.Request.RawUrl;
-                if (answer == "") context.Response.StatusCode = 500;
-                context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
-            }
-        });
-    }
-
-    [TearDown] public void StopServer() => server.Close();
+    /// <summary>What the service says; an empty answer is a failure.</summary>
+    string answer = "";
+    string request = "";
 
     static string Enciphered(string text) => Convert.ToBase64String(Digest.Encrypt(Encoding.UTF8.GetBytes(text), key, start, PaddingMode.Zeros));
 
@@ -48,10 +18,14 @@ public class RemoteConfigurationTests
     Host NewStart(string? stored = null)
     {
         var host = Host.Headless();
-        host.Transfers.IsIsolated = false;
+        host.Answer("/config.php", asked =>
+        {
+            request = new Uri(asked.Address).PathAndQuery;
+            return answer == "" ? new NetReply { Status = 500 } : NetReply.OfText(answer);
+        });
         File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), new JsonObject
         {
-            { "levelsUpdateUrl", address.TrimEnd('/') }, { "requestKey", Convert.ToBase64String(key) }, { "requestStart", Convert.ToBase64String(start) },
+            { "levelsUpdateUrl", "https://content.test" }, { "requestKey", Convert.ToBase64String(key) }, { "requestStart", Convert.ToBase64String(start) },
         }.ToString());
         if (stored != null) Prefs.SetString(PrefsKind.Config, stored, protect: true);
         return host;
@@ -59,17 +33,10 @@ public class RemoteConfigurationTests
 
     void Ask(Host host)
     {
+        request = "";
         The.config.UpdateProjectSettings();
-        for (int tries = 0; tries < 400 && request == null; tries++)
-        {
-            Thread.Sleep(5);
-            host.Run();
-        }
-        for (int tries = 0; tries < 20; tries++)
-        {
-            Thread.Sleep(5);
-            host.Run();
-        }
+        host.Run(10);
+        Assert.That(request, Is.Not.Empty);
     }
 
     static string? Stored => Prefs.GetString(PrefsKind.Config, "", protect: true);
@@ -86,13 +53,13 @@ public class RemoteConfigurationTests
             Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin), Is.EqualTo((true, "help", "Mirelglow")));
             stored = Stored;
         }
-        (answer, request) = ("", null);
+        answer = "";
         using (var host = NewStart(stored))
         {
             Ask(host);
             Assert.That((The.config.HasFlag(Flag.Coins), Stored), Is.EqualTo((true, stored)), "a failing server changes nothing");
         }
-        (answer, request) = (Enciphered("default"), null);
+        answer = Enciphered("default");
         using (var host = NewStart(stored))
         {
             Ask(host);

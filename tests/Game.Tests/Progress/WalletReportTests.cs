@@ -9,8 +9,8 @@ public class WalletReportTests
         Wealth.OnAuthorized();
     }
 
-    static IEnumerable<int> Deltas(TestServer server, int after) =>
-        server.Requests.Skip(after).SelectMany(request => (JsonArray)request.Json).Select(transaction => transaction.AsObject!.GetInt("delta"));
+    static IEnumerable<int> Deltas(IEnumerable<TestRequest> requests) =>
+        requests.SelectMany(request => (JsonArray)request.Json).Select(transaction => transaction.AsObject!.GetInt("delta"));
 
     [Test]
     public void Changes_reach_the_server_once_and_in_order_also_those_made_without_it()
@@ -29,14 +29,14 @@ public class WalletReportTests
         Assert.That(Wealth.GetUnreportedTransactionsCount(), Is.EqualTo(3), "it refuses");
 
         server.Failures = 0;
-        int refused = server.Requests.Length;
         TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
         Wealth.Consume(WealthType.RUBIES, 6, TransactionType.ConvertRubies);
         Wealth.Consume(WealthType.RUBIES, 7, TransactionType.ConvertRubies);
         TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
 
-        Assert.That(Deltas(server, refused), Is.EqualTo(new[] { 10, 20, -5, -6, -7 }));
-        var first = server.Requests[refused];
+        var accepted = server.Requests.Where(request => !request.IsRefused).ToList();
+        Assert.That(Deltas(accepted), Is.EqualTo(new[] { 10, 20, -5, -6, -7 }));
+        var first = accepted[0];
         Assert.That((first.Path, first.Login), Is.EqualTo(("wealth", "token")));
         Assert.That(((JsonArray)first.Json)[2].ToString(), Is.EqualTo(JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
         Assert.That(player.Stored("wealthTransactions").GetArray("transactionQueue"), Is.Empty);

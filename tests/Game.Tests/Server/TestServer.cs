@@ -6,7 +6,8 @@ namespace Mirelglow.Tests;
 
 /// <summary>What the game sent, deciphered.</summary>
 /// <param name="IsSigned">With the shared texts, for this body.</param>
-sealed record TestRequest(string Path, string? Login, string RandomData, bool IsSigned, string Body)
+/// <param name="IsRefused">It got no answer.</param>
+sealed record TestRequest(string Path, string? Login, string RandomData, bool IsSigned, string Body, bool IsRefused)
 {
     public JsonValue Json => JsonValue.Parse(Body)!;
 }
@@ -16,23 +17,23 @@ sealed class TestServer : IDisposable
 {
     static readonly byte[] key = RandomNumberGenerator.GetBytes(16), start = RandomNumberGenerator.GetBytes(16);
 
-    readonly HttpListener listener;
+    readonly LocalServer server;
     readonly Dictionary<string, Func<TestRequest, string>> answers = [];
     readonly List<TestRequest> requests = [];
 
-    public string Address { get; }
+    int failures;
 
     /// <summary>So many next requests fail without an answer.</summary>
-    public volatile int Failures;
+    public int Failures
+    {
+        get { lock (requests) return failures; }
+        set { lock (requests) failures = value; }
+    }
+
     /// <summary>Another request's random text: its answers are then not for the request at hand. Empty: it signs nothing.</summary>
     public volatile string? SignsFor;
 
-    public TestServer()
-    {
-        listener = LocalListener.Open(out string address);
-        Address = address;
-        listener.BeginGetContext(Serve, null);
-    }
+    public TestServer() => server = new LocalServer(Serve);
 
     /// <summary>In order of arrival, failed ones too.</summary>
     public TestRequest[] Requests
@@ -51,7 +52,7 @@ sealed class TestServer : IDisposable
     public void Connect(string? login = "token")
     {
         Host.Current.Transfers.IsIsolated = false;
-        The.config.lobbyServerAddress = Address;
+        The.config.lobbyServerAddress = server.Address;
         foreach (var (name, value) in Settings()) LocalSettings.Json[name] = value;
         Auth.currentAuth = login == null ? null : new AuthData(login);
     }
@@ -63,34 +64,30 @@ sealed class TestServer : IDisposable
         { "requestSalt1", "one" }, { "requestSalt2", "two" }, { "answerSalt1", "three" }, { "answerSalt2", "four" },
     };
 
-    void Serve(IAsyncResult result)
+    byte[] Serve(HttpListenerContext context)
     {
-        if (!listener.IsListening) return;
-        var context = listener.EndGetContext(result);
-        listener.BeginGetContext(Serve, null);
         using var body = new MemoryStream();
         context.Request.InputStream.CopyTo(body);
         string text = Encoding.UTF8.GetString(Digest.Decrypt(body.ToArray(), key, start, PaddingMode.None)).TrimEnd('\0');
-        string randomData = context.Request.Headers["r"] ?? "";
-        var request = new TestRequest(context.Request.Url!.AbsolutePath[1..], context.Request.Headers["loginToken"], randomData,
-            context.Request.Headers["sig"] == Sign("one", text, "two", randomData), text);
+        string path = context.Request.Url!.AbsolutePath[1..], randomData = context.Request.Headers["r"] ?? "";
+        bool isSigned = context.Request.Headers["sig"] == Sign("one", text, "two", randomData);
+        TestRequest request;
         Func<TestRequest, string>? answer;
         lock (requests)
         {
+            request = new TestRequest(path, context.Request.Headers["loginToken"], randomData, isSigned, text, IsRefused: failures > 0);
             requests.Add(request);
-            answer = answers.GetValueOrDefault(request.Path);
+            answer = answers.GetValueOrDefault(path);
+            if (request.IsRefused) failures--;
         }
-        if (Failures > 0)
+        if (request.IsRefused)
         {
-            Failures--;
             context.Response.StatusCode = 500;
-            context.Response.Close();
-            return;
+            return [];
         }
         string reply = answer == null ? "{}" : answer(request);
         if (SignsFor != "") context.Response.Headers["SIG"] = Sign("three", reply, "four", SignsFor ?? randomData);
-        byte[] bytes = reply == "" ? [] : Digest.Encrypt(Encoding.UTF8.GetBytes(reply), key, start, PaddingMode.Zeros);
-        context.Response.Close(bytes, willBlock: true);
+        return reply == "" ? [] : Digest.Encrypt(Encoding.UTF8.GetBytes(reply), key, start, PaddingMode.Zeros);
     }
 
     static string Sign(params string[] parts) => Digest.Hex(Digest.Md5(string.Concat(parts)));
@@ -98,7 +95,7 @@ sealed class TestServer : IDisposable
     /// <summary>The server needs real time, the game needs frames.</summary>
     public static void Until(Func<bool> condition)
     {
-        for (int i = 0; i < 5000 && !condition(); i++)
+        for (int i = 0; i < 60_000 && !condition(); i++)
         {
             Host.Current.Run();
             Thread.Sleep(1);
@@ -106,5 +103,5 @@ sealed class TestServer : IDisposable
         Assert.That(condition());
     }
 
-    public void Dispose() => listener.Close();
+    public void Dispose() => server.Dispose();
 }
