@@ -1,10 +1,10 @@
-namespace Engine.Tests;
+namespace Glow.Tests;
 
 /// <summary>The tests run in the test runner. Started by hand, this program is the victim that a test kills.</summary>
 static class Program
 {
     static void Main(string[] arguments)
     {
-        if (arguments is ["write-preferences", var path]) Data.PreferencesTests.WriteUntilKilled(path);
+        if (arguments is ["write-preferences", var path]) PreferencesTests.WriteUntilKilled(path);
     }
 }

@@ -10,7 +10,8 @@ public class StartTests
     [SetUp] public void MakeHome() => home = Directory.CreateTempSubdirectory("home-").FullName;
     [TearDown] public void RemoveHome() => Directory.Delete(home, recursive: true);
 
-    [Test] public void The_window_shows_the_game_answers_the_mouse_and_ends_cleanly()
+    [Test]
+    public void The_window_shows_the_game_answers_the_mouse_and_ends_cleanly()
     {
         using var screen = VirtualScreen.Open(width: 720, height: 1320);
         using var game = new GameProcess(screen.Name, home, "--scene", "Gallery");
@@ -26,14 +27,16 @@ public class StartTests
         Assert.That(game.Output, Does.Not.Contain("Exception"));
     }
 
-    [Test] public void Without_a_screen_it_says_so_and_how_to_go_on()
+    [Test]
+    public void Without_a_screen_it_says_so_and_how_to_go_on()
     {
         using var game = new GameProcess(display: null, home);
         Assert.That(game.WaitForEnd(), Is.Not.Zero);
         Assert.That(game.Output, Does.Contain("needs a screen").And.Contain("xvfb-run"));
     }
 
-    [Test] public void An_unknown_option_is_named()
+    [Test]
+    public void An_unknown_option_is_named()
     {
         using var game = new GameProcess(display: null, home, "--levle", "3");
         Assert.That(game.WaitForEnd(), Is.Not.Zero);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Engine.Tests.Assets;
+namespace Glow.Tests;
 
 public class AtlasTests
 {

@@ -1,16 +1,14 @@
 using System.Numerics;
 
-namespace Engine.Tests.Assets;
+namespace Glow.Tests;
 
 public class TreeReaderTests
 {
     string folder = "";
 
-    [SetUp]
-    public void MakeFolder() => folder = Directory.CreateTempSubdirectory("content").FullName;
+    [SetUp] public void MakeFolder() => folder = Directory.CreateTempSubdirectory("content").FullName;
 
-    [TearDown]
-    public void RemoveFolder() => Directory.Delete(folder, recursive: true);
+    [TearDown] public void RemoveFolder() => Directory.Delete(folder, recursive: true);
 
     ContentFolder Write(params (string Path, string Text)[] files)
     {
@@ -41,7 +39,7 @@ public class TreeReaderTests
               </object>
             </object>
             """));
-        var piece = Glow.Assets.Load<TestPiece>("board")!;
+        var piece = Assets.Load<TestPiece>("board")!;
         Assert.That(piece.Owner.IsTemplate);
         Assert.That((piece.Owner.LocalPosition, piece.Owner.LocalScale, piece.Owner.Layer), Is.EqualTo((new Vector3(1, 2, 0), new Vector3(2), 3)));
         Assert.That((piece.Speed, piece.Moves, piece.Form, piece.Tint, piece.Place), Is.EqualTo((1.5f, (int?)3, TestKind.Round, new Color(1, 0, 0), new Vector3(1, 2, 3))));
@@ -72,7 +70,7 @@ public class TreeReaderTests
               <TestCandy Hits="3" Name="drop" Left="2" />
             </object>
             """));
-        var shop = Glow.Assets.Load<TestShop>("shop")!;
+        var shop = Assets.Load<TestShop>("shop")!;
         Assert.That((shop.Best.Name, shop.Best.Count), Is.EqualTo(("best", 5)), "what the constructor made is changed, not replaced");
         Assert.That(shop.Prices.Select(price => (price.Name, price.Count, (price as SpecialPrice)?.Extra)), Is.EqualTo(new[] { ("ruby", 2, (int?)null), ("gold", 1, 9) }));
         Assert.That(shop.Stock[TestKind.Round], Is.EqualTo(4));
@@ -97,7 +95,7 @@ public class TreeReaderTests
                   <TestPiece Next="#own" />
                 </object>
                 """));
-        var popup = Glow.Assets.Load<SceneObject>("popup")!;
+        var popup = Assets.Load<SceneObject>("popup")!;
         SceneObject yes = popup.Child("Yes")!, no = popup.Child("No")!;
         Assert.That((yes.Get<TestPiece>()!.Speed, yes.Get<TestPiece>()!.Moves, yes.LocalPosition.X), Is.EqualTo((1f, (int?)7, 5f)));
         Assert.That(yes.Get<TestPiece>()!.Next!.Owner, Is.SameAs(yes.Child("Label")));
@@ -113,9 +111,9 @@ public class TreeReaderTests
         using var host = Start(
             ("templates/a.xml", """<object name="A"><TestPiece Next="template:b" /></object>"""),
             ("templates/b.xml", """<object name="B"><TestPiece Next="template:a" /></object>"""));
-        var a = Glow.Assets.Load<TestPiece>("a")!;
+        var a = Assets.Load<TestPiece>("a")!;
         Assert.That(a.Next!.Next, Is.SameAs(a));
-        Assert.That(Glow.Assets.Load<TestPiece>("b"), Is.SameAs(a.Next));
+        Assert.That(Assets.Load<TestPiece>("b"), Is.SameAs(a.Next));
     }
 
     [TestCase("""<TestPeice />""", "unknown component <TestPeice>, did you mean TestPiece?")]
@@ -140,7 +138,7 @@ public class TreeReaderTests
     public void Faults_name_file_line_and_what_is_wrong(string line, string message)
     {
         using var host = Start(("templates/broken.xml", $"<object name=\"Root\">\n  <object name=\"Empty\" />\n  {line}\n</object>"));
-        var error = Assert.Throws<ContentException>(() => Glow.Assets.Load<SceneObject>("broken"));
+        var error = Assert.Throws<ContentException>(() => Assets.Load<SceneObject>("broken"));
         string file = Path.Combine(folder, "templates/broken.xml");
         Assert.That(error!.Message.Split('\n'), Does.Contain($"{file}:3: {message}"));
     }

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Audio;
+namespace Glow.Tests;
 
 public class AudioSourceTests
 {
@@ -42,16 +42,16 @@ public class AudioSourceTests
     [Test]
     public void A_sound_is_played_once_unless_it_is_missing_too_soft_or_has_just_begun()
     {
-        Assert.That(Glow.Audio.PlayOnce(null) == null && Glow.Audio.PlayOnce(second, 0.01f) == null);
-        var source = Glow.Audio.PlayOnce(second);
+        Assert.That(Audio.PlayOnce(null) == null && Audio.PlayOnce(second, 0.01f) == null);
+        var source = Audio.PlayOnce(second);
         Assert.That(source != null && source.Priority == 50);
         host.Run(3);
-        Assert.That(Glow.Audio.PlayOnce(second) == null, "the same clip within 0.1 s");
-        Assert.That(Glow.Audio.PlayOnce(another) == source, "another clip at once");
-        Assert.That(Glow.Audio.PlayOnce(second) == source, "the clip before the last");
+        Assert.That(Audio.PlayOnce(second) == null, "the same clip within 0.1 s");
+        Assert.That(Audio.PlayOnce(another) == source, "another clip at once");
+        Assert.That(Audio.PlayOnce(second) == source, "the clip before the last");
         host.Run(7);
-        Assert.That(Glow.Audio.PlayOnce(second) == source, "later");
+        Assert.That(Audio.PlayOnce(second) == source, "later");
         Store.Set("Sound", 0f);
-        Assert.That(Glow.Audio.PlayOnce(another) == null, "switched off");
+        Assert.That(Audio.PlayOnce(another) == null, "switched off");
     }
 }

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Audio;
+namespace Glow.Tests;
 
 public class MixerTests
 {

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Data;
+namespace Glow.Tests;
 
 /// <summary>Collects the error lines that are written while it lives.</summary>
 sealed class CaughtErrors : IDisposable

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Engine.Tests.Data;
+namespace Glow.Tests;
 
 public class DigestTests
 {

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 
-namespace Engine.Tests.Data;
+namespace Glow.Tests;
 
 public class PreferencesTests
 {
@@ -15,8 +15,7 @@ public class PreferencesTests
         path = Path.Combine(folder.FullName, "preferences.db");
     }
 
-    [TearDown]
-    public void DeleteFolder() => folder.Delete(recursive: true);
+    [TearDown] public void DeleteFolder() => folder.Delete(recursive: true);
 
     [Test]
     public void Values_come_back_with_their_kinds()

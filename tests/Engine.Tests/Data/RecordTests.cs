@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 
-namespace Engine.Tests.Data;
+namespace Glow.Tests;
 
 public class RecordTests
 {

@@ -1,13 +1,14 @@
 using System.Numerics;
 
-namespace Engine.Tests.Drawing;
+namespace Glow.Tests;
 
 public class ParticleTests
 {
     Host host;
     ParticleEffect effect;
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless();
         effect = new SceneObject("effect") { Active = false }.Add<ParticleEffect>();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace Engine.Tests.Drawing;
+namespace Glow.Tests;
 
 public class SceneDrawingTests
 {
@@ -9,7 +9,8 @@ public class SceneDrawingTests
     Camera camera;
 
     // One world unit is ten pixels, the origin the picture's centre.
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless(size: (100, 100));
         camera = new SceneObject("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>();

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Tests.Input;
+namespace Glow.Tests;
 
 public class PointerTests
 {
@@ -18,7 +18,8 @@ public class PointerTests
         protected internal override void OnPointerLeave() => Lines.Add(Name + " leave");
     }
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless(size: (200, 200));
         new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>().Size = 10;
@@ -73,7 +74,7 @@ public class PointerTests
     public void A_press_and_release_in_one_frame_are_both_seen()
     {
         var seen = new List<(bool, bool, bool, TouchPhase)>();
-        new SceneObject().Add<Objects.Acting>().Frame = () => seen.Add((Pointer.WentDown(), Pointer.WentUp(), Pointer.IsDown(), Pointer.Phase));
+        new SceneObject().Add<Acting>().Frame = () => seen.Add((Pointer.WentDown(), Pointer.WentUp(), Pointer.IsDown(), Pointer.Phase));
         host.Queue(InputEvent.Down(5, 5));
         host.Queue(InputEvent.Up(5, 5));
         host.Run(3);
@@ -87,7 +88,7 @@ public class PointerTests
         bool control = false, plain = false;
         foreach (string name in new[] { "popup", "panel" })
         {
-            new SceneObject().Add<Objects.Acting>().Frame = () =>
+            new SceneObject().Add<Acting>().Frame = () =>
             {
                 control |= Keys.WentDown(Key.F6, control: true);
                 plain |= Keys.WentDown(Key.F6);

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Motion;
+namespace Glow.Tests;
 
 public class AnimatorTests
 {

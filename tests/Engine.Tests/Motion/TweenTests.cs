@@ -1,13 +1,14 @@
 using System.Numerics;
 
-namespace Engine.Tests.Motion;
+namespace Glow.Tests;
 
 public class TweenTests
 {
     Host host;
     SceneObject box;
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless();
         box = new SceneObject("box");
@@ -52,7 +53,7 @@ public class TweenTests
     public void Nothing_flashes_at_its_end_value_and_stopped_time_does_not_stop_tweens()
     {
         Clock.Scale = 0;
-        var late = box.Add<Objects.Acting>();
+        var late = box.Add<Acting>();
         late.Started = () => late.LateFrame = () =>
         {
             late.LateFrame = null;

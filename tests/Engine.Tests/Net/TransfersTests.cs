@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Engine.Tests;
+namespace Glow.Tests;
 
 public class TransfersTests
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Tests.Numbers;
+namespace Glow.Tests;
 
 public class NumbersTests
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Tests.Objects;
+namespace Glow.Tests;
 
 public class CopyTests
 {

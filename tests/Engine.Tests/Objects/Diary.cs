@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Engine.Tests.Objects;
+namespace Glow.Tests;
 
 /// <summary>Writes down every life-cycle hook that it gets, as "name.Hook".</summary>
 class Diary : Component

@@ -1,10 +1,11 @@
-namespace Engine.Tests.Objects;
+namespace Glow.Tests;
 
 public class HookTests
 {
     Host host;
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless();
         Diary.Lines.Clear();

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Platform;
+namespace Glow.Tests;
 
 public class FramePacerTests
 {
@@ -15,10 +15,12 @@ public class FramePacerTests
     [TestCase(60)] [TestCase(59.94)] [TestCase(144)] [TestCase(30)] [TestCase(50)] [TestCase(24)]
     public void Sixty_frames_a_second_on_every_display(double hertz) => Assert.That(Play(hertz, 20).Sum(), Is.EqualTo(1200).Within(2));
 
-    [Test] public void An_ordinary_display_gets_one_frame_a_picture() =>
+    [Test]
+    public void An_ordinary_display_gets_one_frame_a_picture() =>
         Assert.That(Play(60, 20, trembling: 0.003), Is.All.EqualTo(1));
 
-    [Test] public void A_slow_picture_costs_five_frames_at_most_and_the_real_clock_catches_up()
+    [Test]
+    public void A_slow_picture_costs_five_frames_at_most_and_the_real_clock_catches_up()
     {
         var pacer = new FramePacer();
         pacer.Start(0);

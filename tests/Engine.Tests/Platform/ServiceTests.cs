@@ -1,4 +1,4 @@
-namespace Engine.Tests.Platform;
+namespace Glow.Tests;
 
 public class ServiceTests
 {
@@ -17,7 +17,8 @@ public class ServiceTests
         Assert.That(platform.OpenedAddresses, Has.Count.EqualTo(opens ? 1 : 0));
     }
 
-    [Test] public void Notices_come_at_their_time_also_while_the_window_is_hidden()
+    [Test]
+    public void Notices_come_at_their_time_also_while_the_window_is_hidden()
     {
         using var host = Host.Headless(utc: "2031-05-04 09:00");
         var shown = ((MemoryPlatform)host.Platform).Notifications;

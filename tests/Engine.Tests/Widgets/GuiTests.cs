@@ -1,4 +1,4 @@
-namespace Engine.Tests.Widgets;
+namespace Glow.Tests;
 
 public class GuiTests
 {

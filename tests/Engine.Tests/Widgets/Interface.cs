@@ -1,4 +1,4 @@
-namespace Engine.Tests.Widgets;
+namespace Glow.Tests;
 
 /// <summary>An interface as content builds it: a root, its camera and panels with widgets.</summary>
 sealed class Interface : IDisposable

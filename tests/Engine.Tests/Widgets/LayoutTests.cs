@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine.Tests.Widgets;
+namespace Glow.Tests;
 
 public class LayoutTests
 {

@@ -1,13 +1,14 @@
 using System.Numerics;
 
-namespace Engine.Tests.Widgets;
+namespace Glow.Tests;
 
 public class PressTests
 {
     Interface ui;
     readonly List<string> clicks = [];
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         clicks.Clear();
         ui = new Interface();

@@ -1,12 +1,9 @@
-using Mirelglow;
-
-namespace Game.Tests.Ads;
+namespace Mirelglow.Tests;
 
 /// <summary>Where and how often advertisements are shown, and what the player gets for them.</summary>
-[TestFixture]
 public class AdTests
 {
-    Host host = null!;
+    Host host;
     readonly List<bool> ends = [];
 
     [SetUp]

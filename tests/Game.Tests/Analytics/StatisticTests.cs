@@ -1,12 +1,9 @@
-using Mirelglow;
-
-namespace Game.Tests.Analytics;
+namespace Mirelglow.Tests;
 
 /// <summary>What is reported, when it goes out, and what it looks like.</summary>
-[TestFixture]
 public class StatisticTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp]
     public void Start()

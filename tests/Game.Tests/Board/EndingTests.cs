@@ -1,10 +1,9 @@
 namespace Mirelglow.Tests;
 
 /// <summary>The end of a level on the real scene, with its show and its popups.</summary>
-[TestFixture]
 public class EndingTests
 {
-    Host host = null!;
+    Host host;
     GameLogic Board => The.gameLogic!;
 
     [TearDown] public void Close() => host.Dispose();

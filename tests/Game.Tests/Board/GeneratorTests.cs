@@ -3,7 +3,6 @@ using System.Numerics;
 namespace Mirelglow.Tests;
 
 /// <summary>Where new pieces come out, and which.</summary>
-[TestFixture]
 public class GeneratorTests
 {
     [TestCase("g r b / b v y", "* * * / . . .", TestName = "At the top")]

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>How levels end.</summary>
-[TestFixture]
 public class GoalTests
 {
     // One swap of the middle pieces makes three reds.

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>What a swap makes of a small board. Nothing new falls in.</summary>
-[TestFixture]
 public class MatchTests
 {
     [TestCase("g r b r g / b v r b v", 2, 0, 2, 1, "g _ _ _ g / b v b b v", 60, TestName = "Three in a row go")]

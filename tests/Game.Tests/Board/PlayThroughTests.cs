@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>The automatic player brings every kind of level to its end, and the same game comes out each time.</summary>
-[TestFixture]
 public class PlayThroughTests
 {
     const int FirstTrial = 1001;

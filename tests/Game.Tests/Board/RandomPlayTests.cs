@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Somebody plays without a plan: any swap, taps on bombs, boosters anywhere. Nothing may break or freeze.</summary>
-[TestFixture]
 public class RandomPlayTests
 {
     const int LongestPause = 2400;

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Levels that bring a script of moves and say what must come of them.</summary>
-[TestFixture]
 public class ScriptTests
 {
     static string Run(Action<Test> write)

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Which swaps are moves. A refused one changes nothing and costs nothing.</summary>
-[TestFixture]
 public class SwapTests
 {
     [TestCase("g r b r g / b v r b v", "", true, TestName = "A match")]

@@ -3,11 +3,10 @@ using System.Numerics;
 namespace Mirelglow.Tests;
 
 /// <summary>The player's finger on the real level scene.</summary>
-[TestFixture]
 public class TouchTests
 {
-    Host host = null!;
-    GameLogic board = null!;
+    Host host;
+    GameLogic board;
 
     [SetUp]
     public void Open()

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>High levels show nine rows, and water finds its way.</summary>
-[TestFixture]
 public class ViewTests
 {
     static string[] Rows(int count, int special = -1, string sign = "C") =>

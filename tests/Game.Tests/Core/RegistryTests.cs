@@ -2,7 +2,7 @@ namespace Mirelglow.Tests;
 
 public class RegistryTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Start() => host = Host.Headless();
     [TearDown] public void End() => host.Dispose();

@@ -2,7 +2,7 @@ namespace Mirelglow.Tests;
 
 public class SceneFlowTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Start() => host = Host.Headless(scene: "Menu");
     [TearDown] public void End() => host.Dispose();

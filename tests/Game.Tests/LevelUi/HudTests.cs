@@ -1,10 +1,9 @@
 namespace Mirelglow.Tests;
 
 /// <summary>What lies over a running level, and whom it tells what.</summary>
-[TestFixture]
 public class HudTests
 {
-    Host host = null!;
+    Host host;
 
     static GameLogic Board => The.gameLogic!;
 

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>A new player follows every lesson of the campaigns with a finger. Boards, seeds and masks must fit each other for that.</summary>
-[TestFixture]
 public class LessonTests
 {
     const int Long = 1800;

@@ -1,11 +1,10 @@
 namespace Mirelglow.Tests;
 
 /// <summary>The ways into a level, out of it, and on to the next, through the popups that players see.</summary>
-[TestFixture]
 public class LevelFlowTests
 {
     const int Long = 1200;
-    Host host = null!;
+    Host host;
 
     static GameLogic Board => The.gameLogic!;
     static int Lives => Wealth.GetLives(addFakeLive: false);

@@ -4,7 +4,7 @@ namespace Mirelglow.Tests;
 
 public sealed class AllLevelsTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Begin() => host = Host.Headless();
     [TearDown] public void End() => host.Dispose();
@@ -18,7 +18,8 @@ public sealed class AllLevelsTests
         }
     }
 
-    [Test] public void The_shipped_levels_fill_their_campaigns()
+    [Test]
+    public void The_shipped_levels_fill_their_campaigns()
     {
         int announcements = 0;
         AllLevels.OnInitLevels += () => announcements++;
@@ -33,7 +34,8 @@ public sealed class AllLevelsTests
         Assert.That(levels.GetLevel(levels.Count), Is.Null);
     }
 
-    [Test] public void A_level_with_an_unsupported_mechanic_is_replaced()
+    [Test]
+    public void A_level_with_an_unsupported_mechanic_is_replaced()
     {
         The.config.unsupportedMechanics = [MechanicKind.Jelly];
         foreach (string error in (string[])["unsupported mechanic: Jelly", "switching to default level"]) host.Log.AllowError(error);
@@ -42,7 +44,8 @@ public sealed class AllLevelsTests
         Assert.That((replaced.Owner.Name, replaced.GetTotalNoOfJellies(), replaced.levelParameters!.indexTotal), Is.EqualTo(("DefaultLevel", 0, 3)));
     }
 
-    [Test] public void A_server_sends_new_limits_that_last()
+    [Test]
+    public void A_server_sends_new_limits_that_last()
     {
         var asked = new List<string>();
         string answer = """{"version":7,"moves":[11,12,13]}""";
@@ -66,13 +69,15 @@ public sealed class AllLevelsTests
         Assert.That(levels.GetLevel(0)!.MoveLimit, Is.EqualTo(11));
     }
 
-    [Test] public void A_patch_of_another_version_of_the_game_does_not_count()
+    [Test]
+    public void A_patch_of_another_version_of_the_game_does_not_count()
     {
         Prefs.SetInt(PrefsKind.levelsPatchVersion, 7);
         Assert.That(Levels.CurrentPatchVersion, Is.Zero);
     }
 
-    [Test] public void Reading_all_levels_takes_no_time()
+    [Test]
+    public void Reading_all_levels_takes_no_time()
     {
         _ = Levels;                    // the first time compiles
         var owner = new SceneObject("Levels");

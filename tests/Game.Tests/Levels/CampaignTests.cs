@@ -4,9 +4,10 @@ namespace Mirelglow.Tests;
 public sealed class CampaignTests
 {
     const Campaign One = Campaign.FirstCampaign, Two = Campaign.SecondCampaign;
-    Host host = null!;
+    Host host;
 
-    [SetUp] public void Begin()
+    [SetUp]
+    public void Begin()
     {
         host = Host.Headless();
         _ = The.config;
@@ -24,7 +25,8 @@ public sealed class CampaignTests
     public void A_total_number_has_an_address(int number, string? address) =>
         Assert.That(CampaignLevelIndex.GetCampaignLevelIndex(number)?.ToString(), Is.EqualTo(address));
 
-    [Test] public void Numbers_past_the_end_can_go_on_counting()
+    [Test]
+    public void Numbers_past_the_end_can_go_on_counting()
     {
         Assert.That(CampaignLevelIndex.GetCampaignLevelIndex(21, true)!.ToString(), Is.EqualTo("SecondCampaign - #11"));
         Assert.That(CampaignLevelIndex.GetLevelNumber(Two, 11, ignoreOverload: true), Is.EqualTo(21));
@@ -43,13 +45,15 @@ public sealed class CampaignTests
     public void An_index_outside_its_campaign_finds_its_place(Campaign campaign, int index, string? address) =>
         Assert.That(CampaignLevelIndex.ConstructCorrectLevelIndex(campaign, index)?.ToString(), Is.EqualTo(address));
 
-    [Test] public void Past_the_end_the_last_level_is_valid()
+    [Test]
+    public void Past_the_end_the_last_level_is_valid()
     {
         Assert.That(CampaignLevelIndex.ConstructValidLevelIndex(One, 21)!.ToString(), Is.EqualTo("SecondCampaign - #10"));
         Assert.That(CampaignLevelIndex.ConstructValidLevelIndex(Two, 15)!.ToString(), Is.EqualTo("SecondCampaign - #10"));
     }
 
-    [Test] public void Neighbours_cross_the_border_of_campaigns()
+    [Test]
+    public void Neighbours_cross_the_border_of_campaigns()
     {
         Assert.That(CampaignLevelIndex.GetPrevLevelIndex(Two, 1)!.ToString(), Is.EqualTo("FirstCampaign - #10"));
         Assert.That(CampaignLevelIndex.GetPrevLevelIndex(One, 1), Is.Null);
@@ -60,7 +64,8 @@ public sealed class CampaignTests
         Assert.That(The.campaignSetup.GetPrevCampaign(Campaign.BonusCampaign), Is.EqualTo(Two));
     }
 
-    [Test] public void Counts_start_and_end_over_all_campaigns()
+    [Test]
+    public void Counts_start_and_end_over_all_campaigns()
     {
         var campaigns = The.campaigns;
         Assert.That((campaigns.GetStartLevelIndex(One), campaigns.GetStartLevelIndex(Two), campaigns.GetStartLevelIndex(Campaign.Update)), Is.EqualTo((1, 11, 20)));
@@ -70,14 +75,16 @@ public sealed class CampaignTests
         Assert.That(The.config.GetLevelCount(Campaign.ThirdCampaign), Is.EqualTo(5));
     }
 
-    [Test] public void Requirements_that_need_only_gold_are_none()
+    [Test]
+    public void Requirements_that_need_only_gold_are_none()
     {
         var needs = new LevelRequirements { gold = 500, playableOnce = true };
         Assert.That((needs.IsEmpty, needs.Fits(One, 1), needs.CanSkipToThis), Is.EqualTo((true, true, false)));
         Assert.That(new LevelRequirements().Serialize(), Is.EqualTo("{}"));
     }
 
-    [Test] public void A_wait_begins_with_the_level_before()
+    [Test]
+    public void A_wait_begins_with_the_level_before()
     {
         The.progress = The.setup.CreateDefaultSave();
         var needs = new LevelRequirements { hours = 2 };
@@ -91,7 +98,8 @@ public sealed class CampaignTests
         Assert.That(needs.Fits(One, 2), Is.True);
     }
 
-    [Test] public void Spent_stars_still_count_for_what_they_opened()
+    [Test]
+    public void Spent_stars_still_count_for_what_they_opened()
     {
         The.progress = The.setup.CreateDefaultSave();
         (The.progress.bonusStars, The.progress.spentStars) = (40, 15);
@@ -100,7 +108,8 @@ public sealed class CampaignTests
         Assert.That(new LevelRequirements { stars = 41 }.FitsStars(), Is.False);
     }
 
-    [Test] public void Each_win_has_its_own_modifier_and_reward_and_then_the_last()
+    [Test]
+    public void Each_win_has_its_own_modifier_and_reward_and_then_the_last()
     {
         The.progress = The.setup.CreateDefaultSave();
         var level = new SceneObject("Level").Add<LevelConfig>();

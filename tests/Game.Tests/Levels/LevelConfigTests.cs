@@ -2,10 +2,11 @@ namespace Mirelglow.Tests;
 
 public sealed class LevelConfigTests
 {
-    Host host = null!;
-    LevelConfig level = null!;
+    Host host;
+    LevelConfig level;
 
-    [SetUp] public void Begin()
+    [SetUp]
+    public void Begin()
     {
         host = Host.Headless();
         level = new SceneObject("Level").Add<LevelConfig>();
@@ -21,7 +22,8 @@ public sealed class LevelConfigTests
         Assert.That(level.GetNeededScoreFor(2), Is.EqualTo(expected));
     }
 
-    [Test] public void Repair_leaves_a_level_that_can_be_lost()
+    [Test]
+    public void Repair_leaves_a_level_that_can_be_lost()
     {
         (level.MoveLimit, level.TargetScore, level.secondStarKoef, level.thirdStarKoef) = (-5, 0, 0.5f, float.NaN);
         level.description = new string('x', 300);
@@ -31,7 +33,8 @@ public sealed class LevelConfigTests
         Assert.That(level.description, Has.Length.EqualTo(200));
     }
 
-    [Test] public void A_short_grid_grows_to_the_visible_board()
+    [Test]
+    public void A_short_grid_grows_to_the_visible_board()
     {
         (level.numberOfColumns, level.numberOfRows, level.offsetX) = (3, 2, 1);
         level.Check();
@@ -41,7 +44,8 @@ public sealed class LevelConfigTests
         Assert.That(level.GetCell(3, 1), Is.Null);
     }
 
-    [Test] public void Rows_come_and_go_in_the_board_the_test_and_the_tutorial()
+    [Test]
+    public void Rows_come_and_go_in_the_board_the_test_and_the_tutorial()
     {
         level.numberOfColumns = 7;
         level.AddRow(0);
@@ -55,7 +59,8 @@ public sealed class LevelConfigTests
         Assert.That((level.numberOfRows, level.GetTotalNoOfChocolate(), level.GetTestCell(0, 0).lives), Is.EqualTo((1, 0, 5)));
     }
 
-    [Test] public void Mechanics_follow_from_the_pieces_and_squares()
+    [Test]
+    public void Mechanics_follow_from_the_pieces_and_squares()
     {
         level.TimeLimit = 30;
         level.ItemGenerator = [new() { ItemKind = ItemKind.Harvest }, new() { ItemKind = ItemKind.Harvest, ColorKind = ColorKind.Blue5 }];
@@ -69,7 +74,8 @@ public sealed class LevelConfigTests
         }));
     }
 
-    [Test] public void Old_cell_kinds_become_items()
+    [Test]
+    public void Old_cell_kinds_become_items()
     {
         level.rows = [new Row { cells = [new CellConfig { cellKind = (CellKind)4 }, new CellConfig { startItem = ItemKind.NormalWithChangeling }] }];
         Assert.That(level.FixLevelFormat(), Is.True);
@@ -78,7 +84,8 @@ public sealed class LevelConfigTests
         Assert.That((cells[0]!.startItem, cells[0]!.cellKind, cells[1]!.startItem, cells[1]!.changeling), Is.EqualTo((ItemKind.Creme2, CellKind.Jelly2, ItemKind.Normal, true)));
     }
 
-    [Test] public void The_played_copy_is_its_own()
+    [Test]
+    public void The_played_copy_is_its_own()
     {
         level.rows = [new Row(1)];
         level.TargetPieces = [new ItemCount()];
@@ -100,7 +107,8 @@ public sealed class LevelConfigTests
         Assert.That(level.MoveLimit, Is.EqualTo(expected));
     }
 
-    [Test] public void Modifiers_and_actions_are_read_by_their_tags()
+    [Test]
+    public void Modifiers_and_actions_are_read_by_their_tags()
     {
         host.Log.AllowError("Unknown type hint Nothing");
         var list = (LevelModifierList)LevelModifier.Deserialize(
@@ -110,7 +118,8 @@ public sealed class LevelConfigTests
         Assert.That(GameAction.Deserialize("""{"_t":"GameActionReward","Reward":{"amount":3}}"""), Is.InstanceOf<GameActionReward>());
     }
 
-    [Test] public void Goals_are_told_with_their_pieces_and_limits()
+    [Test]
+    public void Goals_are_told_with_their_pieces_and_limits()
     {
         foreach (var (key, text) in new[]
         {
@@ -126,7 +135,8 @@ public sealed class LevelConfigTests
         Assert.That(level.GetLostTargetText(LostCondition.NoPossibleMoves), Does.StartWith("Missing"));
     }
 
-    [Test] public void Every_goal_has_its_texts()
+    [Test]
+    public void Every_goal_has_its_texts()
     {
         foreach (var goal in EnumText.Values<WinCondition>().Skip(1))
             foreach (string ending in (string[])["", "MoveLimit", "TimeLimit", "TimeLimitMoveLimit", "Short", "Failed"])

@@ -3,7 +3,7 @@ namespace Mirelglow.Tests;
 /// <summary>Levels as people write them.</summary>
 public sealed class LevelFileTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Begin() => host = Host.Headless();
     [TearDown] public void End() => host.Dispose();
@@ -15,7 +15,8 @@ public sealed class LevelFileTests
         return (level, place, faults);
     }
 
-    [Test] public void A_file_becomes_the_records_of_a_level()
+    [Test]
+    public void A_file_becomes_the_records_of_a_level()
     {
         var (level, place, faults) = Read("""
             # comment
@@ -69,7 +70,8 @@ public sealed class LevelFileTests
     [TestCase("moves 3", "x.level:1: the level has no board")]
     public void A_mistake_is_named_with_its_line(string text, string fault) => Assert.That(Read(text).Faults, Is.EqualTo(new[] { fault }));
 
-    [Test] public void Every_mechanic_of_the_board_has_a_trial_level()
+    [Test]
+    public void Every_mechanic_of_the_board_has_a_trial_level()
     {
         var used = new HashSet<MechanicKind>();
         for (int number = 1001; LevelFiles.ReadTrial(number) is { } level; number++)

@@ -3,7 +3,7 @@ namespace Mirelglow.Tests;
 /// <summary>The JSON of levels is what saves, servers and digests rely on.</summary>
 public sealed class LevelFormatTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Begin() => host = Host.Headless();
     [TearDown] public void End() => host.Dispose();
@@ -17,7 +17,8 @@ public sealed class LevelFormatTests
         return level;
     }
 
-    [Test] public void A_new_level_writes_its_defaults_in_the_order_of_the_format()
+    [Test]
+    public void A_new_level_writes_its_defaults_in_the_order_of_the_format()
     {
         Assert.That(NewLevel().Serialize().Replace("\n", "").Replace("\t", ""), Is.EqualTo(
             """{"numberOfColours":6,"ChangelingWeights":[],"freeBoosters":[],"gate":[],"followCustom":[],"secondStarKoef":1.25,"thirdStarKoef":1.5"""
@@ -25,7 +26,8 @@ public sealed class LevelFormatTests
         Assert.That(NewLevel().Serialize(), Does.StartWith("{\n\t\"numberOfColours\":6,\n"));
     }
 
-    [Test] public void Missing_numbers_read_as_0_and_missing_fractions_stay()
+    [Test]
+    public void Missing_numbers_read_as_0_and_missing_fractions_stay()
     {
         var level = Read("{}");
         Assert.That((level.numberOfColours, level.TargetScore, level.MoveLimit, level.scene), Is.EqualTo((0, 0, 0, 0)));
@@ -34,7 +36,8 @@ public sealed class LevelFormatTests
         Assert.That(level.winTargets, Is.Null);
     }
 
-    [Test] public void A_level_with_everything_survives_writing_and_reading()
+    [Test]
+    public void A_level_with_everything_survives_writing_and_reading()
     {
         var level = NewLevel();
         level.author = "Ana \"Ñ\"";
@@ -65,7 +68,8 @@ public sealed class LevelFormatTests
         Assert.That(host.Log.UnexpectedErrors, Has.Count.EqualTo(errors));
     }
 
-    [Test] public void Digests_ignore_limits_and_see_the_board()
+    [Test]
+    public void Digests_ignore_limits_and_see_the_board()
     {
         var level = NewLevel();
         Assert.That(level.GetStructureHash(), Is.EqualTo(Digest.Base64(Digest.Sha1("None\n"))));

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>What stands in the way, and what it takes to clear it.</summary>
-[TestFixture]
 public class BlockerTests
 {
 

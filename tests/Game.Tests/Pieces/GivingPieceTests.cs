@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Pieces that give something, or that a goal wants.</summary>
-[TestFixture]
 public class GivingPieceTests
 {
     [TestCase("BonusTurn", 55, 300f)]

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Where runs begin and end, and what crossings of them leave.</summary>
-[TestFixture]
 public class RunTests
 {
     [TestCase("b v r v b / r r b r r / v g r g v / g v r v g", 2, 0, 2, 1, "_ _ _ _ _ / b v _ v b / v g b g v / g v M v g", 520, TestName = "Five crossed by three: the arm burns first, and one mega candy is left")]

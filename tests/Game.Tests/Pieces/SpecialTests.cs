@@ -4,7 +4,6 @@ namespace Mirelglow.Tests;
 /// What specials take off the board, alone and swapped with each other. Every square has a floor, so that nothing falls and
 /// the picture shows exactly what went.
 /// </summary>
-[TestFixture]
 public class SpecialTests
 {
     const string Specials = """

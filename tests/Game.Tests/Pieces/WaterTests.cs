@@ -1,6 +1,5 @@
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class WaterTests
 {
     const string Kinds = "\nwhere\n  F  FlowerDry\n  S  HarvestWater\n  C  WaterSource";

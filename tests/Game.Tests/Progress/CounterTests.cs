@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class CounterTests
 {
     static SceneObject Show(params string[] counters)

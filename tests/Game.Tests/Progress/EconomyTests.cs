@@ -1,6 +1,5 @@
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class EconomyTests
 {
     // 1 + 2 for each further level, and from 5 to 10 a curve that only hard levels follow.

@@ -1,11 +1,10 @@
 namespace Mirelglow.Tests;
 
 /// <summary>A player's way through the menu, popups and played levels, and what each step leaves in the save file.</summary>
-[TestFixture]
 public class JourneyTests
 {
     const int Minute = 3600;
-    Player player = null!;
+    Player player;
 
     [SetUp] public void Start() => player = new Player(isRealGame: true);
     [TearDown] public void End() => player.Dispose();

@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>What play leaves in the save file.</summary>
-[TestFixture]
 public class PlayTests
 {
     const Campaign First = Campaign.FirstCampaign, Second = Campaign.SecondCampaign;

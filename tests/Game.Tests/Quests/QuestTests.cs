@@ -2,7 +2,6 @@ namespace Mirelglow.Tests;
 
 using static QuestTable;
 
-[TestFixture]
 public class QuestTests
 {
     const EQuestType Books = EQuestType.MirelBook, Next = EQuestType.MirelPage;

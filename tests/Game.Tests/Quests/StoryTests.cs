@@ -1,7 +1,6 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Quests and steps written in the story's own words.</summary>
-[TestFixture]
 public class StoryTests
 {
     const EQuestType Win = EQuestType.MirelObjective0, Brew = EQuestType.MirelPotion1, Talk = EQuestType.MirelObjective1;

@@ -1,6 +1,5 @@
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class TaskTests
 {
     sealed class Oven(int seconds, List<string> log) : TaskProcess(seconds)

@@ -2,7 +2,6 @@ using System.Text;
 
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class EncryptionTests
 {
     static readonly byte[] key = Encoding.ASCII.GetBytes("0123456789abcdef"), start = new byte[16];

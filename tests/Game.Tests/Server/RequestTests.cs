@@ -3,13 +3,12 @@ using System.Reflection;
 namespace Mirelglow.Tests;
 
 /// <summary>The game and a server on this machine, over real HTTP.</summary>
-[TestFixture]
 public class RequestTests
 {
     const string Login = "a-login-that-nobody-may-see";
 
-    Host host = null!;
-    TestServer server = null!;
+    Host host;
+    TestServer server;
     readonly List<string> log = [];
 
     [SetUp]

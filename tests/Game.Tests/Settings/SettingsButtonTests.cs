@@ -1,12 +1,9 @@
-using Mirelglow;
-
-namespace Game.Tests.Settings;
+namespace Mirelglow.Tests;
 
 /// <summary>The small buttons that change volumes and the language.</summary>
-[TestFixture]
 public class SettingsButtonTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp]
     public void Start()

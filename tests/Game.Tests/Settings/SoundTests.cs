@@ -1,12 +1,9 @@
-using Mirelglow;
-
-namespace Game.Tests.Settings;
+namespace Mirelglow.Tests;
 
 /// <summary>What is heard, when, and how loud.</summary>
-[TestFixture]
 public class SoundTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp] public void Start() => host = Host.Headless();
     [TearDown] public void End() => host.Dispose();

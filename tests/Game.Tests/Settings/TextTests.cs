@@ -1,13 +1,10 @@
 using System.Text;
-using Mirelglow;
-
-namespace Game.Tests.Settings;
+namespace Mirelglow.Tests;
 
 /// <summary>Which text the player reads, in which language.</summary>
-[TestFixture]
 public class TextTests
 {
-    Host host = null!;
+    Host host;
 
     [SetUp]
     public void Start()

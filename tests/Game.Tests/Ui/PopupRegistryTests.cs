@@ -1,11 +1,11 @@
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class PopupRegistryTests
 {
-    Host host = null!;
+    Host host;
 
-    [SetUp] public void Open()
+    [SetUp]
+    public void Open()
     {
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);

@@ -1,13 +1,13 @@
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class PopupTests
 {
     const int Motion = 30;                                             // frames that any popup needs to come or go
 
-    Host host = null!;
+    Host host;
 
-    [SetUp] public void Open()
+    [SetUp]
+    public void Open()
     {
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class ScreenTests
 {
-    Host host = null!;
+    Host host;
 
-    [SetUp] public void Open()
+    [SetUp]
+    public void Open()
     {
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Mirelglow;
-
-namespace Game.Tests.Ui;
+namespace Mirelglow.Tests;
 
 public class TextDeformationTests
 {

@@ -1,12 +1,12 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Who decides which popup the player sees.</summary>
-[TestFixture]
 public class WaysToPopupsTests
 {
-    Host host = null!;
+    Host host;
 
-    [SetUp] public void Open()
+    [SetUp]
+    public void Open()
     {
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);

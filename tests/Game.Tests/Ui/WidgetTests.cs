@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Mirelglow.Tests;
 
-[TestFixture]
 public class WidgetTests
 {
-    Host host = null!;
-    SceneObject root = null!;
+    Host host;
+    SceneObject root;
 
-    [SetUp] public void Open()
+    [SetUp]
+    public void Open()
     {
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Engine.Tests.Objects;
+namespace Glow.Tests;
 
 public class RoutineTests
 {
@@ -8,7 +8,8 @@ public class RoutineTests
     Acting actor;
     readonly List<string> lines = [];
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless();
         actor = new SceneObject("actor").Add<Acting>();

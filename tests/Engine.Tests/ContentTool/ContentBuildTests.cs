@@ -1,17 +1,15 @@
 using System.Numerics;
 using ContentTool;
 
-namespace Engine.Tests.Assets;
+namespace Glow.Tests;
 
 public class ContentBuildTests
 {
     string folder = "";
 
-    [SetUp]
-    public void MakeFolder() => folder = Directory.CreateTempSubdirectory("build").FullName;
+    [SetUp] public void MakeFolder() => folder = Directory.CreateTempSubdirectory("build").FullName;
 
-    [TearDown]
-    public void RemoveFolder() => Directory.Delete(folder, recursive: true);
+    [TearDown] public void RemoveFolder() => Directory.Delete(folder, recursive: true);
 
     void Write(string path, string text)
     {
@@ -97,12 +95,12 @@ public class ContentBuildTests
         host.FailsOnErrors = false;
         host.Use(new ContentFolder(built, new ContentTypes()));
         new SceneObject("eye") { LocalPosition = new(0, 0, -10) }.Add<Camera>();
-        new SceneObject("face").Add<SpriteRenderer>().Sprite = Glow.Assets.Load<Sprite>("face");
+        new SceneObject("face").Add<SpriteRenderer>().Sprite = Assets.Load<Sprite>("face");
         for (int i = 0; i < 3; i++)
         {
             host.Run();
             host.Draw().Dispose();
-            Assert.That(Glow.Assets.Load<AudioClip>("click"), Is.Null);
+            Assert.That(Assets.Load<AudioClip>("click"), Is.Null);
         }
         Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "b.atlas", "a-", "click" }).Using<string, string>((text, part) => text.Contains(part)));
     }

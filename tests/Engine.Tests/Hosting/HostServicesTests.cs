@@ -1,4 +1,4 @@
-namespace Engine.Tests.Data;
+namespace Glow.Tests;
 
 public class HostServicesTests
 {

@@ -1,11 +1,12 @@
-namespace Engine.Tests.Objects;
+namespace Glow.Tests;
 
 public class SceneTests
 {
     Host host;
     float loaded;
 
-    [SetUp] public void Start()
+    [SetUp]
+    public void Start()
     {
         host = Host.Headless();
         host.Stage.Add("old", () => new SceneObject("old"));

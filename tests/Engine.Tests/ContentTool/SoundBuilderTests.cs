@@ -1,7 +1,7 @@
 using ContentTool;
 using ContentTool.Sound;
 
-namespace Engine.Tests.Audio;
+namespace Glow.Tests;
 
 public class SoundBuilderTests
 {
