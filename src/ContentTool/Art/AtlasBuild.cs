@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
@@ -120,10 +121,10 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     {
         using var pixels = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
-        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        var target = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         foreach (var picture in page.Pictures)
         {
-            ReadOnlySpan<uint> source = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(picture.Pixels.GetPixelSpan());
+            ReadOnlySpan<uint> source = MemoryMarshal.Cast<byte, uint>(picture.Pixels.GetPixelSpan());
             int w = picture.Pixels.Width, h = picture.Pixels.Height;
             for (int y = Math.Max(-Margin, -picture.Place.Y); y < Math.Min(h + Margin, page.Height - picture.Place.Y); y++)
             {

@@ -21,7 +21,7 @@ static class NoteRenderer
     static Func<Layer, int> LengthOf(Note note) => layer =>
     {
         float sound = layer.Attack + layer.Decay;
-        if (layer.Sustain > 0) sound = note.Length + (layer.Release ?? 0.3f);
+        if (layer.Sustain > 0) sound = note.Length + (layer.Release ?? Layer.UsualRelease);
         else if (layer.Release is { } release) sound = Math.Min(sound, note.Length + release);
         return (int)((layer.Wait + sound) * Rate) + 1;
     };
@@ -51,7 +51,7 @@ static class NoteRenderer
     {
         int first = (int)(layer.Wait * Rate), count = LengthOf(note)(layer) - first;
         float attack = Math.Max(layer.Attack, 0.0005f);
-        float fade = Fade(layer.Decay), releaseFade = Fade(layer.Release ?? 0.3f), indexFade = Fade(layer.IndexDecay);
+        float fade = Fade(layer.Decay), releaseFade = Fade(layer.Release ?? Layer.UsualRelease), indexFade = Fade(layer.IndexDecay);
         bool isReleased = layer.Sustain > 0 || layer.Release != null;
         int released = (int)((note.Length - layer.Wait) * Rate), last = Math.Min(count, Rate / 100);
 
@@ -134,15 +134,16 @@ static class NoteRenderer
     /// <summary>A string: a burst of noise that runs round and loses its edge at every turn.</summary>
     sealed class PluckedString
     {
+        const float Softness = 0.5f;
+
         readonly float[] line;
-        readonly float loss, softness, fraction;
+        readonly float loss, fraction;
         int place;
         float last, lastOut;
 
         public PluckedString(float hertz, float decay, float brightness, Noise noise)
         {
-            softness = 0.5f;
-            double period = Rate / (double)hertz - softness;
+            double period = Rate / (double)hertz - Softness;
             line = new float[Math.Max(2, (int)period)];
             fraction = (float)(period - Math.Floor(period));
             loss = MathF.Pow(0.001f, 1 / (hertz * Math.Max(decay, 0.01f)));
@@ -167,7 +168,7 @@ static class NoteRenderer
             // Between two samples lies the exact pitch.
             float between = now + (last - now) * fraction;
             last = now;
-            float next = loss * (between * (1 - softness) + lastOut * softness);
+            float next = loss * (between * (1 - Softness) + lastOut * Softness);
             lastOut = between;
             line[place] = next;
             if (++place == line.Length) place = 0;

@@ -49,6 +49,8 @@ sealed class Layer(Wave wave)
     public float Decay = 0.5f, Sustain;
     /// <summary>The same after the note's end. Unset: what has no sustain rings out.</summary>
     public float? Release;
+    /// <summary>For a layer with a sustain that says nothing.</summary>
+    public const float UsualRelease = 0.3f;
     /// <summary>Half tones away from the note at the start, gone after <see cref="BendTime"/>.</summary>
     public float Bend, BendTime = 0.05f;
     /// <summary>Cents up and down, times a second.</summary>

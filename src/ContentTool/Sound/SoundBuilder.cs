@@ -65,7 +65,7 @@ public static class SoundBuilder
         {
             double room = Math.Max(instrument.Reverb > 0 ? score.Reverb.Time : 0, instrument.Delay > 0 ? delays : 0);
             foreach (var layer in instrument.Layers)
-                ringing = Math.Max(ringing, layer.Wait + layer.Attack + Math.Max(layer.Decay, layer.Release ?? 0.3) + room);
+                ringing = Math.Max(ringing, layer.Wait + layer.Attack + Math.Max(layer.Decay, layer.Release ?? Layer.UsualRelease) + room);
         }
         return ringing;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Glow;
@@ -81,12 +82,12 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (kind == typeof(Atlas)) return atlases.GetValueOrDefault(path);
         if (kind == typeof(Sprite)) return Sprite(path);
         if (kind == typeof(Texture))
-            return Sprite(path) is { } sprite && sprite.Area.Size == new System.Numerics.Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
+            return Sprite(path) is { } sprite && sprite.Area.Size == new Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
         if (kind == typeof(Font)) return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
         if (kind == typeof(AudioClip)) return SoundFile(path) is { } sound ? AudioClip.Load(sound) : null;
         if (kind == typeof(byte[])) return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
         if (TemplateFile(path) is not { } template) return null;
-        if (kind == typeof(SceneObject)) return unfinished.GetValueOrDefault(path) ?? Template(path, template);
+        if (kind == typeof(SceneObject)) return unfinished.GetValueOrDefault(path) ?? Template(path);
         return IsTree(template) ? null : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
     }
 
@@ -125,7 +126,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         }
     }
 
-    SceneObject Template(string path, ContentNode root)
+    SceneObject Template(string path)
     {
         string place = Path.Combine("templates", path);
         var plan = Plan(place);

@@ -43,10 +43,8 @@ static class ContentValue
         if (type == typeof(HandlerList)) return ContentForm.Handlers;
         if (type.IsInterface || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type == typeof(Entity))
             return ContentForm.Reference;
-        return IsRecord(type) ? ContentForm.Record : ContentForm.Asset;
+        return ValueCopier.IsRecord(type) ? ContentForm.Record : ContentForm.Asset;
     }
-
-    public static bool IsRecord(Type type) => type.IsDefined(typeof(DataAttribute), true) || type.IsAssignableTo(typeof(IRecord));
 
     static bool ReadsItself(Type type) =>
         !type.IsValueType && type.GetInterfaces().Any(form => form.IsGenericType && form.GetGenericTypeDefinition() == typeof(IParsable<>));
@@ -135,8 +133,7 @@ static class ContentValue
         if (type == typeof(Vector3)) return new Vector3(numbers[0], numbers[1], numbers[2]);
         if (type == typeof(Vector4)) return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);
         if (type == typeof(Rect)) return new Rect(numbers[0], numbers[1], numbers[2], numbers[3]);
-        const float Degree = MathF.PI / 180;
-        return Quaternion.CreateFromYawPitchRoll(numbers[1] * Degree, numbers[0] * Degree, numbers[2] * Degree);
+        return Turn.Euler(numbers[0], numbers[1], numbers[2]);
     }
 
     /// <summary>The class of the entries when the type is a list or an array, else null.</summary>

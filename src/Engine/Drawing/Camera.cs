@@ -140,9 +140,3 @@ public sealed class Camera : Component
     Vector2 ScreenSize => Target == null ? new(Screen.Width, Screen.Height) : new(Target.Width, Target.Height);
     Vector2 ViewSize => ScreenSize * Viewport.Size;
 }
-
-/// <summary>A line from a point into a direction of length 1.</summary>
-public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
-{
-    public Vector3 At(float distance) => Origin + Direction * distance;
-}

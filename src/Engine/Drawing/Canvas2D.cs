@@ -168,12 +168,7 @@ public sealed unsafe class Canvas2D : IDisposable
         place[1] = corner + up;
         place[2] = corner + up + right;
         place[3] = corner + right;
-        float left = pixels.X, top = pixels.Y, end = pixels.X + pixels.Width, bottom = pixels.Y + pixels.Height;
-        var texel = (Vector2*)(this.pixels + first);
-        texel[0] = new(left, bottom);
-        texel[1] = new(left, top);
-        texel[2] = new(end, top);
-        texel[3] = new(end, bottom);
+        SetTexels(first, pixels);
         uint* tone = colors + first;
         tone[0] = tone[1] = tone[2] = tone[3] = packed;
         AddQuad(first);
@@ -312,12 +307,7 @@ public sealed unsafe class Canvas2D : IDisposable
         int first = vertexCount;
         for (int i = 0; i < 4; i++)
             if (!Place(corners[i], first + i)) return;
-        float left = pixels.X, upper = pixels.Y, end = pixels.X + pixels.Width, lower = pixels.Y + pixels.Height;
-        var texel = (Vector2*)(this.pixels + first);
-        texel[0] = new(left, lower);
-        texel[1] = new(left, upper);
-        texel[2] = new(end, upper);
-        texel[3] = new(end, lower);
+        SetTexels(first, pixels);
         uint* tone = colors + first;
         (tone[0], tone[1], tone[2], tone[3]) = (tones[0], tones[1], tones[2], tones[3]);
         AddQuad(first);
@@ -438,6 +428,16 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     float DistanceAt(float x, float y) => x * projection.M14 + y * projection.M24 + projection.M44;
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void SetTexels(int first, in Rect area)
+    {
+        var texel = (Vector2*)(pixels + first);
+        texel[0] = new(area.X, area.Top);
+        texel[1] = new(area.X, area.Y);
+        texel[2] = new(area.Right, area.Y);
+        texel[3] = new(area.Right, area.Top);
+    }
 
     void AddQuad(int first)
     {

@@ -76,7 +76,6 @@ public sealed class Material : IParsable<Material>
 
     public bool Has(string property) => property is "_MainTex" or "_TintColor" or "_Color" || properties.ContainsKey(property);
 
-
     /// <summary>Content names a kind; textures are set in code.</summary>
     public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Material? material)
     {

@@ -223,8 +223,8 @@ public sealed class ParticleEffect : Renderer
             Place = Vector2.Transform(start, world),
             Velocity = Vector2.TransformNormal(way, world) * random.Range(Speed.X, Speed.Y),
             Size = random.Range(StartSize.X, StartSize.Y) * MathF.Sqrt(MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21)),
-            Angle = random.Range(StartAngle.X, StartAngle.Y) * MathF.PI / 180,
-            Spin = random.Range(Spin.X, Spin.Y) * MathF.PI / 180,
+            Angle = float.DegreesToRadians(random.Range(StartAngle.X, StartAngle.Y)),
+            Spin = float.DegreesToRadians(random.Range(Spin.X, Spin.Y)),
             Color = Color.Lerp(StartColor, StartColor2, random.Range(0f, 1f)),
         };
     }
@@ -240,7 +240,7 @@ public sealed class ParticleEffect : Renderer
 
     static Vector2 Turned(float degrees)
     {
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         return new(cos, sin);
     }
 

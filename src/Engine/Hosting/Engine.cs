@@ -1,5 +1,6 @@
 namespace Glow;
 
+/// <summary>The running program.</summary>
 public static class Engine
 {
     /// <summary>All game code, hooks and callbacks run on the main thread; workers only load, decode, transfer and write.</summary>
@@ -10,14 +11,4 @@ public static class Engine
 
     /// <summary>Hands a worker's result to the main thread, which calls it with the finished transfers of the next frame.</summary>
     public static void Post(Action action) => Host.Current.Post(action);
-}
-
-public sealed partial class Host
-{
-    readonly Thread mainThread = Thread.CurrentThread;
-    readonly System.Collections.Concurrent.ConcurrentQueue<Action> posted = new();
-
-    internal bool OnMainThread => Thread.CurrentThread == mainThread;
-
-    public void Post(Action action) => posted.Enqueue(action);
 }

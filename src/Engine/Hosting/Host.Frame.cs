@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Glow;
@@ -7,7 +8,11 @@ public sealed partial class Host : IFrameDriver
     internal Routines Routines { get; }
     internal DelayedCalls Delayed { get; }
 
+    readonly ConcurrentQueue<Action> posted = new();
     bool isFocused = true, isPaused;
+
+    /// <summary>Hands an action to the main thread, from any other.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>Runs one sixtieth of a second: one frame, or several when the time scale is above 1.</summary>
     public void RunFrame(in FrameInput input)

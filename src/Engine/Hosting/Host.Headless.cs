@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Glow;
@@ -43,7 +44,7 @@ public sealed partial class Host
     }
 
     /// <summary>Runs until the condition holds, and fails after so many steps.</summary>
-    public void Until(Func<bool> condition, int frames = 600, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(Func<bool> condition, int frames = 600, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         for (int i = 0; i < frames; i++)
         {

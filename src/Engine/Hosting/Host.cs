@@ -8,6 +8,7 @@ public sealed partial class Host : IDisposable
 {
     static Host? current;
 
+    readonly Thread mainThread = Thread.CurrentThread;
     readonly List<object?> states = [];
     readonly Stack<int> beingMade = new();
 
@@ -58,6 +59,11 @@ public sealed partial class Host : IDisposable
     public PointerState Pointer { get; }
     public KeyState Keys { get; }
     public AssetStore Assets { get; }
+
+    internal bool OnMainThread => Thread.CurrentThread == mainThread;
+    internal ScreenFacts Screen { get; private set; }
+    internal int TargetFrameRate { get; set; } = 60;
+    internal int VerticalSync { get; set; } = 1;
 
     /// <summary>
     /// One object of this class for each run, made on first use. Layers and the game keep here what others keep in

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Glow;
 
@@ -99,7 +100,7 @@ public sealed class PointerState
     internal void Dispatch()
     {
         if (!wasSeen) return;
-        foreach (ref readonly var change in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(events))
+        foreach (ref readonly var change in CollectionsMarshal.AsSpan(events))
         {
             if (change.Kind == InputKind.PointerMoved) continue;
             var point = new Vector2(change.X, change.Y);

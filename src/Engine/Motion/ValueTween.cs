@@ -29,13 +29,14 @@ public sealed class ValueTween
     const double TimeTolerance = 0.0001;
     readonly Func<Action<float>> begin;
     readonly double seconds;
+    readonly bool addsUp;
     Action<float>? apply;
     Action? done;
     SceneObject? receiver;
     string message = "";
     ValueEase ease;
     double elapsed, delay;
-    bool loops, addsUp, realTime, stopped, stepped;
+    bool loops, realTime, stopped, stepped;
 
     ValueTween(SceneObject target, double seconds, Func<Action<float>> begin, bool addsUp = false)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
@@ -196,7 +197,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
                 ConnectTimeout = connectLimit,
                 AllowAutoRedirect = false,
                 UseCookies = false,
-                AutomaticDecompression = System.Net.DecompressionMethods.All,
+                AutomaticDecompression = DecompressionMethods.All,
                 PooledConnectionLifetime = TimeSpan.FromMinutes(5),
             }) { Timeout = Timeout.InfiniteTimeSpan };
         }

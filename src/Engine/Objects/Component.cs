@@ -121,7 +121,6 @@ public abstract class Component : Entity
     protected internal virtual void OnSeen() { }
     protected internal virtual void OnUnseen() { }
 
-
     protected internal virtual void OnPointerPress() { }
     protected internal virtual void OnPointerDrag() { }
 

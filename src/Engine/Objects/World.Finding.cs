@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Glow;
 
 public sealed partial class World
@@ -28,7 +30,7 @@ public sealed partial class World
     }
 
     ReadOnlySpan<Component> MembersOf(ComponentKind kind) =>
-        kind.Index < members.Length ? System.Runtime.InteropServices.CollectionsMarshal.AsSpan(members[kind.Index]) : default;
+        kind.Index < members.Length ? CollectionsMarshal.AsSpan(members[kind.Index]) : default;
 
     internal T? First<T>() where T : class
     {

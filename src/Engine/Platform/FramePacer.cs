@@ -10,7 +10,7 @@ namespace Glow;
 /// </remarks>
 public sealed class FramePacer
 {
-    public const double FrameSeconds = 1 / 60.0;
+    public const double FrameSeconds = ClockState.Step;
     const int MostFrames = 5;
     const double CatchUp = 0.05;
     const double Earliest = 0.5;                                       // parts of a frame

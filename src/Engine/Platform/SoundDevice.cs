@@ -8,8 +8,6 @@ namespace Glow;
 /// <summary>The system's default sound output. It asks a <see cref="SoundSource"/> for more whenever it runs low.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
-    public const int Rate = 48000;
-
     readonly SoundSource source;
     readonly float[] buffer = new float[2 * 1024];
     GCHandle self;
@@ -26,7 +24,7 @@ sealed unsafe class SoundDevice : IDisposable
         {
             var device = new SoundDevice(source);
             device.self = GCHandle.Alloc(device);
-            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
+            var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.SampleRate };
             device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.self));
             if (device.stream != null)
             {

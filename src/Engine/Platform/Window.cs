@@ -11,7 +11,7 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 sealed unsafe class Window : IDisposable
 {
     readonly SDL_Window* handle;
-    WindowSurface surface;
+    readonly WindowSurface surface;
 
     /// <param name="background">Fills the window until the first picture stands.</param>
     public Window(string title, int width, int height, SKColor background)

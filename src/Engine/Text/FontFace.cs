@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -54,9 +55,9 @@ sealed class FontFace
         if (!typeface.TryGetTableData(tag, out byte[] table)) return null;
         unsafe
         {
-            nint memory = (nint)System.Runtime.InteropServices.NativeMemory.Alloc((nuint)table.Length);
-            System.Runtime.InteropServices.Marshal.Copy(table, 0, memory, table.Length);
-            return new Blob(memory, table.Length, MemoryMode.ReadOnly, () => System.Runtime.InteropServices.NativeMemory.Free((void*)memory));
+            nint memory = (nint)NativeMemory.Alloc((nuint)table.Length);
+            Marshal.Copy(table, 0, memory, table.Length);
+            return new Blob(memory, table.Length, MemoryMode.ReadOnly, () => NativeMemory.Free((void*)memory));
         }
     }
 }

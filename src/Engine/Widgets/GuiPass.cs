@@ -88,7 +88,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             (typed, erased) = ("", 0);
         }
         Show(place, text, Skin.TextField, held: active);
-        if (!active || Clock.Real % 1 > 0.55) return text;
+        if (!active || Clock.Real % 1 > TextInput.CaretSeconds) return text;
         float end = TextLayout.Measure(text, fieldText ??= Skin.TextField.Text).X + Skin.TextField.Padding.X;
         Show(new(place.X + Math.Min(end + 1, place.Width - 4), place.Y + 5, 2, place.Height - 10), "", Skin.Button);
         return text;

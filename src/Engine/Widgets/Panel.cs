@@ -14,17 +14,6 @@ public enum Clipping
     Limits = 2,
 }
 
-/// <summary>Neighbouring widgets that go out together. Effects fit between two calls: their queues lie 10 apart.</summary>
-public sealed class DrawCall
-{
-    public int Queue { get; internal set; }
-    internal object? Picture { get; set; }
-    internal int First { get; set; }
-    internal int Count { get; set; }
-
-    public override string ToString() => $"draw call {Queue}";
-}
-
 /// <summary>Holds widgets, draws them in the order of their depth, fades and cuts them together.</summary>
 public sealed class Panel : Region
 {
@@ -248,31 +237,4 @@ public sealed class Panel : Region
             widgets[i].DrawCall = calls[callCount - 1];
         }
     }
-}
-
-/// <summary>Draws all panels of one interface for its camera. It stands on the top object of the interface.</summary>
-sealed class PanelRenderer : Renderer
-{
-    static readonly Vector3 everywhere = new(1e6f);
-
-    public override Bounds Bounds => new(Owner.Position, everywhere);
-
-    public static PanelRenderer For(SceneObject panel)
-    {
-        var top = panel.InterfaceRoot()?.Owner ?? panel;
-        for (var part = panel; top == panel && part != null; part = part.Parent)
-            if (part.Get<Panel>() != null) top = part;
-        return top.GetOrAdd<PanelRenderer>();
-    }
-
-    protected internal override void Collect(DrawList list)
-    {
-        UiLoop.Current.DrawPass++;
-        var panels = UiLoop.Current.Panels;
-        for (int i = 0; i < panels.Count; i++)
-            if (ReferenceEquals(panels[i].Renderer, this)) panels[i].Collect(this, list, i);
-    }
-
-    protected internal override void Draw(Canvas2D canvas, int part) =>
-        UiLoop.Current.Panels[part >> 16].Draw(canvas, part & 0xFFFF, Owner, UiLoop.Current.DrawPass);
 }

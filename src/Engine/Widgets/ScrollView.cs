@@ -30,6 +30,18 @@ public class ScrollView : Component
 
     public HandlerList OnDragStarted = new(), OnDragFinished = new(), OnStopped = new();
 
+    /// <summary>How quickly the speed fades: freely, past an end, and under a finger that rests.</summary>
+    const float Friction = 4.5f, FrictionPastEnd = 20, FrictionUnderFinger = 8;
+
+    /// <summary>How quickly the contents come back to their end, and fly to where they are sent.</summary>
+    const float SpringBack = 14, Flight = 12;
+
+    /// <summary>Contents that are pulled past their end follow by so much of the finger's way.</summary>
+    const float PullPastEnd = 0.35f;
+
+    /// <summary>In units, and in units for each second: as good as there, and as good as still.</summary>
+    const float Near = 0.5f, Slow = 8;
+
     Panel? panel;
     Vector2 speed, target;
     bool held, flying, moving, updatingBars;
@@ -170,8 +182,8 @@ public class ScrollView : Component
         if (!MovesAlong) units.Y = 0;
         var excess = Excess(default);
         // The further it is pulled past its end, the harder it goes.
-        if (excess.X != 0) units.X *= Springs ? 0.35f : 0;
-        if (excess.Y != 0) units.Y *= Springs ? 0.35f : 0;
+        if (excess.X != 0) units.X *= Springs ? PullPastEnd : 0;
+        if (excess.Y != 0) units.Y *= Springs ? PullPastEnd : 0;
         MoveBy(units);
         if (!Springs) KeepInside();
         speed = Vector2.Lerp(speed, units / (float)Math.Max(Clock.RealDelta, 0.001), 0.4f);
@@ -190,27 +202,30 @@ public class ScrollView : Component
         if (held)
         {
             // A finger that rests before it leaves gives no momentum.
-            speed *= MathF.Exp(-8 * seconds);
+            speed *= Left(FrictionUnderFinger, seconds);
             return;
         }
         if (!moving) return;
         if (flying)
         {
             var way = target - Place;
-            MoveBy(way.Length() < 0.5f ? way : way * (1 - MathF.Exp(-12 * seconds)));
-            if (way.Length() < 0.5f) End();
+            MoveBy(way.Length() < Near ? way : way * (1 - Left(Flight, seconds)));
+            if (way.Length() < Near) End();
             return;
         }
         var back = Excess(default);
         if (back != default)
         {
-            speed *= MathF.Exp(-20 * seconds);
-            MoveBy(back.Length() < 0.5f || !Springs ? back : back * (1 - MathF.Exp(-14 * seconds)));
+            speed *= Left(FrictionPastEnd, seconds);
+            MoveBy(back.Length() < Near || !Springs ? back : back * (1 - Left(SpringBack, seconds)));
         }
         MoveBy(speed * seconds);
-        speed *= MathF.Exp(-4.5f * seconds);
-        if (speed.Length() < 8 && Excess(default).Length() < 0.5f) End();
+        speed *= Left(Friction, seconds);
+        if (speed.Length() < Slow && Excess(default).Length() < Near) End();
     }
+
+    // The part that is left after some time, whatever the length of its frames.
+    static float Left(float quickness, float seconds) => MathF.Exp(-quickness * seconds);
 
     void End()
     {
@@ -263,16 +278,4 @@ public class ScrollView : Component
         NormalizedPosition = new(HorizontalBar.Alive()?.Value ?? 0, VerticalBar.Alive()?.Value ?? 0);
         updatingBars = false;
     }
-}
-
-/// <summary>Lets an object outside the contents scroll them, or one inside scroll another view.</summary>
-public sealed class DragScroll : Component
-{
-    public ScrollView? ScrollView;
-}
-
-/// <summary>A click brings the object to the middle of its scroll view.</summary>
-public sealed class CenterOnClick : Component, IClickListener
-{
-    public void OnClick() => Owner.InParents<ScrollView>().Alive()?.CenterOn(Owner);
 }

@@ -29,6 +29,9 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     /// <summary>Return was pressed.</summary>
     public HandlerList OnSubmit = new();
 
+    /// <summary>The part of each second for which a caret is seen.</summary>
+    internal const double CaretSeconds = 0.55;
+
     [Stored] string value = "";
     string composing = "", restingSprite = "";
     int caret, anchor;
@@ -194,7 +197,7 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
 
     protected internal override void OnFrame()
     {
-        if (Caret != null) Caret.Enabled = HasFocus && (Clock.Real - blinkStart) % 1 < 0.55;
+        if (Caret != null) Caret.Enabled = HasFocus && (Clock.Real - blinkStart) % 1 < CaretSeconds;
     }
 
     void Show()

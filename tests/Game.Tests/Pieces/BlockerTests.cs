@@ -3,7 +3,6 @@ namespace Mirelglow.Tests;
 /// <summary>What stands in the way, and what it takes to clear it.</summary>
 public class BlockerTests
 {
-
     [Test]
     public void Creme_loses_one_layer_for_each_match_beside_it()
     {

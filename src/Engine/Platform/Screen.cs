@@ -31,10 +31,3 @@ public static class Screen
     /// <summary>Stored and read back, without effect.</summary>
     public static int VerticalSync { get => Host.VerticalSync; set => Host.VerticalSync = value; }
 }
-
-public sealed partial class Host
-{
-    internal ScreenFacts Screen { get; private set; }
-    internal int TargetFrameRate { get; set; } = 60;
-    internal int VerticalSync { get; set; } = 1;
-}

@@ -1,0 +1,53 @@
+using System.IO.Compression;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Glow;
+
+/// <summary>
+/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by zlib at its
+/// fastest level. Each core unpacks some gigabytes a second; PNG would take twenty times as long.
+/// </summary>
+public sealed class AtlasPage(string path, int width, int height)
+{
+    const int RowsInBand = 128;
+
+    public string Path => path;
+    public int Width => width;
+    public int Height => height;
+
+    SKImageInfo Info => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>Reads the pixels; works on any thread. Dispose the picture once it is on the graphics device.</summary>
+    public unsafe SKImage Load()
+    {
+        byte[] file = File.ReadAllBytes(path);
+        int[] bandEnds = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, BandCount(height) * sizeof(int))).ToArray();
+        using var pixels = SKData.Create(Info.BytesSize64);
+        nint target = pixels.Data;
+        Parallel.For(0, bandEnds.Length, band =>
+        {
+            int start = band == 0 ? bandEnds.Length * sizeof(int) : bandEnds[band - 1], top = band * RowsInBand;
+            using var stream = new ZLibStream(new MemoryStream(file, start, bandEnds[band] - start), CompressionMode.Decompress);
+            stream.ReadExactly(new Span<byte>((byte*)target + (long)top * Info.RowBytes, Math.Min(RowsInBand, height - top) * Info.RowBytes));
+        });
+        return SKImage.FromPixels(Info, pixels, Info.RowBytes);
+    }
+
+    public static void Write(Stream stream, SKBitmap pixels)
+    {
+        var bands = new MemoryStream[BandCount(pixels.Height)];
+        Parallel.For(0, bands.Length, band =>
+        {
+            int top = band * RowsInBand;
+            using var packed = new ZLibStream(bands[band] = new MemoryStream(), CompressionLevel.Fastest, leaveOpen: true);
+            packed.Write(pixels.GetPixelSpan().Slice(top * pixels.RowBytes, Math.Min(RowsInBand, pixels.Height - top) * pixels.RowBytes));
+        });
+        using var writer = new BinaryWriter(stream);
+        int end = bands.Length * sizeof(int);
+        foreach (var band in bands) writer.Write(end += (int)band.Length);
+        foreach (var band in bands) writer.Write(band.GetBuffer(), 0, (int)band.Length);
+    }
+
+    static int BandCount(int height) => (height + RowsInBand - 1) / RowsInBand;
+}

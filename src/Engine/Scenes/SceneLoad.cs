@@ -1,0 +1,33 @@
+namespace Glow;
+
+/// <summary>A scene load in the background. A routine can wait for it.</summary>
+public sealed class SceneLoad : IWaitable
+{
+    readonly Func<float>? preload;
+
+    internal SceneLoad(SceneEntry entry, SceneMode mode, Func<float>? preload)
+    {
+        Entry = entry;
+        Mode = mode;
+        this.preload = preload;
+    }
+
+    internal SceneEntry Entry { get; }
+    internal SceneMode Mode { get; }
+    internal const float Ready = 0.9f;
+    internal bool IsReady => Progress >= Ready;
+
+    /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
+    public float Progress { get; internal set; }
+
+    /// <summary>The change happens in the frame after this is set and all is loaded.</summary>
+    public bool AllowActivation { get; set; } = true;
+    public bool Done { get; internal set; }
+    bool IWaitable.IsFinished => Done;
+
+    internal void Update()
+    {
+        float loaded = preload?.Invoke() ?? 1;
+        Progress = loaded >= 1 ? Ready : Math.Clamp(loaded * Ready, 0, Ready - 0.01f);
+    }
+}

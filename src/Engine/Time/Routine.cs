@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace Glow;
+
+/// <summary>One running step routine. When it has ended, the slot serves another.</summary>
+sealed class Routine
+{
+    public int Run = 1;
+    public Component? Owner;
+    public IEnumerator? Steps;
+
+    /// <summary>The text of the starting call, such as "panel.PulseRoutine()".</summary>
+    public string Call = "";
+
+    /// <summary>The next routine of the same component.</summary>
+    public Routine? Next;
+    public bool IsStepping;
+
+    public WaitKind Waiting;
+    public double Due;
+    public Func<bool>? Condition;
+    public RoutineHandle Awaited;
+    public IWaitable? Thing;
+
+    /// <summary>The pass during which the wait began.</summary>
+    public long Since;
+}
+
+enum RoutinePass { FixedStep, Frame, EndOfFrame }

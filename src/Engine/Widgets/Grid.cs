@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Glow;
+
+/// <summary>Children in cells of one size.</summary>
+public sealed class Grid : Arranger
+{
+    public float CellWidth = 100, CellHeight = 100;
+
+    /// <summary>Cells in a line before the next begins; 0 makes one endless line.</summary>
+    public int PerLine;
+
+    /// <summary>Lines run down instead of across.</summary>
+    public bool Vertical;
+
+    protected override void Arrange(List<SceneObject> items)
+    {
+        if (items.Count == 0) return;
+        int perLine = PerLine > 0 ? PerLine : items.Count, filled = Math.Min(perLine, items.Count), lines = (items.Count + perLine - 1) / perLine;
+        var (columns, rows) = Vertical ? (lines, filled) : (filled, lines);
+        var pivot = Pivot.Offset();
+        // Cells stand round their middle, so the pivot falls on the first, the middle or the last cell.
+        Vector2 start = new(-pivot.X * (columns - 1) * CellWidth, (1 - pivot.Y) * (rows - 1) * CellHeight);
+        for (int i = 0; i < items.Count; i++)
+        {
+            var (column, row) = Vertical ? (i / perLine, i % perLine) : (i % perLine, i / perLine);
+            Put(items[i], new(start.X + column * CellWidth, start.Y - row * CellHeight));
+        }
+    }
+}
