@@ -43,7 +43,8 @@ public partial class GameLogic
         {
             effect.Active = true;
             Pause();
-            for (var timer = new RealTimer(taskCompleteEffectWaitTime); !timer.IsEnded;) yield return null;
+            var timer = new RealTimer(taskCompleteEffectWaitTime);
+            while (!timer.IsEnded) yield return null;
             UIUtils.SetTimeout(OfferSkip, 1000);
             Unpause();
             effect.Active = false;
@@ -51,7 +52,8 @@ public partial class GameLogic
         SetNumberOfColours(Math.Max(The.level!.numberOfColours, 5));
         yield return WaitForCrash();
 
-        for (int bonus = CountBonusCandies(); bonus >= 1;)
+        int bonus = CountBonusCandies();
+        while (bonus >= 1)
         {
             int placed = 0;
             for (double delay = 0.1; placed < MostBonusCandies && bonus > 0; delay *= 0.75)
@@ -106,7 +108,8 @@ public partial class GameLogic
         double start = Clock.Scaled;
         int colours = The.level!.numberOfColours;
         bool hasExploded = ExplodeOne();
-        for (int scans = 1; ;)
+        int scans = 1;
+        while (true)
         {
             // A crash that goes on and on gets more colours, so that fewer new lines form.
             if (Clock.Scaled - start > 5)

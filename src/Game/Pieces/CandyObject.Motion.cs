@@ -144,7 +144,8 @@ public abstract partial class CandyObject
     IEnumerator Emerge(Cell first)
     {
         if (render == null) yield break;
-        for (float shown = 0; shown < 1;)
+        float shown = 0;
+        while (shown < 1)
         {
             shown = Cell != first ? 1 : Math.Clamp((0.75f - Vector3.Distance(Owner.LocalPosition, first.localPosition)) / 0.5f, shown, 1);
             render.Color = render.Color.WithAlpha(shown);
@@ -163,7 +164,8 @@ public abstract partial class CandyObject
     IEnumerator Tween(SceneObject target, float duration, Vector3 scale, bool reset)
     {
         var start = target.LocalScale;
-        for (float timer = 0; timer <= duration;)
+        float timer = 0;
+        while (timer <= duration)
         {
             timer += Delta;
             target.LocalScale = Calc.Lerp(start, scale, timer / duration);

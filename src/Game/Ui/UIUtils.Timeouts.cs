@@ -31,7 +31,8 @@ public static partial class UIUtils
     public static IEnumerator TimeoutCoroutineWithProgress(float seconds, Action<float> setProgress, Action callback)
     {
         var timer = new RealTimer(seconds);
-        for (bool isEnded = false; !isEnded;)
+        bool isEnded = false;
+        while (!isEnded)
         {
             isEnded = timer.IsEnded;
             setProgress(timer.GetCompletePercent());

@@ -62,7 +62,8 @@ public static partial class UIUtils
     {
         var source = widget.Color;
         float duration = Math.Abs(seconds);
-        for (float t = 0; t <= duration;)
+        float t = 0;
+        while (t <= duration)
         {
             widget.Color = Color.Lerp(source, target, duration > 0 ? t / duration : 0);
             t += (float)Clock.ScaledDelta;

@@ -34,7 +34,8 @@ public abstract class ShuffleStrategy : Component
         if (GuiBase.GuiPrefabs != null) GuiBase.SpawnBigText(Localization.Get(key), () => isSaid = true, 1);
         SoundUtils.PlaySound(SoundFxManager.instance?.Shuffle);
         // Other words may be on the screen: then these are never shown.
-        for (var timer = new Timer(2); !isSaid && !timer.IsEnded;) yield return null;
+        var timer = new Timer(2);
+        while (!isSaid && !timer.IsEnded) yield return null;
     }
 
     /// <param name="changeColors">Where the readiness to change colours begins; it grows with each attempt.</param>

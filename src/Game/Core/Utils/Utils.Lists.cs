@@ -4,7 +4,8 @@ public static partial class Utils
 {
     public static void Shuffle<T>(IList<T> list)
     {
-        for (int n = list.Count; n > 1;)
+        int n = list.Count;
+        while (n > 1)
         {
             int k = Rng.Rules.Range(0, n--);
             (list[k], list[n]) = (list[n], list[k]);

@@ -40,7 +40,8 @@ public partial class Tutorial
     {
         while (true)
         {
-            for (var timer = new Timer(MoveSeconds); !timer.IsEnded && PlaceOf(hint, 0) is { } from && PlaceOf(hint, 1) is { } to;)
+            var timer = new Timer(MoveSeconds);
+            while (!timer.IsEnded && PlaceOf(hint, 0) is { } from && PlaceOf(hint, 1) is { } to)
             {
                 if (tutorialFinger != null) tutorialFinger.LocalPosition = Vector3.Lerp(from, to, timer.GetCompletePercent());
                 yield return null;

@@ -72,7 +72,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "bombs": level.defaultBombLife = line.Number("moves of a bomb"); break;
             case "chocolate-every": level.ChocolateSpawnDelay = line.Fraction("seconds"); break;
             case "collectibles":
-                for (level.collectables ??= []; line.HasMore && !line.Takes("on");) level.collectables.Add(line.Member<CollectibleKind>());
+                level.collectables ??= [];
+                while (line.HasMore && !line.Takes("on")) level.collectables.Add(line.Member<CollectibleKind>());
                 while (line.HasMore) (level.collectibleColorKinds ??= []).Add(line.Member<ColorKind>());
                 break;
             case "follow":

@@ -82,7 +82,8 @@ public abstract partial class BaseColorCandy
         if (total >= 4)
         {
             var locks = HoldAll(merging);
-            for (var timer = new Timer(MergeTime); !timer.IsEnded;)
+            var timer = new Timer(MergeTime);
+            while (!timer.IsEnded)
             {
                 Merge(merging, home, GetMergeT(timer));
                 yield return null;
@@ -136,7 +137,8 @@ public abstract partial class BaseColorCandy
         foreach (var candy in burning) candy.PreKillCandy(comboId, killNeighbours: true);
         var locks = HoldAll(burning);
         Logic.KillNeighbours();
-        for (var timer = new Timer(MergeTime); !timer.IsEnded;)
+        var timer = new Timer(MergeTime);
+        while (!timer.IsEnded)
         {
             Merge(merging, home, GetMergeT(timer));
             yield return null;

@@ -17,7 +17,8 @@ public sealed class VornicTriangulator(Vector2[] points)
         for (int i = 0; i < count; i++) left[i] = isCounterClockwise ? i : count - 1 - i;
 
         List<int> found = [];
-        for (int v = count - 1, attempts = 2 * count; count > 2;)
+        int v = count - 1, attempts = 2 * count;
+        while (count > 2)
         {
             if (attempts-- <= 0) return [.. found];
             int u = v >= count ? 0 : v;
