@@ -70,6 +70,35 @@ public sealed class AtlasConverter : Component
         text.Alignment = column switch { 0 => TextAlignment.Left, 1 => TextAlignment.Center, _ => TextAlignment.Right };
     }
 
+    // A text has its effects in its style, and a shadow or an outline, not both: asking for one brings it.
+    public static TextStyle GetShadow(CanvasText text)
+    {
+        text.EffectStyle = TextEffect.Shadow;
+        return text.Style;
+    }
+
+    public static TextStyle GetOutline(CanvasText text)
+    {
+        if (!HasOutline(text)) text.EffectStyle = TextEffect.Outline8;
+        return text.Style;
+    }
+
+    public static TextStyle GetGradient(CanvasText text) => text.Style;
+
+    public static void DestroyShadows(CanvasText text)
+    {
+        if (text.EffectStyle == TextEffect.Shadow) text.EffectStyle = TextEffect.None;
+    }
+
+    public static void DestroyOutlines(CanvasText text)
+    {
+        if (HasOutline(text)) text.EffectStyle = TextEffect.None;
+    }
+
+    public static void DestroyGradients(CanvasText text) => text.Style.GradientTop = text.Style.GradientBottom = Color.White;
+
+    static bool HasOutline(CanvasText text) => text.EffectStyle is TextEffect.Outline4 or TextEffect.Outline8 or TextEffect.Round;
+
     public static void SetUVRect(CanvasRawImage image, Sprite2DWidget widget) => image.Part = Flipped(Rect.Unit, widget.Flip);
     public static void SetUVRect(CanvasRawImage image, TextureWidget widget) => image.Part = Flipped(image.Part, widget.Flip);
 
