@@ -51,7 +51,7 @@ static void SayMore(string content, string? game)
     if (game == null)
         Console.WriteLine("Templates and scenes were not read: build the game first.");
     else if (FieldCheck.LostFields(Assembly.LoadFrom(game)).ToArray() is { Length: > 0 } lost)
-        Console.WriteLine($"Copies of components lose these public fields, mark them [NotStored] or their classes [Data] or [Shared]:\n  {string.Join("\n  ", lost)}");
+        Console.WriteLine("Copies of components lose these public fields, mark them [NotStored] or their classes [Data] or [Shared]:\n  " + string.Join("\n  ", lost));
 }
 
 // The tool is started from the repository's folder or from any folder below it.

@@ -17,7 +17,8 @@ sealed class HandDrawn
 
     public void Draw(SKCanvas canvas)
     {
-        paint.Shader ??= picture.ToTextureImage((GRContext)canvas.Context!, true).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        paint.Shader ??= picture.ToTextureImage((GRContext)canvas.Context!, true)
+            .ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         time += 1 / 60f;
         canvas.Clear(SKColors.DarkBlue);
         for (int i = 0; i < 1000; i++)

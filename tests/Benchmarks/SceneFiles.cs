@@ -26,7 +26,12 @@ sealed class SceneFiles : IDisposable
         {
             file.WriteLine($"""<object name="row {row}" position="0,{row}"><Panel Depth="{row}" />""");
             for (int i = 1; i < 20; i++)
-                file.WriteLine($"""<object name="item {i}" position="{i},0"><LabelWidget Text="Item {i}" Width="160" Height="40" Style.Size="{20 + i}" /><BoxCollider Size="160,40" /></object>""");
+                file.WriteLine($"""
+                    <object name="item {i}" position="{i},0">
+                      <LabelWidget Text="Item {i}" Width="160" Height="40" Style.Size="{20 + i}" />
+                      <BoxCollider Size="160,40" />
+                    </object>
+                    """);
             file.WriteLine("</object>");
         }
         file.WriteLine("</scene>");

@@ -92,8 +92,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     }
 
     /// <summary>Names of the scenes under scenes/, in order.</summary>
-    public IEnumerable<string> Scenes =>
-        Directory.Exists(Path.Combine(texts, "scenes")) ? Directory.GetFiles(Path.Combine(texts, "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal) : [];
+    public IEnumerable<string> Scenes => FilesIn("scenes", "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 
     /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
     public void BuildScene(string name)
@@ -115,8 +114,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         foreach (string table in TextTables()) TextTable.Check(table, fault);
         foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
         {
-            string full = Path.Combine(texts, place);
-            foreach (string file in Directory.Exists(full) ? Directory.GetFiles(full, "*.xml", SearchOption.AllDirectories) : [])
+            foreach (string file in FilesIn(place, "*.xml", SearchOption.AllDirectories))
             {
                 if (Read(Path.ChangeExtension(Path.GetRelativePath(texts, file), null), fault) is not { } root)
                     continue;
@@ -212,8 +210,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return found;
     }
 
-    string[] TextTables() =>
-        Directory.Exists(Path.Combine(texts, "texts")) ? Directory.GetFiles(Path.Combine(texts, "texts"), "*.csv") : [];
+    string[] TextTables() => FilesIn("texts", "*.csv");
+
+    string[] FilesIn(string place, string pattern, SearchOption depth = SearchOption.TopDirectoryOnly) =>
+        Path.Combine(texts, place) is var full && Directory.Exists(full) ? Directory.GetFiles(full, pattern, depth) : [];
 
     string FontFile(string name) => Path.Combine(folder, "fonts", name + ".ttf");
 

@@ -23,6 +23,10 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
         return Similar(name, names);
     }
 
+    /// <summary>All names when they are few, else those that look like the wrong one.</summary>
+    public static string Known(string name, IReadOnlyCollection<string> names) =>
+        names.Count <= 12 ? $", known are {string.Join(", ", names)}" : Similar(name, names);
+
     public static string Similar(string name, IEnumerable<string> names)
     {
         string[] close = names.Distinct().Select(candidate => (candidate, Distance: Distance(name, candidate)))
@@ -39,7 +43,10 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
             int corner = row[0];
             row[0] = i;
             for (int j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1)));
+            {
+                int change = char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1;
+                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + change));
+            }
         }
         return row[^1];
     }

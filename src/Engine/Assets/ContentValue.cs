@@ -24,6 +24,7 @@ enum ContentForm
 /// <summary>Values that stand in an attribute as text.</summary>
 static class ContentValue
 {
+    static readonly Type[] listForms = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(HashSet<>)];
     static readonly Dictionary<Type, ContentForm> forms = [];
 
     public static ContentForm FormOf(Type type)
@@ -73,12 +74,12 @@ static class ContentValue
         }
         if (ReadsItself(type))
         {
-            object? read = typeof(ContentValue).GetMethod(nameof(ReadItself), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(type).Invoke(null, [text]);
+            var method = typeof(ContentValue).GetMethod(nameof(ReadItself), BindingFlags.Static | BindingFlags.NonPublic)!;
+            object? read = method.MakeGenericMethod(type).Invoke(null, [text]);
             problem = read == null ? $"'{text}' is no {type.Name}" : null;
             return read;
         }
-        int parts = type == typeof(Vector2) ? 2 : type == typeof(Vector3) || type == typeof(Quaternion) ? 3 : type == typeof(Vector4) || type == typeof(Rect) ? 4 : 0;
-        if (parts > 0) return ReadParts(type, text, parts, out problem);
+        if (PartsOf(type) is > 0 and var parts) return ReadParts(type, text, parts, out problem);
         try
         {
             return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
@@ -92,6 +93,13 @@ static class ContentValue
         }
     }
 
+    static int PartsOf(Type type)
+    {
+        if (type == typeof(Vector2)) return 2;
+        if (type == typeof(Vector3) || type == typeof(Quaternion)) return 3;
+        return type == typeof(Vector4) || type == typeof(Rect) ? 4 : 0;
+    }
+
     static object? ReadEnum(Type type, string text, out string? problem)
     {
         problem = null;
@@ -101,7 +109,7 @@ static class ContentValue
             if (!Enum.IsDefined(type, name))
             {
                 string[] known = Enum.GetNames(type);
-                problem = $"unknown {type.Name} '{name}'" + (known.Length <= 12 ? $", known are {string.Join(", ", known)}" : ContentTypes.Similar(name, known));
+                problem = $"unknown {type.Name} '{name}'" + ContentTypes.Known(name, known);
                 return null;
             }
             value |= Convert.ToInt64(Enum.Parse(type, name), CultureInfo.InvariantCulture);
@@ -137,10 +145,11 @@ static class ContentValue
     }
 
     /// <summary>The class of the entries when the type is a list or an array, else null.</summary>
-    public static Type? EntryOf(Type type) =>
-        type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var form && (form == typeof(List<>) || form == typeof(IReadOnlyList<>) || form == typeof(IList<>) || form == typeof(HashSet<>))
-            ? type.GetGenericArguments()[0] : null;
+    public static Type? EntryOf(Type type)
+    {
+        if (type.IsArray) return type.GetElementType();
+        return type.IsGenericType && listForms.Contains(type.GetGenericTypeDefinition()) ? type.GetGenericArguments()[0] : null;
+    }
 
     public static object MakeList(Type type, Type entry, IReadOnlyList<object?> values)
     {

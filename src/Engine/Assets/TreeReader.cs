@@ -143,7 +143,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "template" when node.Name == "use": break;
             case "path" when node.Name == "part": break;
             default:
-                fault(node.File, attribute.Line, $"<{node.Name}> has no attribute '{attribute.Name}', known are name, id, position, angle, angles, scale, active, layer, tag");
+                fault(node.File, attribute.Line,
+                    $"<{node.Name}> has no attribute '{attribute.Name}', known are name, id, position, angle, angles, scale, active, layer, tag");
                 break;
         }
 
@@ -214,7 +215,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         {
             var members = ContentMember.Of(type);
             own = component.Settings.FindAll(setting => members.ContainsKey(setting.Head));
-            component.Info = new RecordValue(infoType, Members(infoType, component.Settings.FindAll(setting => !members.ContainsKey(setting.Head)), null, component.Node));
+            var ofInfo = component.Settings.FindAll(setting => !members.ContainsKey(setting.Head));
+            component.Info = new RecordValue(infoType, Members(infoType, ofInfo, null, component.Node));
         }
         component.Values = Members(type, own, owner, component.Node);
     }
@@ -229,7 +231,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             if (Stands(setting.Head, settings, i)) continue;
             if (!members.TryGetValue(setting.Head, out var member))
             {
-                fault(setting.File, setting.Line, $"{type.Name} has no field '{setting.Head}'{(members.Count <= 8 ? $", known are {string.Join(", ", members.Keys)}" : ContentTypes.Similar(setting.Head, members.Keys))}");
+                fault(setting.File, setting.Line, $"{type.Name} has no field '{setting.Head}'{ContentTypes.Known(setting.Head, members.Keys)}");
                 continue;
             }
             // "Style.Size", "Style.Color" and <Style> belong to one record.
@@ -287,7 +289,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case ContentForm.Handlers:
                 return Handlers(text, setting, owner);
             case ContentForm.Record or ContentForm.Map:
-                fault(setting.File, setting.Line, $"{setting.Name} has parts: write <{setting.Name}> inside" + (form == ContentForm.Record ? $", or {setting.Name}.part=\"...\"" : ""));
+                string orSo = form == ContentForm.Record ? $", or {setting.Name}.part=\"...\"" : "";
+                fault(setting.File, setting.Line, $"{setting.Name} has parts: write <{setting.Name}> inside{orSo}");
                 return null;
         }
         if (text == "") return new PlainValue(null);

@@ -18,7 +18,9 @@ public static class EnumText
         return known;
     }
 
-    /// <summary>As records read it: exact name or decimal digits. The empty text, and an unknown one after an error line, give the member with value 0.</summary>
+    /// <summary>
+    /// As records read it: exact name or decimal digits. The empty text, and an unknown one after an error line, give the member with value 0.
+    /// </summary>
     public static T Read<T>(string? text) where T : struct, Enum => (T)EnumNames.Of(typeof(T)).Read(text);
 
     /// <summary>The members in ascending order, each value once.</summary>

@@ -216,9 +216,10 @@ sealed record MapKey(Func<object, string> Write, Func<string, object?> Read)
         if (type == typeof(int)) return new(key => ((int)key).ToString(CultureInfo.InvariantCulture), ReadNumber);
         if (type.IsEnum) return new(EnumNames.Of(type).Name, EnumNames.Of(type).Read);
         // A record as key is its own JSON text.
-        return typeof(IRecord).IsAssignableFrom(type)
-            ? new(key => RecordTable.Of(key.GetType()).Write(key).ToString(), name => JsonObject.Parse(name) is { } json ? RecordTable.Of(type).Create(json) : null)
-            : null;
+        if (!typeof(IRecord).IsAssignableFrom(type)) return null;
+        return new(
+            key => RecordTable.Of(key.GetType()).Write(key).ToString(),
+            name => JsonObject.Parse(name) is { } json ? RecordTable.Of(type).Create(json) : null);
     }
 
     // Old saves put a plus before some numbers. What is no number counts as 0.

@@ -58,7 +58,8 @@ public sealed unsafe class Canvas2D : IDisposable
         colors = (uint*)Unsafe.AsPointer(ref colorArray[0]);
         indices = (ushort*)Unsafe.AsPointer(ref indexArray[0]);
         using var twice = SKColorFilter.CreateColorMatrix([2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 1, 0]);
-        paints = [new SKPaint(), new SKPaint { BlendMode = SKBlendMode.Plus }, new SKPaint { ColorFilter = twice }, new SKPaint { BlendMode = SKBlendMode.Modulate }];
+        // In the order of the blends.
+        paints = [new(), new() { BlendMode = SKBlendMode.Plus }, new() { ColorFilter = twice }, new() { BlendMode = SKBlendMode.Modulate }];
     }
 
     /// <summary>The picture's size in pixels.</summary>
@@ -111,7 +112,8 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>The sprite stretched over a local rectangle.</summary>
-    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) => Quad(sprite.Texture, sprite.Shown(area), sprite.Area, color, blend);
+    public void Draw(Sprite sprite, in Rect area, Color color, Blend blend = Blend.Normal) =>
+        Quad(sprite.Texture, sprite.Shown(area), sprite.Area, color, blend);
 
     /// <summary>The sprite with its borders kept at <paramref name="borderScale"/> times their size.</summary>
     public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal)
@@ -134,7 +136,9 @@ public sealed unsafe class Canvas2D : IDisposable
                 if (row == 1 && column == 1 && !fillCenter) continue;
                 float width = x[column + 1] - x[column], height = y[row] - y[row + 1], cut = column == 1 ? spare : 0;
                 if (width <= 0 || height <= 0) continue;
-                Quad(sprite.Texture, new Rect(x[column], y[row + 1], width, height), new Rect(u[column] + cut / 2, v[row], u[column + 1] - u[column] - cut, v[row + 1] - v[row]), color, blend);
+                Rect place = new(x[column], y[row + 1], width, height);
+                Rect pixels = new(u[column] + cut / 2, v[row], u[column + 1] - u[column] - cut, v[row + 1] - v[row]);
+                Quad(sprite.Texture, place, pixels, color, blend);
             }
     }
 
@@ -189,7 +193,9 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>Triangles with texture points in pixels from the top left, and one colour for each point.</summary>
-    public void Triangles(Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles, Blend blend = Blend.Normal)
+    public void Triangles(
+        Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles,
+        Blend blend = Blend.Normal)
     {
         if (points.Length > MaxVertices || triangles.Length > MaxIndices)
             throw TooMany(points.Length, triangles.Length);
@@ -283,7 +289,9 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>As <see cref="SetObject"/> left it, for points with depth.</summary>
-    internal void Triangles(Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Color tint, ReadOnlySpan<int> triangles, Blend blend)
+    internal void Triangles(
+        Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Color tint, ReadOnlySpan<int> triangles,
+        Blend blend)
     {
         if (points.Length > MaxVertices || triangles.Length > MaxIndices) throw TooMany(points.Length, triangles.Length);
         Begin(texture, blend, points.Length, triangles.Length);
@@ -490,8 +498,8 @@ public sealed unsafe class Canvas2D : IDisposable
         var m = isProjected ? Near(projection) : transform;
         Vector2 a = Vector2.Transform(new(area.X, area.Y), m), b = Vector2.Transform(new(area.X, area.Top), m);
         Vector2 c = Vector2.Transform(new(area.Right, area.Top), m), d = Vector2.Transform(new(area.Right, area.Y), m);
-        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)) - new Vector2(margin), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)) + new Vector2(margin);
-        return new(min.X, min.Y, max.X, max.Y);
+        Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new(min.X - margin, min.Y - margin, max.X + margin, max.Y + margin);
     }
 
     // How a projection looks round the object's own centre.

@@ -40,7 +40,8 @@ public sealed class Mesh : IParsable<Mesh>
     public static Mesh Rectangle(float width = 1, float height = 1)
     {
         var mesh = new Mesh();
-        mesh.Vertices.AddRange([new(-width / 2, -height / 2, 0), new(-width / 2, height / 2, 0), new(width / 2, height / 2, 0), new(width / 2, -height / 2, 0)]);
+        float right = width / 2, top = height / 2;
+        mesh.Vertices.AddRange([new(-right, -top, 0), new(-right, top, 0), new(right, top, 0), new(right, -top, 0)]);
         mesh.TexturePoints.AddRange([new(0, 0), new(0, 1), new(1, 1), new(1, 0)]);
         mesh.Triangles.AddRange([0, 1, 2, 0, 2, 3]);
         mesh.RecomputeBounds();
@@ -50,10 +51,11 @@ public sealed class Mesh : IParsable<Mesh>
     /// <summary>Content writes a rectangle's size, such as "2,3".</summary>
     public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Mesh? mesh)
     {
-        string[] parts = (text ?? "").Split(',');
-        mesh = parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float width) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float height)
-            ? Rectangle(width, height) : null;
-        return mesh != null;
+        mesh = null;
+        if ((text ?? "").Split(',') is not [var first, var second]) return false;
+        if (!float.TryParse(first, CultureInfo.InvariantCulture, out float width) || !float.TryParse(second, CultureInfo.InvariantCulture, out float height)) return false;
+        mesh = Rectangle(width, height);
+        return true;
     }
 
     public static Mesh Parse(string text, IFormatProvider? provider) =>

@@ -7,7 +7,10 @@ public enum SortingLayer { Default = 0, Far = 1, Back = 2, Ground = 3, Objects =
 public static class SortingLayers
 {
     public static readonly IReadOnlyList<SortingLayer> All =
-        [SortingLayer.Far, SortingLayer.Back, SortingLayer.Ground, SortingLayer.Default, SortingLayer.Objects, SortingLayer.Effects, SortingLayer.Front, SortingLayer.Top];
+    [
+        SortingLayer.Far, SortingLayer.Back, SortingLayer.Ground, SortingLayer.Default,
+        SortingLayer.Objects, SortingLayer.Effects, SortingLayer.Front, SortingLayer.Top,
+    ];
 
     // By identifier; 4 is no layer.
     static readonly int[] places = [3, 0, 1, 2, 3, 4, 5, 6, 7];

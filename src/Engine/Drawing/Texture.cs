@@ -156,7 +156,8 @@ public sealed class Texture : IDisposable
         DropImage();
         bool isNew = device != wanted;
         device = wanted;
-        image = bitmap == null ? Sent(context as GRContext, isSmall && IsFine) : context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
+        if (bitmap == null) image = Sent(context as GRContext, isSmall && IsFine);
+        else image = context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
         changed = SKRectI.Empty;
         return image;
     }

@@ -68,7 +68,8 @@ public sealed partial class Host
     }
 
     public void SetUtc(DateTime now) => Clock.UtcNow = utc = now;
-    public void SetUtc(string now) => SetUtc(DateTime.Parse(now, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal));
+    public void SetUtc(string now) =>
+        SetUtc(DateTime.Parse(now, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal));
 
     internal void Queue(InputEvent change) => queued.Add(change);
 

@@ -84,5 +84,6 @@ public sealed class KeyState
         catch (Exception error) { Log.Exception(error, TextTarget); }
     }
 
-    static bool IsForText(Key key) => key is not (>= Key.F1 and <= Key.F12 or Key.Escape or Key.Tab or Key.Insert or Key.PageUp or Key.PageDown or >= Key.LeftControl);
+    static bool IsForText(Key key) =>
+        key is not (>= Key.F1 and <= Key.F12 or Key.Escape or Key.Tab or Key.Insert or Key.PageUp or Key.PageDown or >= Key.LeftControl);
 }

@@ -65,7 +65,8 @@ sealed class ComponentKind
 
     Component MakeWith(object? info)
     {
-        if (info == null) throw new InvalidOperationException($"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
+        if (info == null)
+            throw new InvalidOperationException($"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
         var component = (Component)infoConstructor!.Invoke([info]);
         component.Info = info;
         return component;

@@ -12,7 +12,8 @@ static class NamedCall
     {
         if (!methods.TryGetValue((type, name), out var known))
         {
-            known = [.. type.GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(method => method.Name == name && method.GetParameters().Length <= 1)];
+            var all = type.GetMethods(BindingFlags.Instance | BindingFlags.Public);
+            known = Array.FindAll(all, method => method.Name == name && method.GetParameters().Length <= 1);
             methods.Add((type, name), known);
         }
         MethodInfo? plain = null, fitting = null;

@@ -135,7 +135,8 @@ public sealed partial class SceneObject : Entity
         if (newParent != null)
         {
             if (newParent.IsBelow(this)) throw new InvalidOperationException($"{Name} cannot go below {newParent.Name}, which is a part of it.");
-            if (newParent.World != World) throw new InvalidOperationException($"{Name} and {newParent.Name}: a template's parts and a scene's objects cannot mix. Spawn a copy.");
+            if (newParent.World != World)
+                throw new InvalidOperationException($"{Name} and {newParent.Name}: a template's parts and a scene's objects cannot mix. Spawn a copy.");
         }
         var place = keepWorld ? (Position, Rotation, WorldScale) : default;
         var before = parent;

@@ -28,7 +28,9 @@ public interface IPlatform : IDisposable
     /// <summary>Shows a message of the desktop. False when the desktop has no service for it.</summary>
     bool ShowNotification(string title, string text);
 
-    /// <summary>Text and composition events arrive only between these two. The area (pixels, origin bottom left) is where the input method shows its window.</summary>
+    /// <summary>
+    /// Text and composition events arrive only between these two. The area (pixels, origin bottom left) is where the input method shows its window.
+    /// </summary>
     void StartTextInput(PixelArea area);
     void StopTextInput();
 

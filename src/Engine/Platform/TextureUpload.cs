@@ -16,7 +16,8 @@ static unsafe class TextureUpload
     static readonly delegate* unmanaged<int, uint*, void> genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
     static readonly delegate* unmanaged<uint, uint, void> bindTexture = (delegate* unmanaged<uint, uint, void>)Find("glBindTexture");
     static readonly delegate* unmanaged<uint, int, void> pixelStore = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
-    static readonly delegate* unmanaged<uint, int, uint, int, int, void> texStorage = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glTexStorage2D");
+    static readonly delegate* unmanaged<uint, int, uint, int, int, void> texStorage =
+        (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glTexStorage2D");
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texSubImage =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
     static readonly delegate* unmanaged<uint, void> generateMipmap = (delegate* unmanaged<uint, void>)Find("glGenerateMipmap");

@@ -13,7 +13,14 @@ static class GlyphAtlas
     static readonly Dictionary<Key, Cell?> cells = [];
     static List<Texture> pages = [], oldPages = [];
     static readonly SKPaint fill = new() { Color = SKColors.White, IsAntialias = true };
-    static readonly SKPaint stroke = new() { Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round, StrokeCap = SKStrokeCap.Round };
+    static readonly SKPaint stroke = new()
+    {
+        Color = SKColors.White,
+        IsAntialias = true,
+        Style = SKPaintStyle.StrokeAndFill,
+        StrokeJoin = SKStrokeJoin.Round,
+        StrokeCap = SKStrokeCap.Round,
+    };
     static int x, y, rowHeight;
 
     /// <summary>Goes up when all pages were thrown away: cells fetched before are void.</summary>

@@ -13,13 +13,15 @@ static class Scripts
 
     /// <summary>Han characters, kana and their marks: lines break between them.</summary>
     public static bool IsHanOrKana(int c) =>
-        c is >= 0x2E80 and <= 0x312F or >= 0x3190 and <= 0xA4CF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFF9F or >= 0x20000 and <= 0x3FFFF;
+        c is >= 0x2E80 and <= 0x312F or >= 0x3190 and <= 0xA4CF or >= 0xF900 and <= 0xFAFF
+            or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFF9F or >= 0x20000 and <= 0x3FFFF;
 
     public static bool IsEastAsian(int c) => IsHanOrKana(c) || IsHangul(c);
 
     /// <summary>Marks and joiners belong to the letter before them.</summary>
     public static bool Continues(int c) =>
-        c is 0x200C or 0x200D or >= 0xFE00 and <= 0xFE0F || c > 0x2FF && CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+        c is 0x200C or 0x200D or >= 0xFE00 and <= 0xFE0F
+        || c > 0x2FF && CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
 
     public static bool IsBlank(char c) => c is ' ' or '\t' or '\u3000' or '\u200B';
 

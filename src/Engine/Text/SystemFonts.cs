@@ -9,11 +9,19 @@ namespace Glow;
 static class SystemFonts
 {
     static readonly string[] han =
-        ["NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK", "SourceHanSans", "NotoSansSC", "NotoSansJP", "NotoSansKR", "wqy-zenhei", "wqy-microhei", "DroidSansFallback",
-         "msyhbd", "msyh", "YuGothB", "malgunbd", "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode"];
+    [
+        "NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK", "SourceHanSans", "NotoSansSC", "NotoSansJP", "NotoSansKR",
+        "wqy-zenhei", "wqy-microhei", "DroidSansFallback", "msyhbd", "msyh", "YuGothB", "malgunbd", "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode",
+    ];
     static readonly string[] arabic =
-        ["NotoSansArabic-Black", "NotoSansArabic-Bold", "NotoSansArabic", "Vazir", "NotoKufiArabic-Bold", "NotoNaskhArabic-Bold", "DejaVuSans-Bold", "tahomabd", "segoeuib", "GeezaPro"];
-    static readonly string[] others = ["NotoSans-Black", "NotoSans-Bold", "DejaVuSans-Bold", "DejaVuSans", "FreeSans", "NotoSansSymbols", "segoeuib", "seguisym", "Arial", "unifont"];
+    [
+        "NotoSansArabic-Black", "NotoSansArabic-Bold", "NotoSansArabic", "Vazir", "NotoKufiArabic-Bold", "NotoNaskhArabic-Bold",
+        "DejaVuSans-Bold", "tahomabd", "segoeuib", "GeezaPro",
+    ];
+    static readonly string[] others =
+    [
+        "NotoSans-Black", "NotoSans-Bold", "DejaVuSans-Bold", "DejaVuSans", "FreeSans", "NotoSansSymbols", "segoeuib", "seguisym", "Arial", "unifont",
+    ];
 
     static readonly Dictionary<(int, string), FontFace?> found = [];
     static readonly Dictionary<(string, int), FontFace> opened = [];

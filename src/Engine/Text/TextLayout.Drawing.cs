@@ -142,7 +142,9 @@ public sealed partial class TextLayout
     Color Marked(Color color, short index)
     {
         Color mark = colors[index], own = style.Color;
-        return new(own.R > 0 ? color.R / own.R * mark.R : mark.R, own.G > 0 ? color.G / own.G * mark.G : mark.G, own.B > 0 ? color.B / own.B * mark.B : mark.B, color.A * mark.A);
+        return new(Part(color.R, own.R, mark.R), Part(color.G, own.G, mark.G), Part(color.B, own.B, mark.B), color.A * mark.A);
+
+        static float Part(float shown, float own, float mark) => own > 0 ? shown / own * mark : mark;
     }
 
     // Letters reach beyond both ends of the gradient, so it goes on there.
@@ -162,7 +164,8 @@ public sealed partial class TextLayout
             (place[0], place[1], place[2], place[3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
             if (isBent) corners.AsSpan(i * 4, 4).CopyTo(place);
             for (int k = 0; k < 4; k++) place[k] += origin;
-            canvas.Quad(sprite.Texture, place, [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)], [color, color, color, color]);
+            ReadOnlySpan<Vector2> pixels = [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)];
+            canvas.Quad(sprite.Texture, place, pixels, [color, color, color, color]);
         }
     }
 

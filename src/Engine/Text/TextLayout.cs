@@ -71,9 +71,11 @@ public sealed partial class TextLayout
         if (overflow == TextOverflow.Grow) place = default;
         if (overflow == TextOverflow.GrowHeight) place.Y = 0;
         var font = style.Font ?? Font.Default;
-        var now = new Inputs(text, font, Font.ChangeCount, style.Size, style.Alignment, style.LetterSpacing, style.LineSpacing, style.Symbols, style.Markup, place, overflow, maxLines);
+        var now = new Inputs(
+            text, font, Font.ChangeCount, style.Size, style.Alignment, style.LetterSpacing, style.LineSpacing, style.Symbols, style.Markup,
+            place, overflow, maxLines);
         if (now == last) return;
-        bool sameText = last.Text == text && last.Font == font && last.FontChanges == now.FontChanges && last.Markup == style.Markup && last.Symbols == style.Symbols;
+        bool sameText = (last.Text, last.FontChanges, last.Markup, last.Symbols) == (now.Text, now.FontChanges, now.Markup, now.Symbols) && last.Font == font;
         last = now;
         face = font.Face;
         if (!sameText)
@@ -207,7 +209,9 @@ public sealed partial class TextLayout
             // Marks, joiners and the second half of a pair stay with the letter before them.
             var wanted = isPicture || current == null && Scripts.Continues(character) ? font.Face :
                 Scripts.Continues(character) || char.IsLowSurrogate(text[i]) ? current! : font.FaceFor(character);
-            if (i > from && (wanted != current || levels[i] != levels[i - 1] || isPicture || marks[i - 1].Picture >= 0 || marks[i].IsLowered != marks[i - 1].IsLowered))
+            bool isAlike = i == from
+                || wanted == current && levels[i] == levels[i - 1] && !isPicture && marks[i - 1].Picture < 0 && marks[i].IsLowered == marks[i - 1].IsLowered;
+            if (!isAlike)
             {
                 ShapeRun(text, from, i, current!, paragraph);
                 from = i;
@@ -299,7 +303,8 @@ public sealed partial class TextLayout
         int most = last.MaxLines > 0 ? last.MaxLines : int.MaxValue;
         fits &= lines.Count <= most && lines.Count * LineStep - last.LineSpacing * Shrink <= room;
         if (last.Overflow == TextOverflow.Cut) most = Math.Min(most, Math.Max(1, (int)((room + last.LineSpacing) / LineStep)));
-        if (lines.Count > most && last.Overflow != TextOverflow.Shrink || lines.Count > most && Shrink <= SmallestShrink) lines.RemoveRange(most, lines.Count - most);
+        bool canShrinkMore = last.Overflow == TextOverflow.Shrink && Shrink > SmallestShrink;
+        if (lines.Count > most && !canShrinkMore) lines.RemoveRange(most, lines.Count - most);
 
         float widest = 0;
         foreach (var line in lines)
@@ -369,10 +374,14 @@ public sealed partial class TextLayout
             if (mark.Picture >= 0)
             {
                 float height = (face.Ascent + face.Descent) * size * run.Scale;
-                glyphs.Add(new(null, 0, new(x, baseline - face.Descent * size - drop), new(advance, height), size, mark.Color, mark.Picture, glyph.Character, baseline));
+                Vector2 corner = new(x, baseline - face.Descent * size - drop);
+                glyphs.Add(new(null, 0, corner, new(advance, height), size, mark.Color, mark.Picture, glyph.Character, baseline));
             }
             else if (!char.IsWhiteSpace(character) && !char.IsControl(character))
-                glyphs.Add(new(run.Face, glyph.Id, new Vector2(x, baseline - drop) + glyph.Offset * size, new(advance, LineHeight), size * run.Scale, mark.Color, -1, glyph.Character, baseline));
+            {
+                var place = new Vector2(x, baseline - drop) + glyph.Offset * size;
+                glyphs.Add(new(run.Face, glyph.Id, place, new(advance, LineHeight), size * run.Scale, mark.Color, -1, glyph.Character, baseline));
+            }
             x += advance;
             if (glyph.Advance != 0) x += last.LetterSpacing * Shrink;
             if (Scripts.IsBlank(character)) x += stretch;
@@ -395,7 +404,8 @@ public sealed partial class TextLayout
         for (int i = 0; i < glyphs.Count; i++)
         {
             var box = Box(glyphs[i]);
-            (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
+            var own = corners.AsSpan(i * 4, 4);
+            (own[0], own[1], own[2], own[3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
         }
         Deformation!(corners.AsSpan(0, glyphs.Count * 4), Size);
     }

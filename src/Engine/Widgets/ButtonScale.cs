@@ -43,9 +43,12 @@ public class ButtonScale : Component, IPressListener, IHoverListener
         else if (down) factor = from + (to - from) * MathF.Sin(t * MathF.PI / 2);
         else
         {
+            // Quickly past its size, then gently back to it.
             const float Peak = 0.55f;
             float top = Math.Max(to * Overshoot, from);
-            factor = t < Peak ? from + (top - from) * MathF.Sin(t / Peak * MathF.PI / 2) : top + (to - top) * Easing.Apply(EaseMethod.EaseInOut, (t - Peak) / (1 - Peak));
+            factor = t < Peak
+                ? from + (top - from) * MathF.Sin(t / Peak * MathF.PI / 2)
+                : top + (to - top) * Easing.Apply(EaseMethod.EaseInOut, (t - Peak) / (1 - Peak));
         }
         Write();
     }

@@ -36,7 +36,8 @@ public static class Gui
     public static void Picture(Rect place, Sprite sprite) => Pass.Show(place, "", null, sprite);
 
     /// <summary>True in the frame in which it was clicked.</summary>
-    public static bool Button(Rect place, GuiCaption caption, GuiStyle? style = null) => Pass.Button(place, caption.Text, style ?? Skin.Button, caption.Picture);
+    public static bool Button(Rect place, GuiCaption caption, GuiStyle? style = null) =>
+        Pass.Button(place, caption.Text, style ?? Skin.Button, caption.Picture);
 
     /// <summary>Takes clicks and shows nothing.</summary>
     public static bool InvisibleButton(Rect place) => Pass.Button(place, "", null);

@@ -77,7 +77,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (held == null) return;
         if (wasDragged) Tell<IDragListener, bool>(held, static (listener, _) => listener.OnDragEnd(), true);
         if (!wasScrolled) Tell<IPressListener, bool>(held, static (listener, down) => listener.OnPress(down), false);
-        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed) Tell<IClickListener, bool>(held, static (listener, _) => listener.OnClick(), true);
+        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed)
+            Tell<IClickListener, bool>(held, static (listener, _) => listener.OnClick(), true);
         else if (wasDragged && over is SceneObject { IsDestroyed: false } below && below != held)
             Tell<IDropListener, SceneObject>(below, static (listener, dropped) => listener.OnDrop(dropped), held);
     }

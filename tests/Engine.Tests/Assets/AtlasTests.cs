@@ -36,7 +36,8 @@ public class AtlasTests
         var sprite = (Sprite)content.Load("face", typeof(Sprite))!;
         Assert.That(content.Load("test/face", typeof(Sprite)), Is.SameAs(sprite));
         Assert.That(content.Load("Face", typeof(Sprite)), Is.Null);
-        Assert.That((sprite.Area, sprite.Size, sprite.Border), Is.EqualTo((new Rect(0, 280, 20, 20), new Vector2(20, 40), new Vector4(1, 2, 3, 4))));
+        Assert.That((sprite.Area, sprite.Size, sprite.Border),
+            Is.EqualTo((new Rect(0, 280, 20, 20), new Vector2(20, 40), new Vector4(1, 2, 3, 4))));
         Assert.That(sprite.Texture.GetPixel(3, 9), Is.EqualTo(new Color(1, 0, 0)));
         // 10 x 10 of its 20 x 40 units are kept, in 20 x 20 pixels: 4 x 8 units of the world in all.
         Assert.That((sprite.WorldSize, sprite.LocalRect), Is.EqualTo((new Vector2(4, 8), new Rect(-1.2f, 2, 2, 2))));

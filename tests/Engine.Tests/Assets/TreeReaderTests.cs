@@ -33,7 +33,8 @@ public class TreeReaderTests
     {
         using var host = Start(("templates/board.xml", """
             <object name="Board" position="1,2" scale="2" layer="3">
-              <TestPiece Speed="1.5" Moves="3" Form="Round" Tint="#ff0000" Place="1,2,3" Words="a; b" Next="Pieces/Second" Home="." Friends="Pieces; #second" OnTouch="Pieces/Second:Count; Count" Path="0:0 1:2" hidden="7" Label="x" />
+              <TestPiece Speed="1.5" Moves="3" Form="Round" Tint="#ff0000" Place="1,2,3" Words="a; b" Path="0:0 1:2" hidden="7" Label="x"
+                Next="Pieces/Second" Home="." Friends="Pieces; #second" OnTouch="Pieces/Second:Count; Count" />
               <object name="Pieces" active="false">
                 <object name="Second" id="second"><TestPiece Next="../.." enabled="false" /></object>
               </object>
@@ -41,8 +42,10 @@ public class TreeReaderTests
             """));
         var piece = Assets.Load<TestPiece>("board")!;
         Assert.That(piece.Owner.IsTemplate);
-        Assert.That((piece.Owner.LocalPosition, piece.Owner.LocalScale, piece.Owner.Layer), Is.EqualTo((new Vector3(1, 2, 0), new Vector3(2), 3)));
-        Assert.That((piece.Speed, piece.Moves, piece.Form, piece.Tint, piece.Place), Is.EqualTo((1.5f, (int?)3, TestKind.Round, new Color(1, 0, 0), new Vector3(1, 2, 3))));
+        Assert.That((piece.Owner.LocalPosition, piece.Owner.LocalScale, piece.Owner.Layer),
+            Is.EqualTo((new Vector3(1, 2, 0), new Vector3(2), 3)));
+        Assert.That((piece.Speed, piece.Moves, piece.Form, piece.Tint, piece.Place),
+            Is.EqualTo((1.5f, (int?)3, TestKind.Round, new Color(1, 0, 0), new Vector3(1, 2, 3))));
         Assert.That(piece.Words, Is.EqualTo(new[] { "a", "b" }));
         Assert.That((piece.Hidden, piece.Label), Is.EqualTo((7, "x!")));
         SceneObject pieces = piece.Owner.Child("Pieces")!, second = pieces.Child("Second")!;
@@ -72,7 +75,8 @@ public class TreeReaderTests
             """));
         var shop = Assets.Load<TestShop>("shop")!;
         Assert.That((shop.Best.Name, shop.Best.Count), Is.EqualTo(("best", 5)), "what the constructor made is changed, not replaced");
-        Assert.That(shop.Prices.Select(price => (price.Name, price.Count, (price as SpecialPrice)?.Extra)), Is.EqualTo(new[] { ("ruby", 2, (int?)null), ("gold", 1, 9) }));
+        Assert.That(shop.Prices.Select(price => (price.Name, price.Count, (price as SpecialPrice)?.Extra)),
+            Is.EqualTo(new[] { ("ruby", 2, (int?)null), ("gold", 1, 9) }));
         Assert.That(shop.Stock[TestKind.Round], Is.EqualTo(4));
         var candy = shop.Get<TestCandy>()!;
         Assert.That((candy.Facts.Hits, candy.Facts.Name, candy.Left), Is.EqualTo((3, "drop", 2)));
@@ -83,7 +87,12 @@ public class TreeReaderTests
     public void A_template_inside_a_template_keeps_what_is_not_changed()
     {
         using var host = Start(
-            ("templates/ui/button.xml", """<object name="Button"><TestPiece Speed="1" Moves="2" Next="Label" /><object name="Label" id="own"><TestPiece Label="old" /></object></object>"""),
+            ("templates/ui/button.xml", """
+                <object name="Button">
+                  <TestPiece Speed="1" Moves="2" Next="Label" />
+                  <object name="Label" id="own"><TestPiece Label="old" /></object>
+                </object>
+                """),
             ("templates/popup.xml", """
                 <object name="Popup">
                   <use template="ui/button" name="Yes" position="5,0">
@@ -99,7 +108,8 @@ public class TreeReaderTests
         SceneObject yes = popup.Child("Yes")!, no = popup.Child("No")!;
         Assert.That((yes.Get<TestPiece>()!.Speed, yes.Get<TestPiece>()!.Moves, yes.LocalPosition.X), Is.EqualTo((1f, (int?)7, 5f)));
         Assert.That(yes.Get<TestPiece>()!.Next!.Owner, Is.SameAs(yes.Child("Label")));
-        Assert.That((yes.Child("Label")!.Get<TestPiece>()!.Label, no.Child("Label")!.Get<TestPiece>()!.Label), Is.EqualTo(("yes!", "old!")));
+        Assert.That((yes.Child("Label")!.Get<TestPiece>()!.Label, no.Child("Label")!.Get<TestPiece>()!.Label),
+            Is.EqualTo(("yes!", "old!")));
         Assert.That(yes.GetAll<TestPiece>(), Has.Count.EqualTo(1));
         Assert.That(yes.Child("Mark"), Is.Not.Null);
         Assert.That(popup.Get<TestPiece>()!.Next!.Owner, Is.SameAs(no), "a template's ids are its own");

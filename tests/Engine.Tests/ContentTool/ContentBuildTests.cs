@@ -49,15 +49,19 @@ public class ContentBuildTests
 
         var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
         Sprite Get(string name) => (Sprite)content.Load(name, typeof(Sprite))!;
-        Assert.That(content.Atlases.First(atlas => atlas.Name == "candy").Names, Is.EquivalentTo(new[] { "NormalGreen0", "NormalRed1", "SameGreen0", "SameRed1", "my-blue" }));
+        Assert.That(content.Atlases.First(atlas => atlas.Name == "candy").Names,
+            Is.EquivalentTo(new[] { "NormalGreen0", "NormalRed1", "SameGreen0", "SameRed1", "my-blue" }));
         var red = Get("NormalRed1");
-        Assert.That((red.Size, red.WorldSize, red.Border, red.Pivot), Is.EqualTo((new Vector2(8), Vector2.One, new Vector4(1, 4, 3, 2), new Vector2(0.5f, 0))));
+        Assert.That((red.Size, red.WorldSize, red.Border, red.Pivot),
+            Is.EqualTo((new Vector2(8), Vector2.One, new Vector4(1, 4, 3, 2), new Vector2(0.5f, 0))));
         Assert.That(Get("SameRed1").Area, Is.EqualTo(red.Area), "two names, one picture");
         int x = (int)red.Area.X, y = red.Texture.Height - 1 - (int)red.Area.Y;
-        Assert.That((red.Texture.GetPixel(x, y), red.Texture.GetPixel(x - 2, y + 2)), Is.EqualTo((new Color(1, 0, 0), new Color(1, 0, 0))), "the edge goes on beyond the picture");
+        Assert.That((red.Texture.GetPixel(x, y), red.Texture.GetPixel(x - 2, y + 2)),
+            Is.EqualTo((new Color(1, 0, 0), new Color(1, 0, 0))), "the edge goes on beyond the picture");
 
         var mouth = Get("mouth");
-        Assert.That((mouth.Size, mouth.Area.Size, mouth.Inset), Is.EqualTo((new Vector2(16), new Vector2(16, 4), new Vector4(4, 4, 4, 10))));
+        Assert.That((mouth.Size, mouth.Area.Size, mouth.Inset),
+            Is.EqualTo((new Vector2(16), new Vector2(16, 4), new Vector4(4, 4, 4, 10))));
     }
 
     [Test]
@@ -102,7 +106,8 @@ public class ContentBuildTests
             host.Draw().Dispose();
             Assert.That(Assets.Load<AudioClip>("click"), Is.Null);
         }
-        Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "b.atlas", "a-", "click" }).Using<string, string>((text, part) => text.Contains(part)));
+        Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text),
+            Is.EqualTo(new[] { "b.atlas", "a-", "click" }).Using<string, string>((text, part) => text.Contains(part)));
     }
 
     [Test]

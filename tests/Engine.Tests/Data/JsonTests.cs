@@ -25,10 +25,14 @@ public class JsonTests
     public void Readers_answer_for_missing_names_and_other_kinds()
     {
         var json = JsonObject.Parse("{'whole':4294967298,'part':5.0,'text':'line\ntwo','null':null,'big':1e3,'a':1,'a':2}".Replace('\'', '"'))!;
-        Assert.That((json.GetInt("whole"), json.GetLong("whole"), json.GetInt("part"), json.GetInt("null"), json.GetInt("-")), Is.EqualTo((2, 4294967298L, 0, 0, 0)));
-        Assert.That((json.GetNumber("whole"), json.GetNumber("big"), json.GetNumber("text"), json.GetNumber("-")), Is.EqualTo((4294967298d, 1000d, 0d, double.NaN)));
-        Assert.That((json.GetString("-"), json.GetString("whole"), json.GetStringOrNone("-"), json.GetBoolean("whole")), Is.EqualTo(("", (string?)null, (string?)null, false)));
-        Assert.That((json.GetString("text")!.Contains('\n'), json.GetObject("text"), json.GetInt("a"), json.Count), Is.EqualTo((true, (JsonObject?)null, 2, 6)));
+        Assert.That((json.GetInt("whole"), json.GetLong("whole"), json.GetInt("part"), json.GetInt("null"), json.GetInt("-")),
+            Is.EqualTo((2, 4294967298L, 0, 0, 0)));
+        Assert.That((json.GetNumber("whole"), json.GetNumber("big"), json.GetNumber("text"), json.GetNumber("-")),
+            Is.EqualTo((4294967298d, 1000d, 0d, double.NaN)));
+        Assert.That((json.GetString("-"), json.GetString("whole"), json.GetStringOrNone("-"), json.GetBoolean("whole")),
+            Is.EqualTo(("", (string?)null, (string?)null, false)));
+        Assert.That((json.GetString("text")!.Contains('\n'), json.GetObject("text"), json.GetInt("a"), json.Count),
+            Is.EqualTo((true, (JsonObject?)null, 2, 6)));
     }
 
     [TestCase("{", ExpectedResult = 1)]

@@ -32,14 +32,17 @@ public class PreferencesTests
             store.Delete("gone");
         }
         using Preferences back = Preferences.Open(path);
-        Assert.That((back.Get("levelsPatch", 0), back.Get("LevelsPatch", 0f), back.Get("save", ""), back.Get("empty", "x")), Is.EqualTo((1, 2.5f, save, "")));
-        Assert.That((back.Has("gone"), back.Get("gone", null), back.Get("save", 7), back.Get("levelsPatch", "text")), Is.EqualTo((false, (string?)null, 7, "text")));
+        Assert.That((back.Get("levelsPatch", 0), back.Get("LevelsPatch", 0f), back.Get("save", ""), back.Get("empty", "x")),
+            Is.EqualTo((1, 2.5f, save, "")));
+        Assert.That((back.Has("gone"), back.Get("gone", null), back.Get("save", 7), back.Get("levelsPatch", "text")),
+            Is.EqualTo((false, (string?)null, 7, "text")));
     }
 
     [Test]
     public void What_was_saved_outlives_a_kill()
     {
-        using var victim = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "write-preferences", path]) { RedirectStandardOutput = true })!;
+        string[] arguments = [typeof(PreferencesTests).Assembly.Location, "write-preferences", path];
+        using var victim = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         int saved = 0;
         while (saved < 20) saved = int.Parse(victim.StandardOutput.ReadLine()!);
         victim.Kill();

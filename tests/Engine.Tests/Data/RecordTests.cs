@@ -58,11 +58,13 @@ public class RecordTests
     [Test]
     public void Defaults_are_left_out_and_missing_names_reset_all_but_fractions_dates_and_lists()
     {
-        Assert.That(new Level { stars = 0, notSaved = 9 }.Serialize(), Is.EqualTo("{\n\t\"index\":0,\n\t\"factor\":1.25,\n\t\"open\":true,\n\t\"seen\":[]\n}"));
+        Assert.That(new Level { stars = 0, notSaved = 9 }.Serialize(),
+            Is.EqualTo("{\n\t\"index\":0,\n\t\"factor\":1.25,\n\t\"open\":true,\n\t\"seen\":[]\n}"));
 
         var level = new Level { MaxScores = 5, state = Status.Done, stars = 3, author = "x", seen = [Status.Done], next = new(), started = new(2031, 5, 4) };
         level.ReadJson([]);
-        Assert.That((level.MaxScores, level.state, level.stars, level.factor, level.open, level.author), Is.EqualTo((0, Status.Unknown, (int?)null, 1.25f, false, "")));
+        Assert.That((level.MaxScores, level.state, level.stars, level.factor, level.open, level.author),
+            Is.EqualTo((0, Status.Unknown, (int?)null, 1.25f, false, "")));
         Assert.That((level.seen.Count, level.next != null, level.started.Year), Is.EqualTo((1, true, 2031)));
     }
 
@@ -91,11 +93,19 @@ public class RecordTests
     public void Unknown_names_and_tags_are_reported_and_reading_goes_on()
     {
         using var errors = new CaughtErrors();
-        var save = Save.Deserialize("""{"counts":{"Done":1,"Lost":2,"2":3},"shapes":[{"_t":"square"},{"_t":"Stranger"},{"_t":"Square","side":"x"},5],"levels":{"+7":{"state":"1"},"x":{"state":"done"},"8":1}}""")!;
+        var save = Save.Deserialize("""
+            {
+              "counts":{"Done":1,"Lost":2,"2":3},
+              "shapes":[{"_t":"square"},{"_t":"Stranger"},{"_t":"Square","side":"x"},5],
+              "levels":{"+7":{"state":"1"},"x":{"state":"done"},"8":1}
+            }
+            """)!;
         Assert.That(save.counts, Is.EqualTo(new Dictionary<Status, int> { [Status.Done] = 3, [Status.Unknown] = 2 }));
         Assert.That(save.shapes.Select(shape => shape?.GetType()), Is.EqualTo(new[] { null, null, typeof(Square), null }));
-        Assert.That(save.levels.Select(entry => (entry.Key, entry.Value.state)), Is.EqualTo(new[] { (7, Status.Locked), (0, Status.Unknown) }));
-        Assert.That(errors.Lines, Is.EqualTo(new[] { "Unknown type hint square", "Enum parse error 'Lost' is no Status", "Enum parse error 'done' is no Status" }));
+        Assert.That(save.levels.Select(entry => (entry.Key, entry.Value.state)),
+            Is.EqualTo(new[] { (7, Status.Locked), (0, Status.Unknown) }));
+        Assert.That(errors.Lines,
+            Is.EqualTo(new[] { "Unknown type hint square", "Enum parse error 'Lost' is no Status", "Enum parse error 'done' is no Status" }));
     }
 
     [Test]
@@ -113,15 +123,15 @@ public class RecordTests
         var save = new Save();
         for (int i = 0; i < 80; i++)
             save.levels.Add(i, new Level { MaxScores = i, stars = 3, state = Status.Done, index = i, author = "somebody" });
-        string text = "";
         for (int run = 0; run < 6; run++)
         {
             long start = Stopwatch.GetTimestamp();
-            text = save.Serialize();
+            string text = save.Serialize();
             double written = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             start = Stopwatch.GetTimestamp();
             Save.Deserialize(text);
-            TestContext.Out.WriteLine(string.Create(CultureInfo.InvariantCulture, $"write {written:f2} ms, read {Stopwatch.GetElapsedTime(start).TotalMilliseconds:f2} ms, {text.Length} letters"));
+            double read = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            TestContext.Out.WriteLine(string.Create(CultureInfo.InvariantCulture, $"write {written:f2} ms, read {read:f2} ms, {text.Length} letters"));
         }
     }
 }

@@ -39,8 +39,15 @@ public class SceneDrawingTests
         // From the lowest to the highest; each beats the one before in one point and loses in all that count less.
         (SortingLayer Layer, int Order, int Queue, float Z)[] places =
         [
-            (SortingLayer.Far, 9, 4000, -5), (SortingLayer.Ground, 5, 4000, -5), (SortingLayer.Default, -3, 4000, -5), (SortingLayer.Default, 0, 2999, -5),
-            (SortingLayer.Default, 0, 3000, 3), (SortingLayer.Default, 0, 3000, 1), (SortingLayer.Default, 0, 3000, 1), (SortingLayer.Default, 1, 0, 8), (SortingLayer.Effects, -9, 0, 9),
+            (SortingLayer.Far, 9, 4000, -5),
+            (SortingLayer.Ground, 5, 4000, -5),
+            (SortingLayer.Default, -3, 4000, -5),
+            (SortingLayer.Default, 0, 2999, -5),
+            (SortingLayer.Default, 0, 3000, 3),
+            (SortingLayer.Default, 0, 3000, 1),
+            (SortingLayer.Default, 0, 3000, 1),
+            (SortingLayer.Default, 1, 0, 8),
+            (SortingLayer.Effects, -9, 0, 9),
         ];
         var renderers = new SpriteRenderer[places.Length];
         foreach (int i in new[] { 8, 2, 4, 0, 5, 7, 6, 3, 1 })
@@ -115,7 +122,8 @@ public class SceneDrawingTests
         var ray = camera.ScreenRay(new(screen.X, screen.Y));
         float along = Vector3.Dot(point - ray.Origin, ray.Direction);
         Assert.That(Vector3.Distance(ray.At(along), point), Is.LessThan(0.01f));
-        Assert.That(camera.WorldToScreen(camera.Owner.Position + Vector3.Transform(Vector3.UnitZ, camera.Owner.Rotation)).X, Is.EqualTo(150).Within(0.01f));
+        Assert.That(camera.WorldToScreen(camera.Owner.Position + Vector3.Transform(Vector3.UnitZ, camera.Owner.Rotation)).X,
+            Is.EqualTo(150).Within(0.01f));
     }
 
     sealed class Watcher : Component

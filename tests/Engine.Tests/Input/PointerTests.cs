@@ -78,7 +78,8 @@ public class PointerTests
         host.Queue(InputEvent.Down(5, 5));
         host.Queue(InputEvent.Up(5, 5));
         host.Run(3);
-        Assert.That(seen, Is.EqualTo(new[] { (true, true, false, TouchPhase.Began), (false, false, false, TouchPhase.Ended), (false, false, false, TouchPhase.None) }));
+        Assert.That(seen,
+            Is.EqualTo(new[] { (true, true, false, TouchPhase.Began), (false, false, false, TouchPhase.Ended), (false, false, false, TouchPhase.None) }));
     }
 
     [Test]

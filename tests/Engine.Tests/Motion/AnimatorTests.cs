@@ -20,7 +20,11 @@ public class AnimatorTests
         States =
         {
             new() { Name = "Idle" },
-            new() { Name = "Changed", Clip = new() { Name = "Changed", Length = 0.5f, Calls = { new() { Time = 0.5f, Method = "OnChange" }, new() { Method = "Say", Argument = "begins" } } } },
+            new()
+            {
+                Name = "Changed",
+                Clip = new() { Name = "Changed", Length = 0.5f, Calls = { new() { Time = 0.5f, Method = "OnChange" }, new() { Method = "Say", Argument = "begins" } } },
+            },
             new() { Name = "Gone", Clip = new() { Name = "Gone", Tracks = { new() { Property = "scale", Curve = AnimationCurve.Linear(0, 1, 1, 0) } } } },
         },
         Transitions =
@@ -55,7 +59,12 @@ public class AnimatorTests
     {
         var piece = new SceneObject("piece").Add<Changeling>();
         var player = piece.Owner.Add<ClipPlayer>();
-        var clip = new AnimationClip { Length = 0.5f, Loop = loop, Calls = { new() { Method = "Say", Argument = "begins" }, new() { Time = 0.5f, Method = "Say", Argument = "changed" } } };
+        var clip = new AnimationClip
+        {
+            Length = 0.5f,
+            Loop = loop,
+            Calls = { new() { Method = "Say", Argument = "begins" }, new() { Time = 0.5f, Method = "Say", Argument = "changed" } },
+        };
         player.Play(clip, speed);
         host.Run(loop ? 65 : 40);
         Assert.That(string.Join(" ", piece.Calls), Is.EqualTo(calls));

@@ -70,7 +70,8 @@ public class TransfersTests
 
         var reply = Ask("echo");
         Assert.That((reply.Failure, reply.Text, reply.Headers["sig"]), Is.EqualTo(((string?)null, "POST t {}", "abc")));
-        Assert.That((Ask("broken").Failure, Ask("broken", isDownload: true).Failure, Ask("broken", isDownload: true).Text), Is.EqualTo(((string?)null, "status 500", "POST t {}")));
+        Assert.That((Ask("broken").Failure, Ask("broken", isDownload: true).Failure, Ask("broken", isDownload: true).Text),
+            Is.EqualTo(((string?)null, "status 500", "POST t {}")));
         Assert.That(Ask("empty").Failure, Is.EqualTo("status 503"));
         Assert.That(Ask("moved", "GET").Text, Is.EqualTo("GET t "));
         Assert.That(Ask("away", "GET").Failure, Does.Contain("not allowed"));

@@ -67,7 +67,8 @@ public class TextLayoutTests
         float plain = TextLayout.Measure("[gold]", style).X, height = TextLayout.Measure("A", style).Y;
         font.AddSymbol("[gold", Picture(10));
         font.AddSymbol("[gold]", Picture(30));
-        Assert.That(TextLayout.Measure("[gold]", style), Is.EqualTo(new Vector2(height * 3, height)).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.01f));
+        Assert.That(TextLayout.Measure("[gold]", style),
+            Is.EqualTo(new Vector2(height * 3, height)).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.01f));
         Assert.That(TextLayout.Measure("[Gold]", style).X, Is.EqualTo(plain).Within(3));
         style.Symbols = SymbolStyle.None;
         Assert.That(TextLayout.Measure("[gold]", style).X, Is.EqualTo(plain));
@@ -80,7 +81,8 @@ public class TextLayoutTests
         Vector2 natural = TextLayout.Measure(Text, Style()), place = new(natural.X / 3, natural.Y);
         var layout = new TextLayout();
         layout.Update(Text, Style(), place, TextOverflow.Shrink);
-        Assert.That((layout.Size.X <= place.X + 0.1f, layout.Size.Y <= place.Y + 0.1f, layout.Shrink > 0.4f), Is.EqualTo((true, true, true)), $"{layout.Size} {layout.Shrink}");
+        Assert.That((layout.Size.X <= place.X + 0.1f, layout.Size.Y <= place.Y + 0.1f, layout.Shrink > 0.4f),
+            Is.EqualTo((true, true, true)), $"{layout.Size} {layout.Shrink}");
         Assert.That(Lines(layout).Replace("|", ""), Is.EqualTo(Text));
         layout.Update(Text, Style(), place, TextOverflow.Cut);
         Assert.That((layout.LineCount, layout.Shrink), Is.EqualTo((1, 1f)));

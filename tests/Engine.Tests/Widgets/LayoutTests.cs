@@ -15,7 +15,8 @@ public class LayoutTests
         Assert.That(ui.Root.Size, Is.EqualTo(new Vector2(unitsWide, unitsHigh)).Using<Vector2>((a, b) => (a - b).Length() < 0.01f));
         var camera = Camera.ForLayer(5)!;
         var place = camera.WorldToScreen(corner.Owner.Position);
-        Assert.That(new Vector2(place.X, place.Y), Is.EqualTo(new Vector2(width - 10, height)).Using<Vector2>((a, b) => (a - b).Length() < 1));
+        Assert.That(new Vector2(place.X, place.Y),
+            Is.EqualTo(new Vector2(width - 10, height)).Using<Vector2>((a, b) => (a - b).Length() < 1));
     }
 
     [Test]

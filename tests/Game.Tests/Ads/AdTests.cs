@@ -37,7 +37,8 @@ public class AdTests
         Assert.That(EngineAdManager.IsReady(VideoAdsPlace.WinLevelAuto), Is.EqualTo(AdsStatus.Hide));
         Set(VideoAdsPlace.WinLevelAuto, config => config.cooldownSeconds = 60);
         Set(VideoAdsPlace.DoubleReward, config => config.cooldownSeconds = 60);
-        Assert.That((EngineAdManager.IsReady(VideoAdsPlace.WinLevelAuto), EngineAdManager.TimeLeft(VideoAdsPlace.WinLevelAuto)), Is.EqualTo((AdsStatus.ShowWithTimer, 60)));
+        Assert.That((EngineAdManager.IsReady(VideoAdsPlace.WinLevelAuto), EngineAdManager.TimeLeft(VideoAdsPlace.WinLevelAuto)),
+            Is.EqualTo((AdsStatus.ShowWithTimer, 60)));
         Assert.That((Show(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward)), Is.EqualTo((true, false)));
         Wait(host, TimeSpan.FromSeconds(60));
         Assert.That((Show(VideoAdsPlace.WinLevelAuto), Show(VideoAdsPlace.DoubleReward)), Is.EqualTo((true, true)));
@@ -73,7 +74,8 @@ public class AdTests
         Set(VideoAdsPlace.DoubleReward);
         Set(VideoAdsPlace.DoubleReward, config => config.rewardAmount = 9);
         Set(VideoAdsPlace.SkipLevel, config => config.adType = AdType.AdMobAds);
-        Assert.That((EngineAdManager.GetRewardAmount(VideoAdsPlace.DoubleReward), EngineAdManager.GetRewardAmount(VideoAdsPlace.SkipLevel)), Is.EqualTo((2, -1)));
+        Assert.That((EngineAdManager.GetRewardAmount(VideoAdsPlace.DoubleReward), EngineAdManager.GetRewardAmount(VideoAdsPlace.SkipLevel)),
+            Is.EqualTo((2, -1)));
         EngineAdManager.ClearConfigs();
         Set(VideoAdsPlace.DoubleReward, config => config.rewardAmount = 9);
         Assert.That(EngineAdManager.GetRewardAmount(VideoAdsPlace.DoubleReward), Is.EqualTo(9));
@@ -90,7 +92,8 @@ public class AdTests
         host.Input.Tap(Stage.FindActive(toItsEnd ? "Done" : "Close")!);
         host.Run(frames: 3);
         Assert.That((Audio.IsPaused, ends.Single()), Is.EqualTo((false, toItsEnd)));
-        Assert.That(EngineAdManager.IsReady(VideoAdsPlace.DoubleReward), Is.EqualTo(toItsEnd ? AdsStatus.ShowWithTimer : AdsStatus.ShowReady));
+        Assert.That(EngineAdManager.IsReady(VideoAdsPlace.DoubleReward),
+            Is.EqualTo(toItsEnd ? AdsStatus.ShowWithTimer : AdsStatus.ShowReady));
     }
 
     [Test]
@@ -98,7 +101,8 @@ public class AdTests
     {
         var config = Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);
         host.State<TestAdNetwork>().HasVideo = false;
-        Assert.That((EngineAdManager.IsReady(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward), config.timesShown), Is.EqualTo((AdsStatus.ShowDisabled, false, 0)));
+        Assert.That((EngineAdManager.IsReady(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward), config.timesShown),
+            Is.EqualTo((AdsStatus.ShowDisabled, false, 0)));
     }
 
     [Test]
@@ -121,10 +125,14 @@ public class AdTests
     [Test]
     public void A_configuration_survives_its_text_and_an_overlay_changes_only_what_it_names()
     {
-        var config = new VideoAdEvent { place = "GiftBox", adType = AdType.IronSource, rewardType = RewardType.BOOSTER, rewardName = "AddMoves", cooldownSeconds = 5 };
+        var config = new VideoAdEvent
+        {
+            place = "GiftBox", adType = AdType.IronSource, rewardType = RewardType.BOOSTER, rewardName = "AddMoves", cooldownSeconds = 5,
+        };
         Assert.That(new VideoAdEvent().Serialize(), Does.Contain("VideoAdEvent").And.Not.Contain("place"));
         config.DeserializeJsonAppend(JsonObject.Parse("{\"cooldownSeconds\":9,\"args\":1}"));
         var back = VideoAdEvent.Deserialize(config.Serialize())!;
-        Assert.That((back.place, back.adType, back.rewardType, back.rewardName, back.cooldownSeconds), Is.EqualTo(("GiftBox", AdType.IronSource, RewardType.BOOSTER, "AddMoves", 9)));
+        Assert.That((back.place, back.adType, back.rewardType, back.rewardName, back.cooldownSeconds),
+            Is.EqualTo(("GiftBox", AdType.IronSource, RewardType.BOOSTER, "AddMoves", 9)));
     }
 }

@@ -50,7 +50,8 @@ public class StatisticTests
             "_t", "score", "comment", "win", "Id", "StatisticEvent", "LevelName", "EventDate", "SceneName", "Platform",
         }));
         Assert.That(json.GetString("Id"), Has.Length.EqualTo(16).And.Not.EqualTo(new LevelStat(null).Id));
-        Assert.That(json.GetString("EventDate"), Is.EqualTo(Clock.LocalNow.ToString("dd'/'MM'/'yyyy h:mm tt", System.Globalization.CultureInfo.InvariantCulture)));
+        Assert.That(json.GetString("EventDate"),
+            Is.EqualTo(Clock.LocalNow.ToString("dd'/'MM'/'yyyy h:mm tt", System.Globalization.CultureInfo.InvariantCulture)));
     }
 
     [Test]

@@ -45,6 +45,10 @@ sealed class BoardTest : IDisposable
         }
     }
 
+    /// <summary>Rows between " / ", with a floor under every square, so that nothing falls.</summary>
+    public static string[] OnFloors(string rows) =>
+        [.. rows.Split(" / ").Select(row => string.Join(' ', row.Split(' ').Select(square => square + "_")))];
+
     /// <summary>A level of these rows.</summary>
     public static LevelConfig Write(string[] rows, string rules, bool refill)
     {

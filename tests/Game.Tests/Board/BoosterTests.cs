@@ -38,7 +38,8 @@ public class BoosterTests
         using var board = Open(SpellKind.AddMoves);
         Assert.That(board.Board.MoveLimit, Is.EqualTo(60));
         board.Board.adShown = true;
-        Assert.That((board.Board.GetRewardAmountPerCast(SpellKind.AddMoves), board.Board.GetRewardAmountPerCast(SpellKind.AddMoves)), Is.EqualTo((5, 5)), "looking changes nothing");
+        Assert.That((board.Board.GetRewardAmountPerCast(SpellKind.AddMoves), board.Board.GetRewardAmountPerCast(SpellKind.AddMoves)),
+            Is.EqualTo((5, 5)), "looking changes nothing");
         GlobalLogic.AddBoosterCount(SpellKind.AddMoves, 2, saveProgress: false);
         board.Board.CastBooster(SpellKind.AddMoves);
         board.Board.CastBooster(SpellKind.AddMoves);
@@ -52,7 +53,8 @@ public class BoosterTests
         GlobalLogic.AddBoosterCount(SpellKind.Mega, 1 - GlobalLogic.GetBoosterCount(SpellKind.Mega), saveProgress: false);
         board.Board.CastBooster(SpellKind.Mega);
         board.Host.Run(30);
-        Assert.That((board.Board.castingBooster, board.Board.locked, GlobalLogic.GetBoosterCount(SpellKind.Mega)), Is.EqualTo((false, 0, 1)));
+        Assert.That((board.Board.castingBooster, board.Board.locked, GlobalLogic.GetBoosterCount(SpellKind.Mega)),
+            Is.EqualTo((false, 0, 1)));
     }
 
     [Test]
@@ -63,7 +65,8 @@ public class BoosterTests
         board.Host.Until(() => !board.Board.shuffling, 600);
         board.Settle();
         Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Shuffle), Is.Zero);
-        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock), Is.EqualTo((0, 0, 0, 0)));
+        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock),
+            Is.EqualTo((0, 0, 0, 0)));
         if (board.Board.score == 0) Assert.That(Sorted(board.Text), Is.EqualTo(before));
     }
 

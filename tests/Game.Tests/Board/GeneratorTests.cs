@@ -12,8 +12,8 @@ public class GeneratorTests
     public void New_pieces_come_out(string rows, string expected)
     {
         using var board = new BoardTest(rows.Split(" / "), "");
-        string places = string.Join(" / ", Enumerable.Range(0, 2).Select(row => string.Join(' ', Enumerable.Range(0, 3).Select(column => board[column, row].IsGenerator ? '*' : '.'))));
-        Assert.That(places, Is.EqualTo(expected));
+        string Row(int row) => string.Join(' ', Enumerable.Range(0, 3).Select(column => board[column, row].IsGenerator ? '*' : '.'));
+        Assert.That($"{Row(0)} / {Row(1)}", Is.EqualTo(expected));
     }
 
     [TestCase("b b _ r r / g v r g v / v g r v g", ColorKind.Red1, TestName = "The colour that completes most lines")]
@@ -31,7 +31,8 @@ public class GeneratorTests
     public void A_mega_candy_never_picks_the_rarest_colour_but_the_only_one()
     {
         using var board = new BoardTest("g r b r", "r b r b");
-        Assert.That(Enumerable.Range(0, 50).Select(_ => board.Board.GetRandomColorFromField()).Distinct(), Is.EquivalentTo(new[] { ColorKind.Red1, ColorKind.Blue5 }));
+        Assert.That(Enumerable.Range(0, 50).Select(_ => board.Board.GetRandomColorFromField()).Distinct(),
+            Is.EquivalentTo(new[] { ColorKind.Red1, ColorKind.Blue5 }));
         foreach (var cell in board.Board.cells)
             if (cell.GetColor() != ColorKind.Blue5) cell.candy!.KillSilent(stopRoutines: true, effect: false);
         Assert.That(board.Board.GetRandomColorFromField(), Is.EqualTo(ColorKind.Blue5));
@@ -47,7 +48,8 @@ public class GeneratorTests
         var corners = new Corners { corners = [.. pictures.Select(picture => new Corner { variants = [picture] })] };
         string[,] laid = new string[3, 3];
         corners.FillCorners(2, 2, board.Board.IsAvailableForCorners, (column, row, picture) => laid[row, column] = picture.Name, invert: false);
-        Assert.That(string.Join(" / ", Enumerable.Range(0, 3).Select(row => $"{laid[row, 0]} {laid[row, 1]} {laid[row, 2]}")), Is.EqualTo(expected));
+        Assert.That(string.Join(" / ", Enumerable.Range(0, 3).Select(row => $"{laid[row, 0]} {laid[row, 1]} {laid[row, 2]}")),
+            Is.EqualTo(expected));
     }
 
     [TestCase(9, 9, 0, 0, -4, 4)]
@@ -56,6 +58,7 @@ public class GeneratorTests
     public void A_square_stands_at(int columns, int rows, int column, int row, float x, float y)
     {
         using var board = new BoardTest([.. Enumerable.Repeat(string.Join(' ', Enumerable.Repeat("_", columns)), rows)], "");
-        Assert.That(Cell.GetTargetPosition(column, row) is var place ? new Vector2(place.X, place.Y) : default, Is.EqualTo(new Vector2(x, y)));
+        Assert.That(Cell.GetTargetPosition(column, row) is var place ? new Vector2(place.X, place.Y) : default,
+            Is.EqualTo(new Vector2(x, y)));
     }
 }

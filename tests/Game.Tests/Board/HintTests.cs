@@ -37,7 +37,8 @@ public class HintTests
     {
         using var board = new BoardTest("g r b r g b", "b v r b v y", "y b b v b b", "v y v b g y");
         var best = board.Board.GetBestMove(board.Board.GetPossibleMoves(checkReady: true))!.Value;
-        Assert.That(new[] { best.First.Cell!.ToString(), best.Second.Cell!.ToString() }, Is.EquivalentTo(new[] { "3x1", "3x2" }), "five in a row; of two ways the upper");
+        Assert.That(new[] { best.First.Cell!.ToString(), best.Second.Cell!.ToString() },
+            Is.EquivalentTo(new[] { "3x1", "3x2" }), "five in a row; of two ways the upper");
     }
 
     [Test]
@@ -45,7 +46,8 @@ public class HintTests
     {
         using var board = new BoardTest(["r g b r g b", "b r g b r g", "g b r g b r", "r g b r g b"], "", shuffles: true);
         board.Host.Until(() => !board.Board.shuffling && board.Board.GetPossibleMoves(checkReady: true).Count > 0, 1200);
-        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock, board.Board.processing), Is.EqualTo((0, 0, 0, 0, 0)));
+        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock, board.Board.processing),
+            Is.EqualTo((0, 0, 0, 0, 0)));
         Assert.That(board.Board.gameEnded, Is.False);
     }
 }

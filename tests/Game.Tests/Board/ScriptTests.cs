@@ -12,7 +12,8 @@ public class ScriptTests
         return runner.Results!;
     }
 
-    static TestMove Swap(int x, int y, int otherX, int otherY) => new() { combo1 = new Coords { x = x, y = y }, combo2 = new Coords { x = otherX, y = otherY } };
+    static TestMove Swap(int x, int y, int otherX, int otherY) =>
+        new() { combo1 = new Coords { x = x, y = y }, combo2 = new Coords { x = otherX, y = otherY } };
 
     [Test]
     public void A_script_follows_pieces_and_squares()
@@ -48,6 +49,7 @@ public class ScriptTests
             test.moves.Add(Swap(0, 0, 2, 0));
             test.rows[0].cells[0].result = TestCellResult.Killed;
         });
-        Assert.That(results, Does.Contain("Unable to move X: 0, Y: 0 and X: 2, Y: 0").And.Contain("Killed (0x0): Expected Candy killed").And.Contain("TEST FAILED (2)"));
+        Assert.That(results, Does.Contain("Unable to move X: 0, Y: 0 and X: 2, Y: 0")
+            .And.Contain("Killed (0x0): Expected Candy killed").And.Contain("TEST FAILED (2)"));
     }
 }

@@ -14,7 +14,8 @@ public class SwapTests
         using var board = new BoardTest(rows.Split(" / "), rules);
         string before = board.Text;
         Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!), Is.EqualTo(isMove));
-        Assert.That((board.Board.moves, board.Board.afterMoveCalled, board.Board.locked), Is.EqualTo(isMove ? (1, false, 2) : (0, true, 0)));
+        Assert.That((board.Board.moves, board.Board.afterMoveCalled, board.Board.locked),
+            Is.EqualTo(isMove ? (1, false, 2) : (0, true, 0)));
         if (!isMove) Assert.That(board.Text, Is.EqualTo(before));
     }
 

@@ -35,8 +35,10 @@ public class TouchTests
     (Cell From, Cell To) Move(bool matches)
     {
         foreach (var cell in board.visibleCells)
-            if (cell.candy is { } candy && board.GetCell(cell.column + 1, cell.row) is { candy: { } other } right && board.CanCombo(candy, other, true) == matches)
-                return (cell, right);
+        {
+            if (cell.candy is not { } candy || board.GetCell(cell.column + 1, cell.row) is not { candy: { } other } right) continue;
+            if (board.CanCombo(candy, other, true) == matches) return (cell, right);
+        }
         throw new InvalidOperationException("There is no such pair.");
     }
 

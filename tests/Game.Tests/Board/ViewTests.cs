@@ -52,7 +52,16 @@ public class ViewTests
     [Test]
     public void A_checkpoint_under_water_gives_its_moves_once()
     {
-        using var board = new BoardTest(["g r b v", "P v y g", "v y g r"], "goal Scores\nscore 99999\ngate Up 0\ngate Down 0 section 1\ncheckpoint 5\nmoves 9\nwhere\n  P  checkpoint 1");
+        using var board = new BoardTest(["g r b v", "P v y g", "v y g r"], """
+            goal Scores
+            score 99999
+            gate Up 0
+            gate Down 0 section 1
+            checkpoint 5
+            moves 9
+            where
+              P  checkpoint 1
+            """);
         board.Host.Until(() => board.Board.checkpointUsed[1], 6000);
         board.Board.moves = 3;
         board.Board.OnWaterFlood(0, 1);

@@ -19,12 +19,15 @@ public class ConfigurationTests
     {
         var config = The.config;
         Assert.That(The.config, Is.SameAs(config));
-        Assert.That(new[] { Flag.Mirelglow, Flag.AlwaysToWorldmapAfterLevels, Flag.UnlockableCampaigns }, Has.All.Matches<Flag>(config.HasFlag));
+        Assert.That(new[] { Flag.Mirelglow, Flag.AlwaysToWorldmapAfterLevels, Flag.UnlockableCampaigns },
+            Has.All.Matches<Flag>(config.HasFlag));
         Assert.That(config.HasFlag(Flag.CityBuilder), Is.False);
-        Assert.That((The.partnerSetup.partner, The.partnerSetup.currentPartnerConfig.localWealth), Is.EqualTo((PartnerKind.PlaystoreAndroid, true)));
+        Assert.That((The.partnerSetup.partner, The.partnerSetup.currentPartnerConfig.localWealth),
+            Is.EqualTo((PartnerKind.PlaystoreAndroid, true)));
         Assert.That(config.WithoutCredentials().ToString(), Is.EqualTo(config.Serialize()), "no key stands in the content");
         string[] scenes = [.. config.scenesConfig!.scenes.Select(scene => scene.sceneName!).Where(Stage.Has)];
-        Assert.That(Stage.All.Take(scenes.Length).Select(scene => scene.Name), Is.EqualTo(scenes), "the first scenes stand at their build index");
+        Assert.That(Stage.All.Take(scenes.Length).Select(scene => scene.Name),
+            Is.EqualTo(scenes), "the first scenes stand at their build index");
     }
 
     [Test]
@@ -43,7 +46,8 @@ public class ConfigurationTests
         var config = new ProjectConfig { gameId = "x", events = { ["a"] = "1" }, adConfig = new AdConfiguration { heyzapId = "h" } };
         Read("""{"flags":["VipEnabled","Nonsense"],"events":{"b":"2"},"adConfig":{"tapsellId":"t"},"scenesConfig":{}}""", config);
         Assert.That(config.flags, Is.EqualTo(new[] { Flag.VipEnabled, Flag.None }));
-        Assert.That((config.gameId, config.MaxQuality, config.events["a"], config.events["b"]), Is.EqualTo(("x", Quality.Fantastic, "1", "2")));
+        Assert.That((config.gameId, config.MaxQuality, config.events["a"], config.events["b"]),
+            Is.EqualTo(("x", Quality.Fantastic, "1", "2")));
         Assert.That((config.adConfig!.heyzapId, config.adConfig.tapsellId), Is.EqualTo(("h", "t")));
     }
 
@@ -55,8 +59,10 @@ public class ConfigurationTests
         Assert.That(The.config.HasFlag(Flag.Coins), Is.False);
         The.config.Reset();
         Assert.That((The.config.HasFlag(Flag.Coins), The.config.HasFlag(Flag.Mirelglow)), Is.EqualTo((true, false)));
-        Assert.That(The.partnerSetup.currentPartnerConfig.prices.Keys, Is.EqualTo(new[] { PurchaseKind.no_ads }), "the whole table is replaced");
-        Assert.That((GlobalSetup.GiveNoAds(PurchaseKind.no_ads), GlobalSetup.GetBoosterDiscount(PurchaseKind.premium_account)), Is.EqualTo((true, 1f)));
+        Assert.That(The.partnerSetup.currentPartnerConfig.prices.Keys,
+            Is.EqualTo(new[] { PurchaseKind.no_ads }), "the whole table is replaced");
+        Assert.That((GlobalSetup.GiveNoAds(PurchaseKind.no_ads), GlobalSetup.GetBoosterDiscount(PurchaseKind.premium_account)),
+            Is.EqualTo((true, 1f)));
         The.config.prices = null;
         The.config.Reset();
         Assert.That(The.partnerSetup.currentPartnerConfig.prices, Has.Count.GreaterThan(20), "the partner's own prices come back");

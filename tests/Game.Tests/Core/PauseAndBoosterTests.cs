@@ -40,7 +40,8 @@ public class PauseAndBoosterTests
         host.FailsOnErrors = false;
         The.progress = new Progress { Boosters = { [SpellKind.Mega] = 5 } };
         Assert.That(GlobalLogic.AddBoosterCount(SpellKind.Mega, -2, saveProgress: false), Is.EqualTo(3));
-        Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "Adding spell Mega of negative amount -2", "Removing spell Mega of negative amount -2" }));
+        Assert.That(host.Log.UnexpectedErrors.Select(error => error.Text),
+            Is.EqualTo(new[] { "Adding spell Mega of negative amount -2", "Removing spell Mega of negative amount -2" }));
     }
 
     [TestCase(1, 20)]
@@ -54,7 +55,10 @@ public class PauseAndBoosterTests
         The.gameKind = GameKind.Campaign;
         var level = new SceneObject().Add<LevelConfig>();
         level.MoveLimit = 20;
-        level.levelParameters = new LevelParameters { campaign = Campaign.FirstCampaign, index = 3, dynamicDifficultyBonus = 0.1f, dynamicDifficultyFailInterval = 2 };
+        level.levelParameters = new LevelParameters
+        {
+            campaign = Campaign.FirstCampaign, index = 3, dynamicDifficultyBonus = 0.1f, dynamicDifficultyFailInterval = 2,
+        };
         var campaign = new CampaignProgress();
         campaign.levelProgress[3] = new LevelProgress { TimesFailed = failures };
         The.progress = new Progress { ProgressByCampaign = { [Campaign.FirstCampaign] = campaign } };

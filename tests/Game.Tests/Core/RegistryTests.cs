@@ -24,14 +24,16 @@ public class RegistryTests
         The.gameKind = GameKind.Editor;
         host.Dispose();
         host = Host.Headless();
-        Assert.That((The.gameKind, ReferenceEquals(The.setup, setup), ReferenceEquals(The.setup, The.setupInit)), Is.EqualTo((GameKind.Dev, false, true)));
+        Assert.That((The.gameKind, ReferenceEquals(The.setup, setup), ReferenceEquals(The.setup, The.setupInit)),
+            Is.EqualTo((GameKind.Dev, false, true)));
     }
 
     [Test]
     public void The_built_in_level_can_be_played()
     {
         var level = (LevelConfig)The.setup.InitDefaultLevel(new SceneObject().Add<LevelConfig>())!;
-        Assert.That((level.numberOfColumns, level.rows!.Count, level.rows[8]!.cells!.Count, level.numberOfColours, level.MoveLimit, level.TargetScore), Is.EqualTo((9, 9, 9, 4, 18, 50000)));
+        Assert.That((level.numberOfColumns, level.rows!.Count, level.rows[8]!.cells!.Count, level.numberOfColours, level.MoveLimit, level.TargetScore),
+            Is.EqualTo((9, 9, 9, 4, 18, 50000)));
     }
 
     [Test]

@@ -50,7 +50,8 @@ public class RemoteConfigurationTests
         {
             Ask(host);
             Assert.That(request, Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid="));
-            Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin), Is.EqualTo((true, "help", "Mirelglow")));
+            Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin),
+                Is.EqualTo((true, "help", "Mirelglow")));
             stored = Stored;
         }
         answer = "";
@@ -63,7 +64,8 @@ public class RemoteConfigurationTests
         using (var host = NewStart(stored))
         {
             Ask(host);
-            Assert.That((The.config.HasFlag(Flag.Coins), The.config.HasFlag(Flag.Mirelglow), The.config.supportEmail, Stored), Is.EqualTo((false, true, "", "")));
+            Assert.That((The.config.HasFlag(Flag.Coins), The.config.HasFlag(Flag.Mirelglow), The.config.supportEmail, Stored),
+                Is.EqualTo((false, true, "", "")));
         }
     }
 

@@ -22,7 +22,8 @@ public class TimerTests
     public void The_wall_clock_must_pass_the_end_the_others_reach_it()
     {
         using var host = Host.Headless();
-        Assert.That((new Mirelglow.Timer().IsEnded, new RealTimer(0).IsEnded, new DateTimeTimer(0).IsEnded), Is.EqualTo((true, true, false)));
+        Assert.That((new Mirelglow.Timer().IsEnded, new RealTimer(0).IsEnded, new DateTimeTimer(0).IsEnded),
+            Is.EqualTo((true, true, false)));
         Assert.That(new Mirelglow.Timer(-1).GetCompletePercent(), Is.EqualTo(1));
     }
 
@@ -32,7 +33,8 @@ public class TimerTests
         using var host = Host.Headless();
         var timer = new RealTimer(60, 1 / 3f);
         timer.Speedup(2);
-        Assert.That((timer.Left, timer.duration, timer.GetCompletePercent()), Is.EqualTo((20f, 40f, 0.5f)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f));
+        Assert.That((timer.Left, timer.duration, timer.GetCompletePercent()),
+            Is.EqualTo((20f, 40f, 0.5f)).Using<float>((a, b) => Math.Abs(a - b) < 0.001f));
         Assert.That(new RealTimer(3725).LeftString, Is.EqualTo("62:05"));
     }
 }

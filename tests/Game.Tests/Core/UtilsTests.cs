@@ -47,7 +47,8 @@ public class UtilsTests
         using var host = Host.Headless();
         Assert.That(Utils.GetWebArgument("partner"), Is.Null);
         Utils.SetWebPage("page.html?partner=vk&x");
-        Assert.That((Utils.GetWebArgument("partner"), Utils.GetWebArgument("x"), PartnerSetup.DetectWebPartner()), Is.EqualTo(("vk", "", PartnerKind.Vk)));
+        Assert.That((Utils.GetWebArgument("partner"), Utils.GetWebArgument("x"), PartnerSetup.DetectWebPartner()),
+            Is.EqualTo(("vk", "", PartnerKind.Vk)));
         Utils.SetWebPage("page.html?partner=Facebook");
         Assert.That(PartnerSetup.DetectWebPartner(), Is.EqualTo(PartnerKind.Ok), "letters count");
     }

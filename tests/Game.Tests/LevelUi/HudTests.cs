@@ -61,7 +61,8 @@ public class HudTests
         SceneObject red = new("Red"), any = new("Any");
         flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.Red1, red);
         flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.None, any);
-        Assert.That((flights.GetTarget(ItemKind.Normal, ColorKind.Red1), flights.GetTarget(ItemKind.Normal, ColorKind.Blue5), flights.GetTarget(ItemKind.Cake)), Is.EqualTo((red, any, (SceneObject?)null)));
+        Assert.That((flights.GetTarget(ItemKind.Normal, ColorKind.Red1), flights.GetTarget(ItemKind.Normal, ColorKind.Blue5), flights.GetTarget(ItemKind.Cake)),
+            Is.EqualTo((red, any, (SceneObject?)null)));
         red.Active = false;
         Assert.That(flights.GetTarget(ItemKind.Normal, ColorKind.Red1), Is.EqualTo(any));
     }
@@ -79,7 +80,8 @@ public class HudTests
             ProgressLogic.SetLevelCompleted(won.campaign, won.index, 100_000);
         }
         The.levelAbstract = AllLevels.FindLevel(played)!;
-        Assert.That((The.spellSetup.IsSpellUnlocked(SpellKind.Shuffle), The.spellSetup.IsSpellUnlocked(SpellKind.AddMoves)), Is.EqualTo((open, true)), when);
+        Assert.That((The.spellSetup.IsSpellUnlocked(SpellKind.Shuffle), The.spellSetup.IsSpellUnlocked(SpellKind.AddMoves)),
+            Is.EqualTo((open, true)), when);
     }
 
     [Test]

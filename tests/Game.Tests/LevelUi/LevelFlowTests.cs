@@ -60,7 +60,8 @@ public class LevelFlowTests
         host.Until(() => GameGui.instance!.skipButton!.Owner.ActiveInTree, Long);
         Press(GameGui.instance!.skipButton);
         var result = Wait<WinLevelPopup>();
-        Assert.That((result.model!.newStars >= 2, Rubies - before, Lives), Is.EqualTo((true, result.model.Rubies, 3)), "the life comes back");
+        Assert.That((result.model!.newStars >= 2, Rubies - before, Lives),
+            Is.EqualTo((true, result.model.Rubies, 3)), "the life comes back");
         host.Run(90);
         Press(result.NextButton);
         host.Until(() => Stage.ActiveName != "Game", Long);
@@ -78,7 +79,8 @@ public class LevelFlowTests
         Press(Wait<BuySpellPopup>().priceButton!.button);
         host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
         host.Run(60);
-        Assert.That((Board.LeftMoves, before - Rubies, Board.gameEnded, Board.IsInputLocked()), Is.EqualTo((10, The.rubySetup.GetBoosterPrice(SpellKind.AddMoves), false, false)));
+        Assert.That((Board.LeftMoves, before - Rubies, Board.gameEnded, Board.IsInputLocked()),
+            Is.EqualTo((10, The.rubySetup.GetBoosterPrice(SpellKind.AddMoves), false, false)));
     }
 
     [Test]
@@ -123,7 +125,8 @@ public class LevelFlowTests
         DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(1)!, null);
         Press(Wait<DifficultySelectorPopup>().PlayButton);
         host.Run(60);
-        Assert.That((Stage.ActiveName, IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup), Is.EqualTo(("Menu", false)), "the lives are offered");
+        Assert.That((Stage.ActiveName, IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup),
+            Is.EqualTo(("Menu", false)), "the lives are offered");
     }
 
     [Test]

@@ -19,7 +19,8 @@ public class LevelPlaceTests
         float halfBoard = The.level!.numberOfColumns * board.WorldScale.X / 2 / UIUtils.GetCameraWidth();
         float boardCentre = Camera.Main!.WorldToViewport(board.Position).X;
         var plate = GameGui.instance!.topPanel!.Child("Plate")!;
-        float plateRight = 0.5f + (GuiBase.UIRoot2D!.Owner.ToLocal(plate.Position).X + plate.Get<Widget>()!.Width * plate.Parent!.LocalScale.X / 2) / GuiBase.GetUIRootWidth();
+        float halfPlate = plate.Get<Widget>()!.Width * plate.Parent!.LocalScale.X / 2;
+        float plateRight = 0.5f + (GuiBase.UIRoot2D!.Owner.ToLocal(plate.Position).X + halfPlate) / GuiBase.GetUIRootWidth();
         Assert.That(boardCentre - halfBoard, Is.GreaterThan(plateRight));
         Assert.That(boardCentre + halfBoard, Is.LessThan(1));
         Assert.That(halfBoard * 2 * width, Is.GreaterThan(0.5f * height), "and is no smaller than it would be below it");

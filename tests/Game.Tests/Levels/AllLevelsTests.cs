@@ -41,7 +41,8 @@ public sealed class AllLevelsTests
         foreach (string error in (string[])["unsupported mechanic: Jelly", "switching to default level"]) host.Log.AllowError(error);
         var replaced = (LevelConfig)Levels.GetLevel(Campaign.SecondCampaign, 1)!;
         host.Run();
-        Assert.That((replaced.Owner.Name, replaced.GetTotalNoOfJellies(), replaced.levelParameters!.indexTotal), Is.EqualTo(("DefaultLevel", 0, 3)));
+        Assert.That((replaced.Owner.Name, replaced.GetTotalNoOfJellies(), replaced.levelParameters!.indexTotal),
+            Is.EqualTo(("DefaultLevel", 0, 3)));
     }
 
     [Test]
@@ -57,7 +58,8 @@ public sealed class AllLevelsTests
         The.config.levelsUpdateUrl = "https://levels.test";
         var levels = Levels;
         host.Until(() => levels.CurrentPatchVersion == 7);
-        Assert.That((levels.GetLevel(0)!.MoveLimit, levels.GetLevel(2)!.MoveLimit, levels.GetLevel(2)!.patchVersion, levels.levelsVersion), Is.EqualTo((11, 13, 7, 7)));
+        Assert.That((levels.GetLevel(0)!.MoveLimit, levels.GetLevel(2)!.MoveLimit, levels.GetLevel(2)!.patchVersion, levels.levelsVersion),
+            Is.EqualTo((11, 13, 7, 7)));
         Assert.That(asked[0], Is.EqualTo("/patch.php?game=com.mirelglow.game&gameversion=1.0&version=0"));
 
         // Ten minutes later it has nothing new, and the old limits stay.

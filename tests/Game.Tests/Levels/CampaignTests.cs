@@ -68,7 +68,8 @@ public sealed class CampaignTests
     public void Counts_start_and_end_over_all_campaigns()
     {
         var campaigns = The.campaigns;
-        Assert.That((campaigns.GetStartLevelIndex(One), campaigns.GetStartLevelIndex(Two), campaigns.GetStartLevelIndex(Campaign.Update)), Is.EqualTo((1, 11, 20)));
+        Assert.That((campaigns.GetStartLevelIndex(One), campaigns.GetStartLevelIndex(Two), campaigns.GetStartLevelIndex(Campaign.Update)),
+            Is.EqualTo((1, 11, 20)));
         Assert.That((campaigns.GetEndLevelIndex(One), campaigns.GetTotalLevelCount()), Is.EqualTo((10, 20)));
         campaigns.Set(Campaign.ThirdCampaign, 5, new SceneObject("Level").Add<LevelConfig>());
         Assert.That(campaigns.GetLevels(Campaign.ThirdCampaign).Count(level => level == null), Is.EqualTo(4));
@@ -116,7 +117,8 @@ public sealed class CampaignTests
         level.CreateNewLevelParameters();
         level.SetCampaignIndex(One, 1);
         level.levelModifiers = [null, new LevelModifierMoveLimit { MoveLimit = 9 }];
-        level.levelParameters!.OnCompleteByDifficulty = [new GameActionReward { Reward = new(RewardType.GOLD, 1) }, new GameActionReward { Reward = new(RewardType.GOLD, 10) }];
+        level.levelParameters!.OnCompleteByDifficulty =
+            [new GameActionReward { Reward = new(RewardType.GOLD, 1) }, new GameActionReward { Reward = new(RewardType.GOLD, 10) }];
         var strategy = new SceneObject("Board").Add<LevelModifierStrategyLevelDefault>();
         var action = new GameActionLevelOnComplete();
         var progress = ProgressLogic.GetLevelProgress(One, 1)!;

@@ -81,7 +81,8 @@ public sealed class LevelConfigTests
         Assert.That(level.FixLevelFormat(), Is.True);
         Assert.That(level.FixLevelFormat(), Is.False);
         var cells = level.rows[0]!.cells!;
-        Assert.That((cells[0]!.startItem, cells[0]!.cellKind, cells[1]!.startItem, cells[1]!.changeling), Is.EqualTo((ItemKind.Creme2, CellKind.Jelly2, ItemKind.Normal, true)));
+        Assert.That((cells[0]!.startItem, cells[0]!.cellKind, cells[1]!.startItem, cells[1]!.changeling),
+            Is.EqualTo((ItemKind.Creme2, CellKind.Jelly2, ItemKind.Normal, true)));
     }
 
     [Test]

@@ -46,17 +46,24 @@ public sealed class LevelFileTests
             """);
         Assert.That(faults, Is.Empty);
         Assert.That(level.AllWinConditions, Is.EqualTo(new[] { WinCondition.CollectTargetItems, WinCondition.DestroyAllJelly }));
-        Assert.That(string.Join("; ", level.TargetPieces), Is.EqualTo("ItemKind: Harvest, Color: Red1, Count: 2; ItemKind: Cake, Color: None, Count: -1"));
+        Assert.That(string.Join("; ", level.TargetPieces),
+            Is.EqualTo("ItemKind: Harvest, Color: Red1, Count: 2; ItemKind: Cake, Color: None, Count: -1"));
         Assert.That((level.numberOfColumns, level.numberOfRows, level.GetNeededScoreFor(3)), Is.EqualTo((3, 2, 1800)));
-        CellConfig red = level.GetCell(1, 0)!, bomb = level.GetCell(2, 0)!, hole = level.GetCell(0, 1)!, walls = level.GetCell(1, 1)!, jelly = level.GetCell(2, 1)!;
-        Assert.That((red.startItem, red.startColor, red.cellKind, red.cage), Is.EqualTo((ItemKind.Normal, ColorKind.Red1, CellKind.Jelly2, true)));
+        CellConfig red = level.GetCell(1, 0)!, bomb = level.GetCell(2, 0)!;
+        CellConfig hole = level.GetCell(0, 1)!, walls = level.GetCell(1, 1)!, jelly = level.GetCell(2, 1)!;
+        Assert.That((red.startItem, red.startColor, red.cellKind, red.cage),
+            Is.EqualTo((ItemKind.Normal, ColorKind.Red1, CellKind.Jelly2, true)));
         Assert.That((bomb.startItem, bomb.startColor, bomb.lives), Is.EqualTo((ItemKind.Bomb, ColorKind.Blue5, 9)));
         Assert.That((hole.isAvalable, hole.isPassable), Is.EqualTo((false, true)));
         Assert.That((walls.wall, walls.wallHorizontal, walls.TeleportEnabled()), Is.EqualTo((true, true, true)));
-        Assert.That((jelly.cellKind, jelly.startItem, jelly.changeling, jelly.collector), Is.EqualTo((CellKind.MovingJelly, ItemKind.Normal, true, true)));
-        Assert.That(level.tutorial[0]!.rows![0]!.cells.ConvertAll(cell => (cell.isVisible, cell.canMove)), Is.EqualTo(new[] { (false, false), (true, false), (true, true) }));
-        Assert.That((level.checkpoints![1]!.setMoves, place.rewards[0].boosterType, place.requirements!.stars), Is.EqualTo((10, SpellKind.Shuffle, 30)));
-        Assert.That(level.levelModifiers!.ConvertAll(modifier => (modifier as LevelModifierMoveLimitRatio)?.MoveLimitRatio), Is.EqualTo(new float?[] { null, 0.8f }));
+        Assert.That((jelly.cellKind, jelly.startItem, jelly.changeling, jelly.collector),
+            Is.EqualTo((CellKind.MovingJelly, ItemKind.Normal, true, true)));
+        Assert.That(level.tutorial[0]!.rows![0]!.cells.ConvertAll(cell => (cell.isVisible, cell.canMove)),
+            Is.EqualTo(new[] { (false, false), (true, false), (true, true) }));
+        Assert.That((level.checkpoints![1]!.setMoves, place.rewards[0].boosterType, place.requirements!.stars),
+            Is.EqualTo((10, SpellKind.Shuffle, 30)));
+        Assert.That(level.levelModifiers!.ConvertAll(modifier => (modifier as LevelModifierMoveLimitRatio)?.MoveLimitRatio),
+            Is.EqualTo(new float?[] { null, 0.8f }));
     }
 
     [TestCase("goal Skores\nboard\n  . .", "x.level:1: unknown WinCondition 'Skores', did you mean Scores?")]

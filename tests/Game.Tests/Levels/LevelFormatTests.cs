@@ -42,9 +42,11 @@ public sealed class LevelFormatTests
         var level = NewLevel();
         level.author = "Ana \"Ñ\"";
         level.rows = [new Row(2, ItemKind.Chocolate), new Row()];
-        level.rows[0]!.cells![1] = new CellConfig { teleport = new TeleportConfig { column = -1, row = -1 }, gravity = GravityDirection.Left, isPassable = false };
+        var teleport = new TeleportConfig { column = -1, row = -1 };
+        level.rows[0]!.cells![1] = new CellConfig { teleport = teleport, gravity = GravityDirection.Left, isPassable = false };
         level.levelModifiers = [new LevelModifierMoveLimitRatio { MoveLimitRatio = 0.5f }, null];
-        level.winTargets = [new WinTarget { WinCondition = WinCondition.CollectTargetItems, TargetPieces = [new ItemCount { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 3 }] }];
+        var harvest = new ItemCount { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 3 };
+        level.winTargets = [new WinTarget { WinCondition = WinCondition.CollectTargetItems, TargetPieces = [harvest] }];
         level.tutorial = [new TutorialStep { tutorialKind = TutorialKind.JellyDestroy, popupOffset = new(0, 20), rows = [new TutorialRow(2)] }];
         level.test = new Test { moves = [new TestMove { combo1 = new Coords { x = 1 }, combo2 = new Coords { y = 2 }, waitAfter = 0.5f }] };
         string text = level.Serialize();

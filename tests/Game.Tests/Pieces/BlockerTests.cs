@@ -87,7 +87,7 @@ public class BlockerTests
     [TestCase("T b / o y", 0, "T o / y b", TestName = "In a corner it turns what is there")]
     public void Tornado(string rows, int lives, string expected)
     {
-        using var board = Board(string.Join(" / ", rows.Split(" / ").Select(row => string.Join(' ', row.Split(' ').Select(square => square + "_")))), $"T Tornado lives {lives}");
+        using var board = new BoardTest(BoardTest.OnFloors(rows), $"colours 6\nwhere\n  T Tornado lives {lives}");
         board.Board.AfterMove();
         board.Settle();
         Assert.That(board.Text.Replace("Tornado", "T"), Is.EqualTo(expected));

@@ -42,7 +42,8 @@ public class GivingPieceTests
     {
         using var board = Board("r g r v b / g r b v g / b v g o? v", "", "changeling 1 Normal Yellow2");
         board.Swap(1, 0, 1, 1);
-        Assert.That((board[3, 2].candy!.GetColor(), board[3, 2].candy!.changeling != null, board.Board.TotalNoOfChangelings), Is.EqualTo((ColorKind.Yellow2, true, 1)));
+        Assert.That((board[3, 2].candy!.GetColor(), board[3, 2].candy!.changeling != null, board.Board.TotalNoOfChangelings),
+            Is.EqualTo((ColorKind.Yellow2, true, 1)));
     }
 
     [Test]

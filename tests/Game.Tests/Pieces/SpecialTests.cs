@@ -53,7 +53,7 @@ public class SpecialTests
               "_ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _ / _ _ _ _ _ _", 1680, TestName = "Mega and joker take everything")]
     public void A_swap(string rows, int column, int otherColumn, int row, string expected, int score)
     {
-        using var board = new BoardTest(OnFloors(rows), Specials);
+        using var board = new BoardTest(BoardTest.OnFloors(rows), Specials);
         board.Swap(column, row, otherColumn, row);
         Assert.That((board.Text, board.Board.score), Is.EqualTo((expected, score)));
         Assert.That(board.Board.inputIsBlocked, Is.Zero, "Something still holds the input.");
@@ -62,7 +62,7 @@ public class SpecialTests
     [Test]
     public void A_line_bomb_goes_off_with_any_candy_once_the_board_has_come_to_rest()
     {
-        using var board = new BoardTest(OnFloors("g r b v g / b v g r b / g r v r g / b v g r b / g r b v g"), Specials);
+        using var board = new BoardTest(BoardTest.OnFloors("g r b v g / b v g r b / g r v r g / b v g r b / g r b v g"), Specials);
         board.Board.useLineBombs = true;
         board[2, 2].candy!.KillSilent(stopRoutines: true, effect: false);
         board[2, 2].AddLineCandy(null, orientation: LineCandyOrientation.Horizontal);
@@ -75,22 +75,21 @@ public class SpecialTests
     [Test]
     public void A_tapped_bomb_explodes_once_and_costs_no_move()
     {
-        using var board = new BoardTest(OnFloors("g r b v g / b v g r b / g r B v g / b v g r b / g r b v g"), Specials);
+        using var board = new BoardTest(BoardTest.OnFloors("g r b v g / b v g r b / g r B v g / b v g r b / g r b v g"), Specials);
         Assert.That(board.Board.ExplodeOnSpot(board[2, 2]));
         board.Settle();
-        Assert.That((board.Text, board.Board.score, board.Board.moves), Is.EqualTo(("g r b v g / b _ _ _ b / g _ _ _ g / b _ _ _ b / g r b v g", 540, 0)));
+        Assert.That((board.Text, board.Board.score, board.Board.moves),
+            Is.EqualTo(("g r b v g / b _ _ _ b / g _ _ _ g / b _ _ _ b / g r b v g", 540, 0)));
     }
 
     [Test]
     public void A_mega_candy_turns_a_colour_into_line_candies_that_sweep_together()
     {
-        using var board = new BoardTest(OnFloors("g r b v g r / b v b r b v / r b M L b r / b v r b v b / r r b v b r"), Specials);
+        using var board = new BoardTest(BoardTest.OnFloors("g r b v g r / b v b r b v / r b M L b r / b v r b v b / r r b v b r"), Specials);
         Assert.That(board.Board.Swap(board[2, 2].candy!, board[3, 2].candy!));
         board.Host.Until(() => board[0, 0].candy is LineCandy && board[4, 0].candy is LineCandy { activationDisabled: true });
         Assert.That(board[1, 0].candy, Is.Not.Null, "The first went off before the last was ready.");
         board.Settle();
         Assert.That((board[0, 0].candy, board[4, 0].candy), Is.EqualTo(((CandyObject?)null, (CandyObject?)null)));
     }
-
-    static string[] OnFloors(string rows) => [.. rows.Split(" / ").Select(row => string.Join(' ', row.Split(' ').Select(square => square + "_")))];
 }

@@ -11,8 +11,10 @@ public class WaterTests
         board.Host.Until(() => board.Board.waterFlow!.IsFlooded(2, 3));
         board.Settle();
         bool Wet(int column, int row) => board.Board.waterFlow!.IsFlooded(column, row);
-        Assert.That((Wet(0, 0), Wet(0, 1), Wet(1, 2), Wet(0, 3)), Is.EqualTo((true, false, false, true)), "Flowers and jelly keep it out, and it finds a way round.");
-        Assert.That((board[0, 1].candy!.GetKind(), board.Text.Contains("HarvestWater"), board.Board.score), Is.EqualTo((ItemKind.FlowerFlooded, false, 11000)));
+        Assert.That((Wet(0, 0), Wet(0, 1), Wet(1, 2), Wet(0, 3)),
+            Is.EqualTo((true, false, false, true)), "Flowers and jelly keep it out, and it finds a way round.");
+        Assert.That((board[0, 1].candy!.GetKind(), board.Text.Contains("HarvestWater"), board.Board.score),
+            Is.EqualTo((ItemKind.FlowerFlooded, false, 11000)));
     }
 
     [Test]

@@ -24,18 +24,21 @@ public class CounterTests
         Saves.LoadSaveOrCreateNew();
         var root = Show("Lives", "Rubies", "Stars");
         player.Host.Run(2);
-        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, root.Child("Lives/Timer")!.Active), Is.EqualTo(("5", true, false)));
+        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, root.Child("Lives/Timer")!.Active),
+            Is.EqualTo(("5", true, false)));
 
         Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
         Wealth.Add(WealthType.RUBIES, 250, TransactionType.PurchaseRubies);
         GuiBase.UpdateResourceListeners(ResourceType.Life, "");
         player.Host.Run(120);
-        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, Text(root, "Lives/Timer/Time")), Is.EqualTo(("4", false, "29:58")));
+        Assert.That((Text(root, "Lives/Count"), root.Child("Lives/Full")!.Active, Text(root, "Lives/Timer/Time")),
+            Is.EqualTo(("4", false, "29:58")));
         Assert.That(Text(root, "Rubies/Count"), Is.EqualTo("250"));
         Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(2));
         GuiBase.UpdateResourceListeners(ResourceType.Life, "");
         player.Host.Run(120);
-        Assert.That((Text(root, "Lives/Count"), Text(root, "Lives/Timer/Time")), Is.EqualTo(("8", "1:59:58")), "the eight lies on its side");
+        Assert.That((Text(root, "Lives/Count"), Text(root, "Lives/Timer/Time")),
+            Is.EqualTo(("8", "1:59:58")), "the eight lies on its side");
     }
 
     [Test]

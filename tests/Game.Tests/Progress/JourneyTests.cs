@@ -13,7 +13,8 @@ public class JourneyTests
 
     int Held(WealthType kind) => player.Stored("wealth").GetObject("Resources")!.GetInt(kind.ToString());
     int Held(SpellKind kind) => player.Stored("Save_Data").GetObject("Boosters")!.GetInt(kind.ToString());
-    string Level(int index) => player.Stored("Save_Data").GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
+    string Level(int index) =>
+        player.Stored("Save_Data").GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
     static string Json(string text) => JsonValue.Parse(text)!.ToString();
 
     /// <summary>Waits for the popup, and until it can be pressed.</summary>
@@ -53,9 +54,12 @@ public class JourneyTests
         var won = Popup<WinLevelPopup>(5 * Minute);
         GlobalSetup.bot = false;    // it would press on by itself
         string first = Level(1);
+        long time = JsonObject.Parse(first)!.GetLong("completionTime");
         Assert.Multiple(() =>
         {
-            Assert.That(first, Is.EqualTo(Json($$"""{"MaxScores":{{Board.score}},"TimesCompleted":1,"state":"Completed","stars":{{won.model!.newStars}},"completionTime":{{JsonObject.Parse(first)!.GetLong("completionTime")}} }""")));
+            Assert.That(first, Is.EqualTo(Json($$"""
+                {"MaxScores":{{Board.score}},"TimesCompleted":1,"state":"Completed","stars":{{won.model!.newStars}},"completionTime":{{time}} }
+                """)));
             Assert.That(Level(2), Is.EqualTo(Json("""{"state":"Unlocked"}""")));
             Assert.That(Held(WealthType.LIVES), Is.EqualTo(5), "and gives it back");
             Assert.That(Held(WealthType.RUBIES), Is.AtLeast(GoldSetup.GetRubyRewardForCompletion(won.model!.newStars)));

@@ -5,7 +5,8 @@ public class PlayTests
 {
     const Campaign First = Campaign.FirstCampaign, Second = Campaign.SecondCampaign;
 
-    static JsonObject Levels(JsonObject save, Campaign campaign = First) => save.GetObject("ProgressByCampaign")!.GetObject(campaign.ToString())!.GetObject("levelProgress")!;
+    static JsonObject Levels(JsonObject save, Campaign campaign = First) =>
+        save.GetObject("ProgressByCampaign")!.GetObject(campaign.ToString())!.GetObject("levelProgress")!;
 
     static void AssertJson(JsonValue? actual, string expected) => Assert.That(actual?.ToString(), Is.EqualTo(JsonValue.Parse(expected)!.ToString()));
 
@@ -164,7 +165,10 @@ public class PlayTests
         using var player = new Player();
         Saves.LoadSaveOrCreateNew();
         long now = Utils.UnixTimeMillis();
-        var announced = new ChallengeEvent { id = 7, levels = 1, rewardType = RewardType.RUBIES, rewardAmount = 20, startFrom = now, startTo = now + 100_000_000 };
+        var announced = new ChallengeEvent
+        {
+            id = 7, levels = 1, rewardType = RewardType.RUBIES, rewardAmount = 20, startFrom = now, startTo = now + 100_000_000,
+        };
         ProgressLogic.AddChallenge(announced);
         ProgressLogic.AddChallenge(announced);
         player.Restart();

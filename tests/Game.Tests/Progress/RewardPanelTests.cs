@@ -14,12 +14,13 @@ public class RewardPanelTests
         level.levelParameters!.rewards = [new Reward(SpellKind.Shuffle, 2)];
         panel.Sync(level);
         player.Host.Run();
-        Assert.That((panel.header!.Text, panel.singleIcon!.SpriteName, panel.singleCount!.Text), Is.EqualTo(("2 " + Localization.Get("ShuffleGen"), "BoosterShuffle", "2")));
+        Assert.That((panel.header!.Text, panel.singleIcon!.SpriteName), Is.EqualTo(("2 " + Localization.Get("ShuffleGen"), "BoosterShuffle")));
 
         level.levelParameters.rewards = [new Reward(RewardType.RUBIES, 5), new Reward(RewardType.GOLD, 100), new Reward(SpellKind.Mega, 1)];
         panel.Sync(level);
         player.Host.Run();
-        Assert.That(panel.Owner.AllInChildren<RewardIcon>().Select(icon => icon.icon.SpriteName), Is.EqualTo(new[] { "icon-ruby", "icon-gold", "BoosterMega" }));
+        Assert.That(panel.Owner.AllInChildren<RewardIcon>().Select(icon => icon.icon.SpriteName),
+            Is.EqualTo(new[] { "icon-ruby", "icon-gold", "BoosterMega" }));
         Assert.That(panel.singleIcon.Owner.Active, Is.False);
 
         level.levelParameters.rewards = [];

@@ -52,6 +52,7 @@ public class RewardTests
         using var player = new Player();
         The.rubySetup.ApplyBoosterDiscount(20);
         The.rubySetup.ApplyBoosterDiscount(discount);
-        Assert.That((The.rubySetup.GetBoosterPrice(SpellKind.Shuffle), The.rubySetup.GetBoosterPrice(SpellKind.Mega)), Is.EqualTo((shuffle, mega)));
+        Assert.That((The.rubySetup.GetBoosterPrice(SpellKind.Shuffle), The.rubySetup.GetBoosterPrice(SpellKind.Mega)),
+            Is.EqualTo((shuffle, mega)));
     }
 }

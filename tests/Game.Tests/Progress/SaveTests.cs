@@ -23,7 +23,11 @@ public class SaveTests
         village.buildings[7] = new BuildingProgress(7, BuildingKind.Sawmill, 1)
         {
             constructionTask = new TaskBuildingGotoState(60, 7, BuildingStateKind.ConstructionDone),
-            productions = [new RecipeProgressRegular { id = "wood1", state = RecipeStateKind.Production }, new RecipeProgressForQuest { id = "glue", questType = EQuestType.MirelMop, index = 1 }],
+            productions =
+            [
+                new RecipeProgressRegular { id = "wood1", state = RecipeStateKind.Production },
+                new RecipeProgressForQuest { id = "glue", questType = EQuestType.MirelMop, index = 1 },
+            ],
         };
         village.characters[2] = new CharacterProgress(2, CharacterKind.Mirel);
         village.activeQuests[EQuestType.MirelPotion1] = new QuestProgress(EQuestType.MirelPotion1, QuestConditionState.Active,
@@ -79,7 +83,8 @@ public class SaveTests
     }
 
     [TestCase(4, 2, 4, 1, true), TestCase(4, 2, 4, 2, false), TestCase(5, 0, 4, 9, true), TestCase(3, 9, 4, 0, false)]
-    public void The_better_save_is_the_newer_kind_or_the_one_with_more_completed_levels(int version, int levels, int otherVersion, int otherLevels, bool isBetter)
+    public void The_better_save_is_the_newer_kind_or_the_one_with_more_completed_levels(
+        int version, int levels, int otherVersion, int otherLevels, bool isBetter)
     {
         using var player = new Player();
         Assert.That(Save(version, levels).IsBetterThan(Save(otherVersion, otherLevels)), Is.EqualTo(isBetter));

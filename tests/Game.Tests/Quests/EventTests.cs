@@ -119,8 +119,10 @@ public class EventTests
     {
         using var player = new Player();
         Assert.That(stored.Distinct().Count(), Is.EqualTo(stored.Length));
-        Assert.That(new GameEventCollectiblesAmountChanged(CollectibleKind.KeyRed), Is.EqualTo(new GameEventCollectiblesAmountChanged(CollectibleKind.KeyBlue)));
-        Assert.That(new GameEventWorldMapOpen(First, 3).SerializeJson().Select(member => member.Key), Is.EqualTo(new[] { "_t", "level", "campaign" }));
+        Assert.That(new GameEventCollectiblesAmountChanged(CollectibleKind.KeyRed),
+            Is.EqualTo(new GameEventCollectiblesAmountChanged(CollectibleKind.KeyBlue)));
+        Assert.That(new GameEventWorldMapOpen(First, 3).SerializeJson().Select(member => member.Key),
+            Is.EqualTo(new[] { "_t", "level", "campaign" }));
 
         Saves.LoadSaveOrCreateNew();
         var runs = The.gameEventManager.GetAllEventProgresses()!;
@@ -141,6 +143,7 @@ public class EventTests
             "\"{\\\"_t\\\":\\\"GameEventOfTomorrow\\\"}\":{\"occurTimes\":1}," +
             "\"nonsense\":{\"occurTimes\":1}," +
             "\"{\n\t\\\"_t\\\":\\\"GameEventLevelClick\\\",\n\t\\\"level\\\":2}\":{\"occurTimes\":5}},\"blueprintCount\":3}")!;
-        Assert.That((village.events[new GameEventLevelClick(Campaign.None, 2)].occurTimes, village.events.Count, village.blueprintCount), Is.EqualTo((5, 1, 3)));
+        Assert.That((village.events[new GameEventLevelClick(Campaign.None, 2)].occurTimes, village.events.Count, village.blueprintCount),
+            Is.EqualTo((5, 1, 3)));
     }
 }

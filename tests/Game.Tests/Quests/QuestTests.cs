@@ -45,12 +45,14 @@ public class QuestTests
         Assert.That(Quests.IsActiveQuest(Books));
         Destroy(1);
         CitybuilderInterface.RefreshResources(CollectibleKind.KeyRed, 1);
-        Assert.That((Quests.IsFinishedQuest(Books), Quests.IsActiveQuest(Books), Quests.IsActiveQuest(Next)), Is.EqualTo((true, false, true)));
+        Assert.That((Quests.IsFinishedQuest(Books), Quests.IsActiveQuest(Books), Quests.IsActiveQuest(Next)),
+            Is.EqualTo((true, false, true)));
 
         player.Restart();
         AddStory();
         Saves.LoadSaveOrCreateNew();
-        Assert.That((Quests.GetQuestStats(Books)!.doneCount, Quests.IsActiveQuest(Next), Quests.GetActiveQuestCount()), Is.EqualTo((1, true, 1)));
+        Assert.That((Quests.GetQuestStats(Books)!.doneCount, Quests.IsActiveQuest(Next), Quests.GetActiveQuestCount()),
+            Is.EqualTo((1, true, 1)));
     }
 
     [Test]
@@ -71,7 +73,8 @@ public class QuestTests
         player.Restart();
         AddStory();
         Saves.LoadSaveOrCreateNew();
-        Assert.That((Quests.IsCurrentQuest(Next), Quests.GetQuestStats(Books)?.doneCount), Is.EqualTo((true, 1)), "the player has left before");
+        Assert.That((Quests.IsCurrentQuest(Next), Quests.GetQuestStats(Books)?.doneCount),
+            Is.EqualTo((true, 1)), "the player has left before");
     }
 
     [Test]
@@ -82,7 +85,8 @@ public class QuestTests
         Add(Books, [Gather(CollectibleKind.KeyRed, 1)]);
         Quests.StartQuest(Books);
         board.Swap(2, 1, 2, 2);
-        Assert.That((CitybuilderInterface.GetCollectibleCount(CollectibleKind.KeyRed), Quests.GetDoneConditionCount(Books)), Is.EqualTo((1, 1)), board.Text);
+        Assert.That((CitybuilderInterface.GetCollectibleCount(CollectibleKind.KeyRed), Quests.GetDoneConditionCount(Books)),
+            Is.EqualTo((1, 1)), board.Text);
     }
 
     [Test]
@@ -158,7 +162,8 @@ public class QuestTests
         Add(Books, [Gather(CollectibleKind.KeyRed, 3), Gather(CollectibleKind.KeyBlue, 3)]);
         Saves.LoadSaveOrCreateNew();
         Assert.That(Quests.GetAllQuestProgresses()!.Keys, Is.EqualTo(new[] { Books }));
-        Assert.That(Quests.GetQuestProgress(Books)!.conditions, Has.Count.EqualTo(2).And.All.TypeOf<QuestConditionProgressResourceGather>());
+        Assert.That(Quests.GetQuestProgress(Books)!.conditions,
+            Has.Count.EqualTo(2).And.All.TypeOf<QuestConditionProgressResourceGather>());
     }
 
     [Test]

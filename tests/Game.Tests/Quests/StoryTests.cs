@@ -39,13 +39,15 @@ public class StoryTests
         Assert.That(quests.IsActiveQuest(Win), "another level");
         ProgressLogic.SetLevelCompleted(First, 2, 1500);
         Assert.That((quests.IsFinishedQuest(Win), quests.IsActiveQuest(Brew), quests.IsActiveQuest(Talk)), Is.EqualTo((true, true, true)));
-        Assert.That(ProgressLogic.GetCampaignProgress(First)!.levelProgress.Keys, Has.No.Member(0), "asking for a level that is none leaves nothing in the save");
+        Assert.That(ProgressLogic.GetCampaignProgress(First)!.levelProgress.Keys,
+            Has.No.Member(0), "asking for a level that is none leaves nothing in the save");
 
         quests.FinishQuest(Talk);
         Assert.That(quests.GetDoneConditionCount(Brew), Is.EqualTo(1));
         int rubies = Wealth.Get(WealthType.RUBIES), boosters = GlobalLogic.GetBoosterCount(SpellKind.Mega);
         CitybuilderInterface.AddCollectible(CollectibleKind.Condition, 1);
-        Assert.That((quests.IsFinishedQuest(Brew), Wealth.Get(WealthType.RUBIES) - rubies, GlobalLogic.GetBoosterCount(SpellKind.Mega) - boosters), Is.EqualTo((true, 10, 2)));
+        Assert.That((quests.IsFinishedQuest(Brew), Wealth.Get(WealthType.RUBIES) - rubies, GlobalLogic.GetBoosterCount(SpellKind.Mega) - boosters),
+            Is.EqualTo((true, 10, 2)));
     }
 
     [Test]

@@ -17,7 +17,8 @@ public class EncryptionTests
     public void What_is_no_message_is_refused()
     {
         Assert.That(Encryption.DecryptStringFromBytesAES([], key, start), Is.Null);
-        Assert.That(() => Encryption.DecryptStringFromBytesAES(new byte[15], key, start), Throws.TypeOf<FormatException>().With.Message.EqualTo("Encrypted length is not divided to 16 (15)"));
+        Assert.That(() => Encryption.DecryptStringFromBytesAES(new byte[15], key, start),
+            Throws.TypeOf<FormatException>().With.Message.EqualTo("Encrypted length is not divided to 16 (15)"));
         Assert.That(() => Encryption.EncryptStringToBytesAES("", key, start), Throws.ArgumentException);
         Assert.That(() => Encryption.EncryptStringToBytesAES("{}", [], start), Throws.ArgumentException);
     }
@@ -29,8 +30,10 @@ public class EncryptionTests
         using (Host.Headless())
         {
             hidden = Encryption.EncryptLocal("{\"gold\":5}");
-            Assert.That((hidden.Contains("gold"), Encryption.DecryptLocalAuto(hidden), Encryption.DecryptLocalAuto($"\"{hidden}\"")), Is.EqualTo((false, "{\"gold\":5}", "{\"gold\":5}")));
-            Assert.That((Encryption.DecryptLocalAuto("no Base64!"), Encryption.DecryptLocalAuto("AAAA")), Is.EqualTo(((string?)null, (string?)null)));
+            Assert.That((hidden.Contains("gold"), Encryption.DecryptLocalAuto(hidden), Encryption.DecryptLocalAuto($"\"{hidden}\"")),
+                Is.EqualTo((false, "{\"gold\":5}", "{\"gold\":5}")));
+            Assert.That((Encryption.DecryptLocalAuto("no Base64!"), Encryption.DecryptLocalAuto("AAAA")),
+                Is.EqualTo(((string?)null, (string?)null)));
         }
         using (Host.Headless()) Assert.That(Encryption.DecryptLocalAuto(hidden), Is.Not.EqualTo("{\"gold\":5}"));
     }
@@ -42,7 +45,8 @@ public class EncryptionTests
         {
             string made = DeviceUniqueIdentifier.Get();
             Assert.That(made, Does.Match("^[0-9A-F]{8}[0-9a-f]{8}$"));
-            Assert.That((DeviceUniqueIdentifier.Get(), DeviceUniqueIdentifier.GetGoogleAdId(), Store.Get("DeviceUniqueIdentifier5", "")), Is.EqualTo((made, made, made)));
+            Assert.That((DeviceUniqueIdentifier.Get(), DeviceUniqueIdentifier.GetGoogleAdId(), Store.Get("DeviceUniqueIdentifier5", "")),
+                Is.EqualTo((made, made, made)));
         }
         using (Host.Headless())
         {

@@ -27,10 +27,12 @@ public class SettingsButtonTests
     public void Sounds_and_music_are_muted_apart()
     {
         Press("SoundButton");
-        Assert.That((SignOf("SoundButton"), SignOf("MusicButton"), SoundUtils.IsSoundMuted(), SoundUtils.IsMusicMuted()), Is.EqualTo(("sound-off", "music-on", true, false)));
+        Assert.That((SignOf("SoundButton"), SignOf("MusicButton"), SoundUtils.IsSoundMuted(), SoundUtils.IsMusicMuted()),
+            Is.EqualTo(("sound-off", "music-on", true, false)));
         Press("SoundButton");
         Press("MusicButton");
-        Assert.That((SignOf("SoundButton"), SignOf("MusicButton"), SoundUtils.IsSoundMuted(), SoundUtils.IsMusicMuted()), Is.EqualTo(("sound-on", "music-off", false, true)));
+        Assert.That((SignOf("SoundButton"), SignOf("MusicButton"), SoundUtils.IsSoundMuted(), SoundUtils.IsMusicMuted()),
+            Is.EqualTo(("sound-on", "music-off", false, true)));
     }
 
     [Test]

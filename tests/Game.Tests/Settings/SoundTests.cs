@@ -176,6 +176,7 @@ public class SoundTests
         Assert.That(empty, Is.Empty);
         Assert.That(slots.Select(slot => slot.GetValue(SoundFxManager.instance)), Is.Unique);
         Entity.Spawn(Assets.Load<SceneObject>("sound/CandySounds")!);
-        Assert.That(SoundCandyManager.instance!.PlayOnKill(ItemKind.Cake, ColorKind.None) && SoundCandyManager.instance.PlayOnCollect(ItemKind.Harvest, ColorKind.Red1));
+        Assert.That(SoundCandyManager.instance!.PlayOnKill(ItemKind.Cake, ColorKind.None));
+        Assert.That(SoundCandyManager.instance.PlayOnCollect(ItemKind.Harvest, ColorKind.Red1));
     }
 }

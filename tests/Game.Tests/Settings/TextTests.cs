@@ -29,7 +29,8 @@ public class TextTests
         Tables("LanguageEnglish,English,Russian\r\n\r\nA,\"one, \"\"two\"\"\r\nthree\",раз\\nдва\r\nB,b,\r\n,heading,\r\nC\r\nD,\"never closed\r\n");
         Assert.That(Localization.Get("A"), Is.EqualTo("one, \"two\"\nthree"));
         Localization.language = "Russian";
-        Assert.That((Localization.Get("A"), Localization.Get("B"), Localization.Get("C"), Localization.Has("D")), Is.EqualTo(("раз\nдва", "b", "C", false)));
+        Assert.That((Localization.Get("A"), Localization.Get("B"), Localization.Get("C"), Localization.Has("D")),
+            Is.EqualTo(("раз\nдва", "b", "C", false)));
     }
 
     [Test]
@@ -53,7 +54,8 @@ public class TextTests
         if (stored != null) Store.Set("Language", stored);
         Assert.That(Localization.Get("Play"), Is.EqualTo(expected == "Russian" ? "Играть" : "Play"), "whoever asks first");
         CustomLocalization.Check();
-        Assert.That((Localization.language, The.languageSetup.CurrentLanguage.ToString(), Store.Get("Language", "")), Is.EqualTo((expected, expected, expected)));
+        Assert.That((Localization.language, The.languageSetup.CurrentLanguage.ToString(), Store.Get("Language", "")),
+            Is.EqualTo((expected, expected, expected)));
     }
 
     [Test]
@@ -86,7 +88,8 @@ public class TextTests
         Assert.That(Localization.Format("Win", 1.5f), Is.EqualTo("Hurray 1.5"));
         Localization.ClearReplacements();
         host.Log.AllowError("string.Format");
-        Assert.That((Localization.Format("Win", 1), Localization.Format("Broken", 1)), Is.EqualTo(("Win", "Broken")), "a place without an argument");
+        Assert.That((Localization.Format("Win", 1), Localization.Format("Broken", 1)),
+            Is.EqualTo(("Win", "Broken")), "a place without an argument");
     }
 
     [TestCase("English", "1 move, 2 moves, 5 moves, 11 moves, 21 moves, 112 moves")]

@@ -49,7 +49,8 @@ public class PopupRegistryTests
     public void Templates_are_told_apart_by_number_and_subtype()
     {
         PopupManager.AddRaw([Template("first"), Template("second", index: 1), Template("a", subType: "a"), Template("b", subType: "x", alsoFor: ["a", "b"])]);
-        Assert.That((Found(0), Found(1), Found(2), Found(5, "a"), Found(5, "b"), Found(0, "c")), Is.EqualTo(("first", "second", (string?)null, "a", "b", (string?)null)));
+        Assert.That((Found(0), Found(1), Found(2), Found(5, "a"), Found(5, "b"), Found(0, "c")),
+            Is.EqualTo(("first", "second", (string?)null, "a", "b", (string?)null)));
         PopupManager.AddRaw([Template("late", subType: "c")]);
         Assert.That(Found(0, "c"), Is.Null, "a full registry takes no more");
     }

@@ -138,7 +138,8 @@ public class PopupTests
         broken.onClose = () => goesOn = true;
         broken.StartAnimation();
         host.Run(3);
-        Assert.That((goesOn, broken.IsDestroyed, IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused(), Camera.Main!.Blur), Is.EqualTo((true, true, 0, false, 0f)));
+        Assert.That((goesOn, broken.IsDestroyed, IngamePopupGeneral.GetAllPopupCount(), GlobalLogic.IsPaused(), Camera.Main!.Blur),
+            Is.EqualTo((true, true, 0, false, 0f)));
     }
 
     [Test]
@@ -189,7 +190,8 @@ public class PopupTests
             Assert.That((popup.GetCurrentDepth(), popup.IsActive()), Is.EqualTo((790, true)));
             popup.Close();
             host.Run(Motion);
-            Assert.That((popup.Owner.Active, IngamePopupGeneral.GetAllPopupCount(), IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((false, 1, 0)));
+            Assert.That((popup.Owner.Active, IngamePopupGeneral.GetAllPopupCount(), IngamePopupGeneral.GetVisiblePopupCount()),
+                Is.EqualTo((false, 1, 0)));
             popup.StartAnimation();
         }
     }
@@ -220,7 +222,8 @@ public class PopupTests
                 foreach (var corner in widget.WorldCorners)
                 {
                     var place = GuiBase.UIRoot2D!.WorldToScreen(corner);
-                    Assert.That(place.X >= -1 && place.X <= width + 1 && place.Y >= -1 && place.Y <= height + 1, $"{name}: {widget.Name} reaches {place}");
+                    Assert.That(place.X >= -1 && place.X <= width + 1 && place.Y >= -1 && place.Y <= height + 1,
+                        $"{name}: {widget.Name} reaches {place}");
                 }
             }
             // Without the popups that follow it.

@@ -24,8 +24,10 @@ public class ScreenTests
     {
         host.Resize(width, height);
         host.Run(4);
-        Assert.That(new[] { GuiBase.resizeKoef, GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight() }, Is.EqualTo(new[] { koef, unitsWide, unitsHigh }).Within(0.1f));
-        Assert.That(GuiBase.UIRoot2D!.Size, Is.EqualTo(new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight())).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.1f));
+        Assert.That(new[] { GuiBase.resizeKoef, GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight() },
+            Is.EqualTo(new[] { koef, unitsWide, unitsHigh }).Within(0.1f));
+        Assert.That(GuiBase.UIRoot2D!.Size,
+            Is.EqualTo(new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight())).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.1f));
     }
 
     [Test]

@@ -8,7 +8,10 @@ public class TextDeformationTests
     {
         var corners = new Vector2[12];
         for (int i = 0; i < 3; i++)
-            (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) = (new(i * 20, -40), new(i * 20, 0), new(i * 20 + 20, 0), new(i * 20 + 20, -40));
+        {
+            int left = i * 20, right = left + 20;
+            (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) = (new(left, -40), new(left, 0), new(right, 0), new(right, -40));
+        }
         return corners;
     }
 

@@ -85,7 +85,8 @@ public class WidgetTests
         host.Run(2);
         (string, int, bool)[] Shown() => [.. strip.tabs.Select(tab => (tab.Name, tab.uiSprite!.Depth, tab.tabContents!.Active))];
         Assert.That(Shown(), Is.EqualTo(new[] { ("1_Ruby", 11, true), ("2_Lives", 8, false), ("3_Spells", 7, false) }));
-        Assert.That((strip.TabExists(TabType.Spells), strip.tabs[2].Owner.Active), Is.EqualTo((false, false)), "boosters are sold in levels only");
+        Assert.That((strip.TabExists(TabType.Spells), strip.tabs[2].Owner.Active),
+            Is.EqualTo((false, false)), "boosters are sold in levels only");
         strip.SetActiveTab(TabType.Lives);
         Assert.That(Shown()[..2], Is.EqualTo(new[] { ("1_Ruby", 9, false), ("2_Lives", 11, true) }));
     }
@@ -100,7 +101,8 @@ public class WidgetTests
         (row.container = row.Owner.Add<EmptyWidget>()).Size = new(width, 200);
         for (int i = 0; i < buttons; i++) row.Add(new SceneObject("", row.Owner));
         row.Sync();
-        Assert.That((row.objects[0].LocalScale.X, row.grid.CellWidth), Is.EqualTo((scale, scale * 122)).Using<float>((a, b) => Math.Abs(a - b) < 0.1f));
+        Assert.That((row.objects[0].LocalScale.X, row.grid.CellWidth),
+            Is.EqualTo((scale, scale * 122)).Using<float>((a, b) => Math.Abs(a - b) < 0.1f));
     }
 
     [Test]
@@ -118,7 +120,8 @@ public class WidgetTests
         var button = Entity.Spawn(Assets.Load<Button>("ui/ButtonMain")!, root);
         UIUtils.SetSpriteName(button.Owner, "button-second");
         UIUtils.SetEnabled(button, false);
-        Assert.That((button.Get<SpriteWidget>()!.SpriteName, button.IsEnabled, button.Get<BoxCollider>()!.Enabled), Is.EqualTo(("button-second", false, false)));
+        Assert.That((button.Get<SpriteWidget>()!.SpriteName, button.IsEnabled, button.Get<BoxCollider>()!.Enabled),
+            Is.EqualTo(("button-second", false, false)));
         UIUtils.SetEnabled(button, true);
         Assert.That((button.IsEnabled, button.Get<BoxCollider>()!.Enabled), Is.EqualTo((true, true)));
         UIUtils.SetSpriteName(button.Owner, "");
@@ -158,7 +161,9 @@ public class WidgetTests
         fan.radialSizeIsForSingleElement = each;
         for (int i = 0; i < 3; i++) fan.transformList.Add(New());
         fan.RealignButtons(forced: true);
-        Assert.That(string.Join(' ', fan.transformList.Select(button => $"{MathF.Round(button.LocalPosition.X)},{MathF.Round(button.LocalPosition.Y)}")).Replace("-0,", "0,").Replace(",-0", ",0"), Is.EqualTo(places));
+        // Adding 0 makes a minus zero plain.
+        var stands = fan.transformList.Select(button => $"{MathF.Round(button.LocalPosition.X) + 0f},{MathF.Round(button.LocalPosition.Y) + 0f}");
+        Assert.That(string.Join(' ', stands), Is.EqualTo(places));
     }
 
     [Test]
@@ -257,6 +262,7 @@ public class WidgetTests
         host.Run(2);
         host.Input.Tap(content.okButton);
         host.Run(30);
-        Assert.That((Friends.GetMyGender(), IntroPopup.PopupExists(), IngamePopupGeneral.GetAllPopupCount()), Is.EqualTo((GenderKind.Female, false, 0)));
+        Assert.That((Friends.GetMyGender(), IntroPopup.PopupExists(), IngamePopupGeneral.GetAllPopupCount()),
+            Is.EqualTo((GenderKind.Female, false, 0)));
     }
 }
