@@ -69,6 +69,21 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void A_booster_flies_to_its_square_and_acts_there()
+    {
+        Play(2);
+        GlobalLogic.AddBoosterCount(SpellKind.Killer, 1 - GlobalLogic.GetBoosterCount(SpellKind.Killer), saveProgress: false);
+        Board.CastBooster(SpellKind.Killer);
+        var victim = Stage.First<NormalCandy>()!;
+        Assert.That(Board.CustomTouch(victim.Cell!));
+        host.Run(20);
+        Assert.That((victim.killed, Board.IsInputLocked()), Is.EqualTo((false, true)), "on its way");
+        host.Until(() => GlobalLogic.GetBoosterCount(SpellKind.Killer) == 0, Long);
+        host.Until(() => !Board.IsInputLocked(), Long);
+        Assert.That(victim == null || victim.killed);
+    }
+
+    [Test]
     public void Who_runs_out_of_moves_can_buy_more_and_play_on()
     {
         Play(2);
