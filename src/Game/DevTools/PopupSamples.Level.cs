@@ -41,6 +41,18 @@ public static partial class PopupSamples
         WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });
     }
 
+    [Sample<LockerLevelStart>] static void Locker() => LockerLevelStart.ShowPopup(null, Level);
+    [Sample<PreLoseSpellPopup>] static void LastChance() =>
+        PreLoseSpellPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null);
+
+    [Sample<LastWinLevelPopup>] static void LastWon()
+    {
+        AllLevels.InitializeLevels();
+        The.progress ??= The.setup.CreateDefaultSave();
+        The.levelAbstract = AllLevels.FindLevel(ProgressLogic.GetMaxLevelIndex(LevelType.Normal));
+        Won();
+    }
+
     static void ShowBooster(SpellKind booster, int owned)
     {
         _ = Level;
