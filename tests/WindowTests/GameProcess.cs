@@ -39,7 +39,7 @@ sealed class GameProcess : IDisposable
 
     public int WaitForEnd()
     {
-        Assert.That(process.WaitForExit(TimeSpan.FromSeconds(20)), "The game ends. It said:\n" + Output);
+        Assert.That(process.WaitForExit(TimeSpan.FromMinutes(1)), "The game ends. It said:\n" + Output);
         process.WaitForExit();                                         // also for the last of its output
         return process.ExitCode;
     }

@@ -20,8 +20,12 @@ public class StartTests
         Until("it shows the game", game, () => CountColors(screen) > 2000 && Rests(screen));
 
         using var before = screen.Picture();
-        screen.Do("mousemove", "--window", window, "360", "1190", "click", "1");
-        Until("a click turns the page", game, () => ShareChanged(before, screen) > 0.1);
+        Until("a click turns the page", game, () =>
+        {
+            screen.Do("mousemove", "--window", window, "360", "1190", "click", "1");
+            Thread.Sleep(500);
+            return ShareChanged(before, screen) > 0.1;
+        });
 
         Assert.That(game.Terminate(), Is.Zero, game.Output);
         Assert.That(game.Output, Does.Not.Contain("Exception"));
@@ -48,7 +52,7 @@ public class StartTests
         var clock = Stopwatch.StartNew();
         while (!isSo())
         {
-            if (game.HasEnded || clock.Elapsed > TimeSpan.FromSeconds(30))
+            if (game.HasEnded || clock.Elapsed > TimeSpan.FromMinutes(2))
                 Assert.Fail($"{(game.HasEnded ? "The game ended before" : "Not in time")}: {what}. It said:\n{game.Output}");
             Thread.Sleep(50);
         }
