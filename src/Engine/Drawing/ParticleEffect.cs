@@ -12,6 +12,7 @@ public sealed class ParticleEffect : Renderer
 {
     // The golden ratio spreads lifetimes evenly without chance, so that an effect always ends at the same time.
     const float Golden = 0.618034f;
+    const float Tolerance = (float)ClockState.Tolerance;
 
     Particle[] particles = [];
     int count, started;
@@ -176,7 +177,7 @@ public sealed class ParticleEffect : Renderer
         {
             ref var p = ref particles[i];
             p.Age += seconds;
-            if (p.Age >= p.Life - 0.0001f) continue;
+            if (p.Age >= p.Life - Tolerance) continue;
             p.Velocity += Gravity * seconds;
             p.Place += p.Velocity * (Over(SpeedOverLife, p.Age / p.Life) * seconds);
             p.Angle += p.Spin * seconds;
@@ -195,10 +196,10 @@ public sealed class ParticleEffect : Renderer
             if (before <= 0 && Emitting) Emit(Burst);
             float until = Math.Min(time, Duration);
             due += Rate * Math.Max(0, until - Math.Max(before, 0));
-            int whole = (int)(due + 0.0001f);
+            int whole = (int)(due + Tolerance);
             due -= whole;
             if (Emitting) Emit(whole);
-            if (time < Duration - 0.0001f) return;
+            if (time < Duration - Tolerance) return;
             if (!Loop || Duration <= 0) isPlaying = false;
             (before, time) = (0, time - Duration);
         }

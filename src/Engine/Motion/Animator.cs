@@ -92,7 +92,7 @@ public sealed class Animator : Component
         {
             var transition = transitions[i];
             if (transition.From == "" ? transition.To == state!.Name : transition.From != state!.Name) continue;
-            if (transition.AtEnd && stateTime < (state.Clip?.Length ?? 0) - 0.0001) continue;
+            if (transition.AtEnd && stateTime < (state.Clip?.Length ?? 0) - ClockState.Tolerance) continue;
             if (transition.Parameter == "" ? transition.AtEnd : Holds(transition)) return transition;
         }
         return null;

@@ -6,16 +6,17 @@ namespace Glow;
 /// <summary>One clip on one object: where it stands, and what it moves there.</summary>
 sealed class ClipRun(AnimationClip clip, SceneObject target)
 {
+    const float Tolerance = (float)ClockState.Tolerance;
+
     readonly (ClipTrack Track, Action<float> Write)[] tracks = Bind(clip, target);
+    // A call at the very start comes with the first step.
+    bool fresh = true;
 
     public AnimationClip Clip => clip;
     public float Time { get; private set; }
 
     /// <summary>True once a clip without loop has come to its end in the direction in which it ran.</summary>
     public bool HasEnded { get; private set; }
-
-    // A call at the very start comes with the first step.
-    bool fresh = true;
 
     public void Restart(float time)
     {
@@ -26,7 +27,6 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
     /// <summary>Moves on and makes every call on the way, however long the step is.</summary>
     public void Advance(float delta, bool loop)
     {
-        const float Tolerance = 0.0001f;
         if (HasEnded || delta == 0 && !fresh) return;
         float from = Time, to = Time + delta;
         bool backward = delta < 0;

@@ -37,7 +37,6 @@ public abstract class Tween : Component
     // A copy of an object takes its present look, not the motion that code has given it.
     [Stored] bool startedByCode;
 
-    const double TimeTolerance = 0.0001;
     double progress, delayLeft;
     bool begun, backward, listed;
 
@@ -152,12 +151,12 @@ public abstract class Tween : Component
         if (delayLeft > 0)
         {
             delayLeft -= delta;
-            if (delayLeft > TimeTolerance) { Sample((float)progress, false); return true; }
+            if (delayLeft > ClockState.Tolerance) { Sample((float)progress, false); return true; }
             delta = -delayLeft;
             delayLeft = 0;
         }
         double left = (backward ? progress : 1 - progress) * Duration - delta;
-        if (left > TimeTolerance)
+        if (left > ClockState.Tolerance)
         {
             if (delta > 0) Advance(left / Duration);
             return true;

@@ -26,7 +26,6 @@ public enum ValueEase
 /// </summary>
 public sealed class ValueTween
 {
-    const double TimeTolerance = 0.0001;
     readonly Func<Action<float>> begin;
     readonly double seconds;
     readonly bool addsUp;
@@ -135,9 +134,9 @@ public sealed class ValueTween
         if (stepped) elapsed += realTime ? Clock.RealDelta : Clock.ScaledDelta;
         stepped = true;
         double past = elapsed - delay;
-        if (past < -TimeTolerance) return true;
+        if (past < -ClockState.Tolerance) return true;
         apply ??= begin();
-        if (past < seconds - TimeTolerance) { apply(Eased(ease, (float)Math.Max(past / seconds, 0))); return true; }
+        if (past < seconds - ClockState.Tolerance) { apply(Eased(ease, (float)Math.Max(past / seconds, 0))); return true; }
         apply(Eased(ease, 1));
         if (loops && seconds > 0 && IsRunning)
         {

@@ -3,6 +3,8 @@ namespace Glow;
 /// <summary>A scene load in the background. A routine can wait for it.</summary>
 public sealed class SceneLoad : IWaitable
 {
+    internal const float Ready = 0.9f;
+
     readonly Func<float>? preload;
 
     internal SceneLoad(SceneEntry entry, SceneMode mode, Func<float>? preload)
@@ -14,7 +16,6 @@ public sealed class SceneLoad : IWaitable
 
     internal SceneEntry Entry { get; }
     internal SceneMode Mode { get; }
-    internal const float Ready = 0.9f;
     internal bool IsReady => Progress >= Ready;
 
     /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
