@@ -25,7 +25,7 @@ switch (words.FirstOrDefault())
         if (isSound && words[0] == "check") isSound = build.CheckTextKeys();
         build.Report.Print(Console.Out);
         if (!isSound) return 1;
-        if (words[0] == "check") SayMore(content, game);
+        if (words[0] == "check") PrintNotes(content, game);
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
@@ -42,7 +42,7 @@ static string? LastBuiltGame(string content)
         ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories).MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
 }
 
-static void SayMore(string content, string? game)
+static void PrintNotes(string content, string? game)
 {
     Console.WriteLine("All content is in order.");
     foreach (string table in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv"))
@@ -51,7 +51,10 @@ static void SayMore(string content, string? game)
     if (game == null)
         Console.WriteLine("Templates and scenes were not read: build the game first.");
     else if (FieldCheck.LostFields(Assembly.LoadFrom(game)).ToArray() is { Length: > 0 } lost)
-        Console.WriteLine("Copies of components lose these public fields, mark them [NotStored] or their classes [Data] or [Shared]:\n  " + string.Join("\n  ", lost));
+    {
+        Console.WriteLine("Copies of components lose these public fields, mark them [NotStored] or their classes [Data] or [Shared]:");
+        foreach (string field in lost) Console.WriteLine("  " + field);
+    }
 }
 
 // The tool is started from the repository's folder or from any folder below it.

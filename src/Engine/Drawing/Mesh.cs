@@ -53,7 +53,8 @@ public sealed class Mesh : IParsable<Mesh>
     {
         mesh = null;
         if ((text ?? "").Split(',') is not [var first, var second]) return false;
-        if (!float.TryParse(first, CultureInfo.InvariantCulture, out float width) || !float.TryParse(second, CultureInfo.InvariantCulture, out float height)) return false;
+        if (!float.TryParse(first, CultureInfo.InvariantCulture, out float width)) return false;
+        if (!float.TryParse(second, CultureInfo.InvariantCulture, out float height)) return false;
         mesh = Rectangle(width, height);
         return true;
     }
