@@ -48,7 +48,8 @@ public sealed class BuySpellPopup : IngamePopup
         bool isOwn = The.config.HasFlag(Flag.Mirelglow);
         // What counts for the player are the moves or seconds that the pack brings.
         int gain = amount * (The.gameLogicAbstract?.GetRewardAmountPerCast(kind) ?? 1);
-        if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain);
+        string unit = LanguageUtils.GetUnits(gain, kind == SpellKind.AddTime ? "Seconds" : "Moves", null);
+        if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain, unit);
         if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr");
         if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
         if (freeVideoLabel != null) freeVideoLabel.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");

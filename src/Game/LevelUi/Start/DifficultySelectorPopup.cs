@@ -12,6 +12,8 @@ public partial class DifficultySelectorPopup : IngamePopup
     public LabelWidget? levelLabel, levelLabelNumber;
     public StarsWidget? starsWidget;
     public LabelWidget? missionLabel;
+    /// <summary>How the board will change a level that was won before: the popup promises what the board gives.</summary>
+    public LevelModifierStrategyAbstract? replays;
     public SidePanel? sidePanel;
     public MinimapAbstract? minimap;
     public bool alwaysShowMinimap;
@@ -85,12 +87,23 @@ public partial class DifficultySelectorPopup : IngamePopup
             levelLabel.Text = isBonus ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", place.indexTotal);
         if (levelLabelNumber != null && !isBonus) levelLabelNumber.Text = $"{place.indexTotal}";
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: true, 0, animation: false);
-        if (missionLabel != null) missionLabel.Text = level.GetFullTargetText();
+        if (missionLabel != null) missionLabel.Text = MissionText(level, place);
         if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel)) winConditionPanel!.SetCurrentLevel(level);
         CampaignVisuals.Show(campaignVisualPrefabs, level);
         PlayButton?.OnClick.Set(LoadLevel);
         minimapButton?.OnClick.Set(ShowMinimap);
         EngineAdManager.TryPreloadAd(adsToPreload);
+    }
+
+    string MissionText(LevelConfigAbstract level, LevelParameters place)
+    {
+        if (replays == null) return level.GetFullTargetText();
+        var played = Spawn(level);
+        played.SetLevelParameters(place);
+        replays.OnLevelLoad(place.campaign, place.index, played);
+        string text = played.GetFullTargetText();
+        Destroy(played.Owner);
+        return text;
     }
 
     /// <summary>The play button. The popup goes with its scene, and its close action must not run besides.</summary>

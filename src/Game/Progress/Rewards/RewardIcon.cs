@@ -12,12 +12,14 @@ public sealed class RewardIcon : Component
 
     public SpriteWidget icon;
     public LabelWidget count;
+    /// <summary>Stands before the number.</summary>
+    public string sign = "";
 
     public void Sync(string iconName, float amount, bool disabled)
     {
         icon.SpriteName = iconName;
         icon.Color = disabled ? dimmed : Color.White;
-        count.Text = amount.ToString(CultureInfo.InvariantCulture);
+        count.Text = sign + amount.ToString(CultureInfo.InvariantCulture);
         count.Owner.Active = amount > 0;
     }
 }
