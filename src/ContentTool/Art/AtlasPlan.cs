@@ -32,8 +32,10 @@ public sealed class AtlasPlan
     AtlasPlan(string file, Report report) => (this.file, this.report) = (file, report);
 
     public string Name { get; private set; } = "";
+
     /// <summary>Each picture gets a page of its own, so that large ones can be loaded one by one.</summary>
     public bool IsApart { get; private set; }
+
     /// <summary>Transparent borders are cut off: for drawings that leave most of their canvas empty.</summary>
     public bool IsTrimmed { get; private set; }
     public IReadOnlyCollection<PlannedSprite> Sprites => sprites.Values;
@@ -194,11 +196,14 @@ public sealed class PlannedSprite
     public required string Name { get; init; }
     public required string File { get; init; }
     public required (string File, int Line) Source { get; init; }
+
     /// <summary>The longer side on the 720 x 1280 screen; 0 takes the drawing's own size times the scale.</summary>
     public required float Size { get; init; }
     public required float Scale { get; init; }
+
     /// <summary>Pixels drawn for each unit of the screen.</summary>
     public required float Density { get; init; }
+
     /// <summary>Screen units that make one unit of the world.</summary>
     public required float Unit { get; init; }
     public required Vector4 Border { get; init; }

@@ -4,6 +4,7 @@ namespace ContentTool.Sound;
 static class Mastering
 {
     const int Rate = SoundBuilder.SampleRate;
+
     /// <summary>-3 dB of full scale: several clips sound together in the game.</summary>
     const float Ceiling = 0.7f;
     const float MusicFromSeconds = 15;

@@ -4,6 +4,7 @@ namespace ContentTool.Sound;
 static class NoteRenderer
 {
     const int Rate = SoundBuilder.SampleRate;
+
     /// <summary>Samples for which pitch and filter stand still; short enough to be heard as one movement.</summary>
     const int ControlStep = 8;
     const int TableSize = 4096;

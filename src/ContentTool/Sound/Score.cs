@@ -11,10 +11,13 @@ sealed class Score
 
     /// <summary>Loudness in LUFS: of the loudest 0.2 s in a short clip, of the whole in music.</summary>
     public float Loudness = -18;
+
     /// <summary>Hertz above which the finished clip gets softer.</summary>
     public float Lowpass = 9000;
+
     /// <summary>Seconds from the start to the last beat; the tails of the notes ring on after it.</summary>
     public double Length;
+
     /// <summary>The tails ring on into the start, so that the clip can run in a circle.</summary>
     public bool IsLoop;
 }
@@ -27,8 +30,10 @@ sealed class Instrument(string name)
     public readonly string Name = name;
     public readonly List<Layer> Layers = [];
     public float Volume = 1, Pan;
+
     /// <summary>How much of it goes through each room effect.</summary>
     public float Reverb, Delay, Chorus;
+
     /// <summary>Seconds between the notes of a chord.</summary>
     public float Strum;
 }
@@ -42,29 +47,40 @@ sealed class Layer(Wave wave)
 {
     public readonly Wave Wave = wave;
     public float Volume = 1, Pan;
+
     /// <summary>Pitch as a multiple of the note's, moved by <see cref="Detune"/> cents; a fixed <see cref="Hertz"/> wins.</summary>
     public float Ratio = 1, Detune, Hertz;
     public float Wait, Attack = 0.002f;
+
     /// <summary>Time in which the wave fades by 60 dB, down to <see cref="Sustain"/>.</summary>
     public float Decay = 0.5f, Sustain;
+
     /// <summary>The same after the note's end. Unset: what has no sustain rings out.</summary>
     public float? Release;
+
     /// <summary>For a layer with a sustain that says nothing.</summary>
     public const float UsualRelease = 0.3f;
+
     /// <summary>Half tones away from the note at the start, gone after <see cref="BendTime"/>.</summary>
     public float Bend, BendTime = 0.05f;
+
     /// <summary>Cents up and down, times a second.</summary>
     public float Vibrato, VibratoSpeed = 5;
+
     /// <summary>Part of the volume that comes and goes, times a second.</summary>
     public float Tremolo, TremoloSpeed = 4;
     public FilterKind Filter;
+
     /// <summary>Hertz, or a multiple of the note's pitch.</summary>
     public float Cutoff, CutoffRatio;
     public float Resonance = 0.7f;
+
     /// <summary>Octaves away from the cutoff at the start, gone after <see cref="SweepTime"/>.</summary>
     public float Sweep, SweepTime = 0.1f;
+
     /// <summary>Fm: the modulator's pitch as a multiple of the wave's, its strength, and how fast that fades.</summary>
     public float Modulator = 1, Index = 1, IndexDecay = 0.5f;
+
     /// <summary>Pulse: part of the time that the wave is up.</summary>
     public float Width = 0.5f;
 }

@@ -93,19 +93,25 @@ public sealed class AtlasPicture
 {
     public required string Name { get; init; }
     public required int Page { get; init; }
+
     /// <summary>Where it stands on its page, in pixels from the top left.</summary>
     public required SKRectI Area { get; init; }
+
     /// <summary>Its natural size on the 720 x 1280 screen; the area has more pixels than that.</summary>
     public required Vector2 Size { get; init; }
+
     /// <summary>The point that its place means: 0,0 is the bottom left, 1,1 the top right.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
+
     /// <summary>What keeps its size when the picture is stretched: left, bottom, right, top, measured like the size.</summary>
     public Vector4 Border { get; init; }
+
     /// <summary>
     /// The empty border that the area leaves out: left, bottom, right, top, measured like the size. Only sprites of
     /// atlases with trim="true" have one, and those are never stretched by their borders.
     /// </summary>
     public Vector4 Inset { get; init; }
+
     /// <summary>Pixels of the area for one unit of the world.</summary>
     public required float PixelsPerUnit { get; init; }
 

@@ -13,13 +13,13 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     readonly string folder, texts;
     readonly ContentTypes types;
     readonly Dictionary<string, Atlas> atlases = new(StringComparer.Ordinal);
-    readonly Dictionary<string, Page[]> pages = new(StringComparer.Ordinal);
-    readonly Dictionary<Texture, Page> pageOf = [];
+    readonly Dictionary<string, PicturePage[]> pages = new(StringComparer.Ordinal);
+    readonly Dictionary<Texture, PicturePage> pageOf = [];
     readonly Dictionary<string, ContentNode?> files = new(StringComparer.Ordinal);
     readonly Dictionary<string, TreePlan> plans = new(StringComparer.Ordinal);
-    readonly Dictionary<string, HashSet<Page>> pagesOfPlans = new(StringComparer.Ordinal);
+    readonly Dictionary<string, HashSet<PicturePage>> pagesOfPlans = new(StringComparer.Ordinal);
     readonly Dictionary<string, SceneObject> unfinished = [];
-    HashSet<Page>? usedByPlan;
+    HashSet<PicturePage>? usedByPlan;
     HashSet<string>? textKeys;
 
     /// <param name="folder">Where the build has put it.</param>
@@ -251,7 +251,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
 
     void Add(AtlasFile file)
     {
-        var own = pages[file.Name] = [.. file.Pages.Select(page => new Page(page))];
+        var own = pages[file.Name] = [.. file.Pages.Select(page => new PicturePage(page))];
         atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
         foreach (var page in own) pageOf.Add(page.Texture, page);
         foreach (var page in own) page.Texture.IsFine = true;
@@ -262,59 +262,6 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             page.IsShared |= picture.Area.Size != new SKSizeI(page.Texture.Width, page.Texture.Height);
             // Backgrounds are never drawn smaller than they are.
             if (!page.IsShared && picture.Area.Width <= picture.Size.X) page.Texture.Mipmaps = false;
-        }
-    }
-
-    /// <summary>A page's texture, and its pixels when a worker has fetched them early.</summary>
-    sealed class Page
-    {
-        readonly AtlasPage file;
-        Task<SKImage>? early;
-
-        public Page(AtlasPage file)
-        {
-            this.file = file;
-            Texture = new Texture(file.Width, file.Height, Take) { Name = Path.GetFileNameWithoutExtension(file.Path) };
-        }
-
-        public Texture Texture { get; }
-        /// <summary>Many small pictures lie on it.</summary>
-        public bool IsShared { get; set; }
-
-        /// <summary>Lets a worker read the picture, and answers whether it is there.</summary>
-        public bool Preload()
-        {
-            Texture.IsWanted = true;
-            if (!Texture.IsLoaded) early ??= Task.Run(file.Load);
-            return Texture.IsLoaded || early!.IsCompleted;
-        }
-
-        public void ReleaseUnused()
-        {
-            if (!IsShared && !Texture.IsWanted)
-            {
-                Texture.Unload();
-                early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
-                early = null;
-            }
-            Texture.IsWanted = false;
-        }
-
-        SKImage Take()
-        {
-            try
-            {
-                return early?.GetAwaiter().GetResult() ?? file.Load();
-            }
-            catch (Exception error)
-            {
-                Log.Error($"The pictures of {file.Path} stay empty: {error.GetBaseException().Message}");
-                return SKImage.Create(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
-            }
-            finally
-            {
-                early = null;
-            }
         }
     }
 }

@@ -12,11 +12,14 @@ enum ContentForm
     Plain,
     List,
     Map,
+
     /// <summary>Members of its own, each set like those of a component.</summary>
     Record,
     Handlers,
+
     /// <summary>A path to an object, or to a component on it.</summary>
     Reference,
+
     /// <summary>The name of something that is loaded: a sprite, a font, a clip.</summary>
     Asset,
 }

@@ -33,6 +33,7 @@ sealed class ObjectPlan(ObjectPlan? parent, ContentNode node)
     public ObjectPlan? Parent => parent;
     public ContentNode Node => node;
     public string Name = "", Tag = "";
+
     /// <summary>Null takes the parent's.</summary>
     public int? Layer;
     public int Number;

@@ -26,6 +26,7 @@ public sealed class AudioClip
     public int SampleRate { get; }
 
     internal string? File { get; private init; }
+
     /// <summary>Where the samples begin in the file, in bytes.</summary>
     internal long FileStart { get; private init; }
     internal bool IsStreamed => samples == null;

@@ -7,6 +7,7 @@ public sealed class AudioSource : Component
     public float Volume = 1;
     public float Pitch = 1;
     public bool Loop;
+
     /// <summary>0 to 255. When too much sounds at once, the highest numbers fall silent first.</summary>
     public int Priority = 128;
     public bool IgnoreListenerVolume;

@@ -15,6 +15,7 @@ sealed class ClipStream : IThreadPoolWorkItem
     readonly SafeFileHandle file;
     readonly short[] ring;
     readonly bool loops;
+
     /// <summary>The ring holds the frames from the first number up to the second. Each is written by one thread only.</summary>
     long needed, filled;
     int isWorking;

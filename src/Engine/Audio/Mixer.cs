@@ -7,8 +7,10 @@ namespace Glow;
 public sealed class Mixer
 {
     public const int SampleRate = 48000;
+
     /// <summary>So many sound at once; for one more, the least important falls silent, and the quietest of those.</summary>
     public const int MostVoices = 32;
+
     /// <summary>Those that are fading out need room beside them.</summary>
     const int Slots = MostVoices + 16;
 

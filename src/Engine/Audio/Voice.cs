@@ -15,12 +15,14 @@ sealed class Voice
     /// <summary>Output frames that are mixed in one go.</summary>
     public const int BlockFrames = 256;
     const double FastestStep = 8;
+
     /// <summary>Every change of volume takes up to 5 ms: a jump would click.</summary>
     const float RampStep = 1 / (0.005f * Mixer.SampleRate);
 
     AudioClip clip = null!;
     ClipStream? stream;
     VoiceSettings settings;
+
     /// <summary>In frames of the clip. A stream counts on from loop to loop.</summary>
     double position;
     float gain;

@@ -29,11 +29,14 @@ abstract class JsonForm
 
     /// <summary>The value of a field whose name is missing, or <see cref="Keep"/>.</summary>
     public virtual object? WhenMissing => Keep;
+
     /// <summary>Values that are left out.</summary>
     public virtual bool IsDefault(object value) => false;
     public abstract JsonValue Write(object value);
+
     /// <summary>The value, or <see cref="Keep"/> when the JSON holds nothing that fits.</summary>
     public abstract object? Read(JsonValue json);
+
     /// <summary>Lays the JSON over a present value.</summary>
     public virtual object? Merge(object? present, JsonValue json) => Read(json);
 

@@ -26,20 +26,28 @@ public sealed class JsonObject() : JsonValue(JsonKind.Object), IEnumerable<KeyVa
 
     /// <summary>Missing: 0.</summary>
     public int GetInt(string name) => this[name]?.AsInt ?? 0;
+
     /// <summary>Missing: 0.</summary>
     public long GetLong(string name) => this[name]?.AsLong ?? 0;
+
     /// <summary>Missing: 0.</summary>
     public ulong GetUlong(string name) => this[name]?.AsUlong ?? 0;
+
     /// <summary>Missing: not-a-number, so that a caller can keep what it has.</summary>
     public double GetNumber(string name) => this[name]?.AsNumber ?? double.NaN;
+
     /// <summary>Missing: false.</summary>
     public bool GetBoolean(string name) => this[name]?.AsBoolean ?? false;
+
     /// <summary>Missing: the empty text. A value of another kind: none.</summary>
     public string? GetString(string name) => this[name] is { } value ? value.AsString : "";
+
     /// <summary>Missing: none.</summary>
     public string? GetStringOrNone(string name) => this[name]?.AsString;
+
     /// <summary>Missing: none.</summary>
     public JsonObject? GetObject(string name) => this[name] as JsonObject;
+
     /// <summary>Missing: none.</summary>
     public JsonArray? GetArray(string name) => this[name] as JsonArray;
 

@@ -30,6 +30,7 @@ public class JsonValue
     public bool AsBoolean => Kind == JsonKind.Boolean && bits != 0;
     public long AsLong => Kind is JsonKind.Long or JsonKind.Ulong ? bits : 0;
     public ulong AsUlong => unchecked((ulong)AsLong);
+
     /// <summary>The low 32 bits of a whole number.</summary>
     public int AsInt => unchecked((int)AsLong);
     public double AsNumber => Kind switch

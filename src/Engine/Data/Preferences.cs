@@ -97,6 +97,7 @@ public sealed class Preferences : IDisposable
 
     public void Set(string key, int value) => Put(key, value);
     public void Set(string key, float value) => Put(key, value);
+
     /// <summary>An empty text is a value; none removes the key.</summary>
     public void Set(string key, string? value)
     {

@@ -29,16 +29,21 @@ public interface IRecord;
 public sealed class JsonAttribute : Attribute
 {
     public JsonAttribute() { }
+
     /// <param name="name">The name in the text, where it can't be the field's.</param>
     public JsonAttribute(string name) => Name = name;
 
     public string? Name { get; }
+
     /// <summary>Written also at 0, false or the member with value 0.</summary>
     public bool AlwaysWritten { get; init; }
+
     /// <summary>A missing name leaves the field as it is, whatever its type.</summary>
     public bool KeptWhenMissing { get; init; }
+
     /// <summary>A missing text gives none instead of the empty text. On a class: <see cref="MissingTextsAreNoneAttribute"/>.</summary>
     public bool NoneWhenMissing { get; init; }
+
     /// <summary>The append reader lays a record or a map over the present one instead of replacing it.</summary>
     public bool Merged { get; init; }
 }

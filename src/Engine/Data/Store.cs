@@ -14,6 +14,7 @@ public static class Store
 
     public static void Set(string key, int value) => Values.Set(key, value);
     public static void Set(string key, float value) => Values.Set(key, value);
+
     /// <summary>An empty text is a value; none removes the key.</summary>
     public static void Set(string key, string? value) => Values.Set(key, value);
 

@@ -12,22 +12,30 @@ public sealed class Camera : Component
     /// <summary>Half the visible height in world units.</summary>
     public float Size = 10;
     public bool Orthographic = true;
+
     /// <summary>Vertical angle of a perspective camera in degrees.</summary>
     public float FieldOfView = 60;
+
     /// <summary>What lies nearer is not drawn.</summary>
     public float Near = 0.3f;
+
     /// <summary>The part of the window that it fills, 0 to 1 from the bottom left.</summary>
     public Rect Viewport = Rect.Unit;
+
     /// <summary>One bit for each object layer.</summary>
     public int Layers = -1;
+
     /// <summary>Clear lets earlier cameras show through.</summary>
     public Color ClearColor = Color.Clear;
+
     /// <summary>Lower ones draw first.</summary>
     public int Order;
     public CameraSort Sort;
     public bool IsMain;
+
     /// <summary>Softens all that this camera draws, in pixels of a window 1280 high; 0 is sharp.</summary>
     public float Blur;
+
     /// <summary>Draws into this picture instead of the window.</summary>
     public Texture? Target;
 

@@ -7,10 +7,13 @@ namespace Glow;
 public enum Blend
 {
     Normal,
+
     /// <summary>Adds its light to what lies below.</summary>
     Additive,
+
     /// <summary>Twice as bright: grey 0.5 is neutral.</summary>
     Tinted,
+
     /// <summary>Multiplies what lies below, alpha included: cuts a layer to a shape.</summary>
     Mask,
 }

@@ -6,10 +6,13 @@ namespace Glow;
 public enum MaterialKind
 {
     Normal,
+
     /// <summary>Adds its light to what lies below.</summary>
     Additive,
+
     /// <summary>Multiplies with twice "_TintColor": grey 0.5 is neutral.</summary>
     Tinted,
+
     /// <summary>The water's surface: "Texture1" and "Texture2" blended where "_MainTex" is filled, "Scale" squares large.</summary>
     Water,
 }

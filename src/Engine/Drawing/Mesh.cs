@@ -9,12 +9,16 @@ public sealed class Mesh : IParsable<Mesh>
 {
     public string Name { get; set; } = "";
     public List<Vector3> Vertices { get; } = [];
+
     /// <summary>Three places in <see cref="Vertices"/> for each.</summary>
     public List<int> Triangles { get; } = [];
+
     /// <summary>0 to 1 from the texture's bottom left; as many as vertices, or none.</summary>
     public List<Vector2> TexturePoints { get; } = [];
+
     /// <summary>As many as vertices, or none.</summary>
     public List<Color> Colors { get; } = [];
+
     /// <summary>Kept for those who read them; drawing does not.</summary>
     public List<Vector3> Normals { get; } = [];
     public Bounds Bounds { get; set; }

@@ -22,21 +22,26 @@ public sealed class ParticleEffect : Renderer
     bool isPlaying, isPaused;
 
     public Sprite? Sprite;
+
     /// <summary>How long it emits; a looping effect begins again.</summary>
     public float Duration = 1;
     public bool Loop;
     public bool PlayOnStart = true;
     public float StartDelay;
+
     /// <summary>Particles for each second while it emits.</summary>
     public float Rate;
+
     /// <summary>Particles at once at the start of each round.</summary>
     public int Burst;
     public int MaxParticles = 1000;
+
     /// <summary>Off keeps the effect running without new particles.</summary>
     public bool Emitting = true;
 
     /// <summary>Least and most of each; a particle has its own value between. Sizes are world units, angles degrees.</summary>
     public Vector2 Life = new(1), Speed = new(1), StartSize = new(1), StartAngle, Spin;
+
     /// <summary>Each particle's colour lies between the two.</summary>
     public Color StartColor = Color.White, StartColor2 = Color.White;
 
@@ -47,21 +52,28 @@ public sealed class ParticleEffect : Renderer
     /// <summary>World units for each second squared.</summary>
     public Vector2 Gravity;
     public EmissionShape Shape;
+
     /// <summary>Radius, or half the box.</summary>
     public Vector2 ShapeSize = new(0.5f);
+
     /// <summary>Where particles fly and how far they spread, in degrees; 0 is right, 90 up.</summary>
     public float Direction = 90, Spread = 360;
+
     /// <summary>They fly away from the middle of the shape instead.</summary>
     public bool Outward;
+
     /// <summary>Particles stay where they were emitted when the object moves.</summary>
     public bool WorldSpace = true;
+
     /// <summary>Adds light instead of covering.</summary>
     public bool Additive;
+
     /// <summary>Turned to where they fly.</summary>
     public bool FaceDirection;
 
     public int Count => count;
     public bool IsPlaying => isPlaying && !isPaused;
+
     /// <summary>Still emitting, or particles are left.</summary>
     public bool IsAlive => isPlaying || count > 0;
 

@@ -9,8 +9,10 @@ public sealed class PolylineRenderer : Renderer
 
     public List<Vector3> Points = [];
     public float StartWidth = 0.1f, EndWidth = 0.1f;
+
     /// <summary>Multiply with the renderer's colour.</summary>
     public Color StartColor = Color.White, EndColor = Color.White;
+
     /// <summary>The points are world places, not the object's own.</summary>
     public bool WorldSpace;
     public bool Closed;

@@ -7,6 +7,7 @@ public abstract class Renderer : Component
 {
     public Color Color = Color.White;
     public SortingLayer SortingLayer;
+
     /// <summary>Place within the sorting layer; lower comes first.</summary>
     public int SortingOrder;
 

@@ -9,8 +9,10 @@ public sealed class TextMesh : Renderer
 
     public string Text = "";
     public TextStyle Style = new();
+
     /// <summary>World units for a line of the style's size.</summary>
     public float CharacterSize = 1;
+
     /// <summary>The point of the text that stands on the object: 0,0 is the bottom left, 1,1 the top right.</summary>
     public Vector2 Anchor = new(0.5f);
 

@@ -4,8 +4,10 @@ namespace Glow;
 public sealed class VideoPlayer : Component
 {
     public Sprite? Still;
+
     /// <summary>Seconds of real time.</summary>
     public float Length = 5;
+
     /// <summary>Of the clip's sound.</summary>
     public float Volume = 1;
 

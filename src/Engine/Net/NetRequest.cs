@@ -11,11 +11,14 @@ public sealed partial class NetRequest(string address)
 {
     public string Address { get; } = address;
     public string Method { get; init; } = "GET";
+
     /// <summary>Sent in this order; a name may stand twice.</summary>
     public List<(string Name, string Value)> Headers { get; } = [];
     public byte[]? Body { get; init; }
+
     /// <summary>None means the transport that is the default when the request is sent.</summary>
     public NetTransport? Transport { get; set; }
+
     /// <summary>For plain downloads: status 400 and above is a failure. A game server's refusal is an answer like any other.</summary>
     public bool FailsOnErrorStatus { get; init; }
 

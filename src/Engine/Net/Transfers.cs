@@ -28,10 +28,13 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
 
     public NetTransport DefaultTransport { get; set; }
     public Reach Reach { get; set; }
+
     /// <summary>Writes every request to the log, without the player's login.</summary>
     public bool IsLogged { get; set; }
+
     /// <summary>Only stand-in answers: everything else fails at once. For tests.</summary>
     public bool IsIsolated { get; set; }
+
     /// <summary>A transfer ends when so long no data has come.</summary>
     public TimeSpan IdleLimit { get; set; } = TimeSpan.FromSeconds(60);
 

@@ -13,8 +13,10 @@ sealed class Copier
     {
         /// <summary>The very same value.</summary>
         Take,
+
         /// <summary>What the copy map makes of it.</summary>
         Convert,
+
         /// <summary>The constructor has made an object that cannot be replaced.</summary>
         Fill,
     }

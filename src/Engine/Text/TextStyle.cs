@@ -8,6 +8,7 @@ public enum TextEffect
     Shadow,
     Outline4,
     Outline8,
+
     /// <summary>One round joined line behind all letters, and its copy lower as a shadow.</summary>
     Round,
 }
@@ -37,10 +38,12 @@ public sealed class TextStyle
     /// <summary>Added after each letter and each line.</summary>
     public float LetterSpacing, LineSpacing;
     public SymbolStyle Symbols = SymbolStyle.Normal;
+
     /// <summary>Off shows brackets as they stand, as text inputs need it.</summary>
     public bool Markup = true;
 
     public TextEffect Effect;
+
     /// <summary>How far copies lie from the letters: right, and down.</summary>
     public Vector2 EffectDistance = new(1);
     public Color EffectTop = Color.Black, EffectBottom = Color.Black;
