@@ -23,6 +23,8 @@ public sealed class DifficultyStarsWidget : Component
     /// <summary>Each later place has a star of its own.</summary>
     public bool customStars;
     public Color activeColor = Color.White, passiveColor = Half;
+    /// <summary>A level that was never won keeps quiet about it.</summary>
+    public bool onlyOnceWon;
 
     /// <summary>How often the level was won.</summary>
     [NotStored] public int difficulty;
@@ -37,6 +39,7 @@ public sealed class DifficultyStarsWidget : Component
             SetReward(i, false, Half, passiveColor);
         }
         difficulty = level.levelParameters is { } where ? ProgressLogic.GetLevelProgress(where.campaign, where.index)?.TimesCompleted ?? 0 : 0;
+        if (onlyOnceWon) Owner.Active = difficulty > 0;
         for (int i = 0; i < stars.Count; i++)
         {
             if (difficulty < i) SetLockActive(i);
