@@ -3,11 +3,11 @@ namespace Mirelglow;
 // Friends, a login or the leaderboard beside the result.
 public partial class WinLevelPopup
 {
-    public void SyncSidePanel()
+    public void SyncLoginPanel()
     {
         if (loginButton != null)
         {
-            loginButton.callback = SyncSidePanel;
+            loginButton.callback = SyncLoginPanel;
             loginButton.SetLevelConfig(currentLevel);
         }
         bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin(), hasFriends = Friends.IsFriendsSupported();

@@ -90,7 +90,7 @@ public partial class WinLevelPopup : IngamePopup
     void Init(LevelConfigAbstract level, WinLevelModel result)
     {
         if (The.config.HasFlag(Flag.Mirelglow)) HoldButtonsBack();
-        SyncSidePanel();
+        SyncLoginPanel();
         SendStatistics(level, result);
         int number = level.levelParameters?.indexTotal ?? 0;
         if (levelLabel != null)
