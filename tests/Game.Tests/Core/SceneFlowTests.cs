@@ -65,6 +65,17 @@ public class SceneFlowTests
     }
 
     [Test]
+    public void A_level_tried_outside_the_campaigns_ends_in_the_menu_when_there_is_no_editor()
+    {
+        host.Run(2);
+        The.scenesLogic.LoadEditorLevel(AllLevels.FindLevel(1001)!);
+        host.Until(() => Stage.ActiveName == "Game" && !PreloadScreen.IsShown(), frames: 600);
+        The.scenesLogic.QuitGame();
+        host.Until(() => Stage.ActiveName == "Menu", frames: 600);
+        Assert.That(The.gameKind, Is.EqualTo(GameKind.Campaign));
+    }
+
+    [Test]
     public void A_missing_scene_leaves_no_cover_behind()
     {
         host.Run(2);

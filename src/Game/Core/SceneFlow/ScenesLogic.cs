@@ -63,7 +63,14 @@ public partial class ScenesLogic
 
     public void LoadMenu() => LoadCovered((int)Scenes.Menu);
     public void LoadStarring() => LoadCovered(The.config.starringScene);
-    public void LoadEditor() => LoadScene(MainMenuUi.SetProgress, GetEditorScene(), -1);
+
+    /// <summary>Back to the editor after a level that was tried outside the campaigns; without an editor, to the player's own game.</summary>
+    public void LoadEditor()
+    {
+        if (CanLoadEditor()) LoadScene(MainMenuUi.SetProgress, GetEditorScene(), -1);
+        else SetCampaignGameType();
+    }
+
     public void LoadEditorButton() => LoadEditor();
     public string? GetEditorScene() => The.config.editorScene;
     public bool CanLoadEditor() => GetEditorScene() is { } scene && Stage.Has(scene);
