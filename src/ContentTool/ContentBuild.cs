@@ -9,7 +9,7 @@ namespace ContentTool;
 public sealed class ContentBuild(string content, string output, string? gameAssembly)
 {
     // The game reads these as they are written.
-    static readonly string[] plainFolders = ["levels", "scenes", "templates", "texts"];
+    static readonly string[] plainFolders = ["levels", "scenes", "templates"];
 
     public Report Report { get; } = new(Path.GetDirectoryName(Path.GetFullPath(content))!);
 
@@ -26,6 +26,7 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
                 SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
         CopyFonts();
         CopyPlainFolders();
+        TextJoin.Build(Path.Combine(content, "texts"), Path.Combine(output, "texts"));
         if (gameAssembly != null)
             new GameCheck(content, output, Assembly.LoadFrom(Path.GetFullPath(gameAssembly))).Run(Report);
         if (Report.Count > 0) return false;

@@ -111,7 +111,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
     public void Check(ContentFault fault)
     {
-        foreach (string table in TextTables()) TextTable.Check(table, fault);
+        TextTable.Check(TextTables(), fault);
         foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
         {
             foreach (string file in FilesIn(place, "*.xml", SearchOption.AllDirectories))

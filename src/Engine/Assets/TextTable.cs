@@ -10,22 +10,30 @@ public static class TextTable
 {
     public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Cells[0]).Where(key => key != "");
 
-    /// <summary>Reports keys that stand twice, cells without a language and keys without a text in the first language.</summary>
-    public static void Check(string file, ContentFault fault)
+    /// <summary>Reports keys that stand twice, in one file or in two, cells without a language and keys without a text in the first language.</summary>
+    public static void Check(IEnumerable<string> files, ContentFault fault)
     {
-        var lines = new Dictionary<string, int>(StringComparer.Ordinal);
+        var firstPlaces = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (string file in files.Order(StringComparer.Ordinal)) Check(file, firstPlaces, fault);
+    }
+
+    static void Check(string file, Dictionary<string, string> firstPlaces, ContentFault fault)
+    {
         int languages = 0;
         foreach (var (line, cells) in Rows(File.ReadAllText(file)))
         {
             string key = cells[0];
             if (languages == 0)
+            {
                 languages = cells.Count - 1;
-            else if (cells.Count - 1 > languages)
+                continue;
+            }
+            if (cells.Count - 1 > languages)
                 fault(file, line, $"text '{key}' has {cells.Count - 1} cells for {languages} languages: put a text with commas in quotes");
             else if (key != "" && (cells.Count < 2 || cells[1] == ""))
                 fault(file, line, $"text '{key}' is empty in the first language");
-            if (key != "" && !lines.TryAdd(key, line))
-                fault(file, line, $"text '{key}' stands here twice, first in line {lines[key]}");
+            if (key != "" && !firstPlaces.TryAdd(key, $"line {line} of {Path.GetFileName(file)}"))
+                fault(file, line, $"text '{key}' stands twice, first in {firstPlaces[key]}");
         }
     }
 

@@ -15,15 +15,10 @@ public enum QuestInfoKind
 /// <summary>The village's templates and pictures. Lists of quests are made of its lines.</summary>
 public sealed class GamePrefabsCitybuilder : Component
 {
-    sealed class Place
-    {
-        public GamePrefabsCitybuilder? Instance;
-    }
-
     /// <summary>None outside the scenes of the story.</summary>
-    public static GamePrefabsCitybuilder? instance => Host.Current.State<Place>().Instance.Alive();
+    public static GamePrefabsCitybuilder? instance => Current<GamePrefabsCitybuilder>.Value;
 
-    protected override void OnAttached() => Host.Current.State<Place>().Instance = this;
+    protected override void OnAttached() => Current<GamePrefabsCitybuilder>.Value = this;
 
     public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => null;
 

@@ -4,11 +4,6 @@ namespace Mirelglow;
 [HookOrder(-300)]
 public sealed partial class GuiSettings : Component
 {
-    sealed class Place
-    {
-        public GuiSettings? Instance;
-    }
-
     public Atlas? objectsAtlas;
     public Font? objectsFont, objectsFontHeader;
     public FontByLanguage? fontsByLanguage;
@@ -48,12 +43,12 @@ public sealed partial class GuiSettings : Component
     public FriendButton? friendPickPrefab;
     public FriendScore? friendScorePrefab;
 
-    public static GuiSettings? instance => Host.Current.State<Place>().Instance.Alive();
+    public static GuiSettings? instance => Current<GuiSettings>.Value;
 
     /// <summary>The scene's settings, if it has any.</summary>
     public static GuiSettings? GetInstance() => instance;
 
-    public void SetInstance(GuiSettings inst) => Host.Current.State<Place>().Instance = inst;
+    public void SetInstance(GuiSettings inst) => Current<GuiSettings>.Value = inst;
 
     protected override void OnAttached() => SetInstance(this);
 
@@ -74,8 +69,7 @@ public sealed partial class GuiSettings : Component
     protected override void OnDestroyed()
     {
         LanguageUtils.onLanguageChange -= UpdateLanguage;
-        var place = Host.Current.State<Place>();
-        if (ReferenceEquals(place.Instance, this)) place.Instance = null;
+        Current<GuiSettings>.Leave(this);
     }
 
     public void UpdateLanguage()

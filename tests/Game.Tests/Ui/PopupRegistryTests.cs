@@ -37,12 +37,12 @@ public class PopupRegistryTests
     }
 
     [Test]
-    public void All_templates_are_read_before_anybody_asks()
+    public void The_popups_of_a_scene_are_read_before_anybody_asks()
     {
-        var registry = GuiSettings.GetInstance()!.popupManager!;
-        registry.ManualAwake();
-        host.Run(3 * registry.Places.Count + 10);
-        Assert.That(PopupManager.popups, Has.Count.EqualTo(registry.Places.Count));
+        Stage.LoadScene(nameof(Scenes.Menu));
+        host.Run(3);
+        host.Run(4 * GuiSettings.GetInstance()!.popupManager!.Places.Count());
+        Assert.That(PopupManager.popups.Keys, Does.Contain(typeof(ConfirmPopup)).And.No.Member(typeof(LiveLostPopup)));
     }
 
     [Test]

@@ -3,14 +3,9 @@ namespace Mirelglow;
 /// <summary>The root of everything on the board.</summary>
 public sealed class Board : Component
 {
-    sealed class Place
-    {
-        public Board? Instance;
-    }
-
-    public static Board? Instance => Host.Current.State<Place>().Instance.Alive();
+    public static Board? Instance => Current<Board>.Value;
     public BoardScaler? Scaler { get; private set; }
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<Board>.Value = this;
     protected override void OnSceneStart() => Scaler = Get<BoardScaler>();
 }

@@ -3,16 +3,11 @@ namespace Mirelglow;
 /// <summary>The templates of a scene in which levels are played.</summary>
 public abstract class GamePrefabsAbstract : Component
 {
-    private protected sealed class Place
-    {
-        public GamePrefabsAbstract? Instance;
-    }
-
     public TutorialScreen? tutorialScreen;
 
-    public static GamePrefabsAbstract? instanceAbstract => Host.Current.State<Place>().Instance.Alive();
+    public static GamePrefabsAbstract? instanceAbstract => Current<GamePrefabsAbstract>.Value;
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<GamePrefabsAbstract>.Value = this;
 
     /// <summary>Those of the mechanics for which templates are missing.</summary>
     public abstract IEnumerable<MechanicKind> GetUnsupportedMechanics(IEnumerable<MechanicKind> mechanics);

@@ -6,11 +6,6 @@ namespace Mirelglow;
 /// <summary>The game's persistent object: it runs routines for static code, whatever scene is open, and counts frames.</summary>
 public sealed class CommonScript : Component
 {
-    sealed class Place
-    {
-        public CommonScript? Instance;
-    }
-
     const double UpdateInterval = 1;
     static readonly GuiStyle style = new() { Text = new TextStyle { Size = 40 } };
 
@@ -20,8 +15,8 @@ public sealed class CommonScript : Component
 
     public static CommonScript? instance
     {
-        get => Host.Current.State<Place>().Instance.Alive();
-        private set => Host.Current.State<Place>().Instance = value;
+        get => Current<CommonScript>.Value;
+        private set => Current<CommonScript>.Value = value;
     }
 
     /// <summary>False when there is one already.</summary>

@@ -3,13 +3,12 @@ namespace Mirelglow;
 /// <summary>The one <typeparamref name="T"/> of the scene. Nothing is made when there is none.</summary>
 public abstract class SingletonComponent<T> : Component where T : Component
 {
-    sealed class Place
+    sealed class State
     {
-        public T? Instance;
         public bool IsQuitting;
     }
 
-    static Place Known => Host.Current.State<Place>();
+    static State Run => Host.Current.State<State>();
 
     public bool doNotDestroyOnLoad;
 
@@ -17,29 +16,29 @@ public abstract class SingletonComponent<T> : Component where T : Component
     {
         get
         {
-            if (Known.IsQuitting)
+            if (Run.IsQuitting)
             {
                 Log.Warning($"[SingletonComponent] Singleton '{typeof(T).FullName}' already destroyed on application quit. Won't create again - returning null.");
                 return null;
             }
-            if (Known.Instance.Alive() is { } instance) return instance;
-            Known.Instance = Stage.First<T>();
-            if (Known.Instance == null) Log.Error($"Singleton <{typeof(T).Name}> does not exist");
-            return Known.Instance;
+            if (Current<T>.Value is { } instance) return instance;
+            Current<T>.Value = Stage.First<T>();
+            if (Current<T>.Value == null) Log.Error($"Singleton <{typeof(T).Name}> does not exist");
+            return Current<T>.Value;
         }
     }
 
     /// <summary>Whether it is known and alive; never searches.</summary>
-    public static bool Exists => Known.Instance != null;
+    public static bool Exists => Current<T>.Value != null;
 
     protected override void OnCreated()
     {
         if (doNotDestroyOnLoad) KeepAcrossScenes(Owner);
-        if (Known.Instance == null) Known.Instance = Get<T>();
-        else if (Known.Instance != this) OnMultipleInstancesFound();
+        if (Current<T>.Value == null) Current<T>.Value = Get<T>();
+        else if (Current<T>.Value != this) OnMultipleInstancesFound();
     }
 
     protected virtual void OnMultipleInstancesFound() => Log.Error($"Singleton <{typeof(T).Name}> multiple instances not supported");
 
-    protected override void OnAppQuit() => Known.IsQuitting = true;
+    protected override void OnAppQuit() => Run.IsQuitting = true;
 }

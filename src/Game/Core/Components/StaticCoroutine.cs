@@ -5,15 +5,10 @@ namespace Mirelglow;
 /// <summary>Runs one routine or one wait for static code and then destroys its object.</summary>
 public sealed class StaticCoroutine : Component
 {
-    sealed class Place
-    {
-        public StaticCoroutine? Instance;
-    }
-
     /// <summary>The last one made.</summary>
-    public static StaticCoroutine? instance => Host.Current.State<Place>().Instance.Alive();
+    public static StaticCoroutine? instance => Current<StaticCoroutine>.Value;
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<StaticCoroutine>.Value = this;
 
     public static void Coroutine(IEnumerator routine, Action? completed = null)
     {

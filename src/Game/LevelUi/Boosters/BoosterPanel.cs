@@ -3,32 +3,23 @@ namespace Mirelglow;
 /// <summary>The boosters below the board. Everybody else reaches their buttons through here, by booster.</summary>
 public sealed class BoosterPanel : Component
 {
-    sealed class Place
-    {
-        public BoosterPanel? Instance;
-    }
-
     /// <summary>In the order of the scene. Found by themselves when none are set.</summary>
     public List<BoosterButton> boosterButtons = [];
     /// <summary>Lays the buttons out.</summary>
     public UIGridScaler? gridScaler;
 
-    public static BoosterPanel? instance => Host.Current.State<Place>().Instance.Alive();
+    public static BoosterPanel? instance => Current<BoosterPanel>.Value;
     public static BoosterPanel? GetInstance() => instance;
 
     protected override void OnCreated()
     {
-        Host.Current.State<Place>().Instance = this;
+        Current<BoosterPanel>.Value = this;
         Sync();
     }
 
     protected override void OnSceneStart() => Sync();
 
-    protected override void OnDestroyed()
-    {
-        var place = Host.Current.State<Place>();
-        if (ReferenceEquals(place.Instance, this)) place.Instance = null;
-    }
+    protected override void OnDestroyed() => Current<BoosterPanel>.Leave(this);
 
     /// <summary>Only the limit that a level has can be stretched.</summary>
     public void PrepareButtonsAndSync()

@@ -3,17 +3,12 @@ namespace Mirelglow;
 /// <summary>The menu of a running level.</summary>
 public sealed class LevelPausePopup : IngamePopup
 {
-    sealed class Place
-    {
-        public LevelPausePopup? Instance;
-    }
-
     public LabelWidget? missionLabel;
     public Sprite2DWidget? unitTexture;
     [NotStored] public LevelConfigAbstract? currentLevel;
 
     /// <summary>The one shown last.</summary>
-    public static LevelPausePopup? instance => Host.Current.State<Place>().Instance.Alive();
+    public static LevelPausePopup? instance => Current<LevelPausePopup>.Value;
 
     public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
     {
@@ -22,7 +17,7 @@ public sealed class LevelPausePopup : IngamePopup
             Log.Error("Level pause popup not found!");
             return;
         }
-        Host.Current.State<Place>().Instance = popup;
+        Current<LevelPausePopup>.Value = popup;
         popup.onClose = onClose;
         popup.SetLevel(level);
         popup.StartAnimation();

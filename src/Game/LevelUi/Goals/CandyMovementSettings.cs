@@ -12,11 +12,6 @@ public sealed class CandyMovementSettings : Component
     const float SquareSize = 64;
     const int AboveBoard = 100;
 
-    sealed class Place
-    {
-        public CandyMovementSettings? Instance;
-    }
-
     /// <summary>No flights during the show after the win.</summary>
     public bool disableOnWin;
     /// <summary>A copy of the piece flies.</summary>
@@ -27,9 +22,9 @@ public sealed class CandyMovementSettings : Component
     public SceneObject? uiMovementTargetParent;
     [NotStored] public List<CandyItemColorEntry> uiMovementTargets = [];
 
-    public static CandyMovementSettings? instance => Host.Current.State<Place>().Instance.Alive();
+    public static CandyMovementSettings? instance => Current<CandyMovementSettings>.Value;
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<CandyMovementSettings>.Value = this;
 
     public void RegisterMovementTarget(ItemKind itemKind, ColorKind colorKind, SceneObject target) =>
         uiMovementTargets.Add(new(itemKind, colorKind, target));

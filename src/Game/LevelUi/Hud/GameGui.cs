@@ -6,11 +6,6 @@ namespace Mirelglow;
 /// </summary>
 public sealed partial class GameGui : Component
 {
-    sealed class Place
-    {
-        public GameGui? Instance;
-    }
-
     /// <summary>Its buttons are switched off when the level is won.</summary>
     public SceneObject? topPanel;
     public TargetItem? targetItemPrefab;
@@ -37,16 +32,13 @@ public sealed partial class GameGui : Component
     /// <summary>What <see cref="DisableGameUI"/> has switched off.</summary>
     [NotStored] public List<Button> disabled = [];
 
-    public static GameGui? instance => Host.Current.State<Place>().Instance.Alive();
+    public static GameGui? instance => Current<GameGui>.Value;
     public static GameGui? GetInstance() => instance;
-    public static void SetInstance(GameGui? newInstance) => Host.Current.State<Place>().Instance = newInstance;
+    public static void SetInstance(GameGui? newInstance) => Current<GameGui>.Value = newInstance;
 
     protected override void OnAttached() => SetInstance(this);
 
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(Host.Current.State<Place>().Instance, this)) SetInstance(null);
-    }
+    protected override void OnDestroyed() => Current<GameGui>.Leave(this);
 
     protected override void OnSceneStart()
     {

@@ -10,16 +10,15 @@ public class TutorialScreen : Component
 {
     const int OpeningFrames = 2;
 
-    sealed class Place
+    sealed class State
     {
-        public TutorialScreen? Popup;
         public bool IsShowing;
     }
 
-    static Place Shared => Host.Current.State<Place>();
+    static State Shared => Host.Current.State<State>();
 
     /// <summary>The one shown now.</summary>
-    public static TutorialScreen? popup => Shared.Popup.Alive();
+    public static TutorialScreen? popup => Current<TutorialScreen>.Value;
     /// <summary>Others then leave the back button alone.</summary>
     public static bool isShowingTutorial => Shared.IsShowing && popup != null;
 
@@ -57,7 +56,7 @@ public class TutorialScreen : Component
         if (!hasLesson(template)) return false;
         Shared.IsShowing = true;
         var screen = AddChild(parent, template);
-        Shared.Popup = screen;
+        Current<TutorialScreen>.Value = screen;
         screen.SetColorKind(colorKind);
         setLesson(screen);
         screen.SetOffset(offset);

@@ -3,15 +3,10 @@ namespace Mirelglow;
 /// <summary>Finds the sound of a piece by its kind and colour. One lives through all scenes.</summary>
 public sealed class SoundCandyManager : Component
 {
-    sealed class Place
-    {
-        public SoundCandyManager? Instance;
-    }
-
     /// <summary>The first that fits counts.</summary>
     public List<CandySoundMap> candySounds = [];
 
-    public static SoundCandyManager? instance => Host.Current.State<Place>().Instance.Alive();
+    public static SoundCandyManager? instance => Current<SoundCandyManager>.Value;
 
     /// <summary>False when such a piece has no sound of its own.</summary>
     public bool PlayOnKill(ItemKind itemKind, ColorKind colorKind) => Play(Find(itemKind, colorKind)?.uiSoundSettingKill);
@@ -35,13 +30,12 @@ public sealed class SoundCandyManager : Component
 
     protected override void OnCreated()
     {
-        var place = Host.Current.State<Place>();
-        if (place.Instance.Alive() != null)
+        if (Current<SoundCandyManager>.Value != null)
         {
             Destroy(Owner);
             return;
         }
-        place.Instance = this;
+        Current<SoundCandyManager>.Value = this;
         KeepAcrossScenes(Owner);
     }
 }

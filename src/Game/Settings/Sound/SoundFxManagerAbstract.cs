@@ -10,18 +10,13 @@ public interface ISoundFxManager
 /// <summary>The sounds that every kind of level has.</summary>
 public abstract class SoundFxManagerAbstract : Component, ISoundFxManager
 {
-    sealed class Place
-    {
-        public SoundFxManagerAbstract? Instance;
-    }
-
     public required AudioClip? bonusReceived, lowMovesTimeLeft;
 
-    public static SoundFxManagerAbstract? instanceAbstract => Host.Current.State<Place>().Instance.Alive();
+    public static SoundFxManagerAbstract? instanceAbstract => Current<SoundFxManagerAbstract>.Value;
 
     public abstract AudioClip? GetGotStar1();
     public abstract AudioClip? GetGotStar2();
     public abstract AudioClip? GetGotStar3();
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<SoundFxManagerAbstract>.Value = this;
 }

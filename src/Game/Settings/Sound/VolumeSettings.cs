@@ -3,11 +3,6 @@ namespace Mirelglow;
 /// <summary>How loud this game's sounds and music are beside the player's own volumes. One lives through all scenes.</summary>
 public sealed class VolumeSettings : Component
 {
-    sealed class Place
-    {
-        public VolumeSettings? Singleton;
-    }
-
     public float soundVolumeModifier = 1;
     public float musicVolumeModifier = 1;
 
@@ -16,9 +11,8 @@ public sealed class VolumeSettings : Component
     {
         get
         {
-            var place = Host.Current.State<Place>();
-            if (place.Singleton.Alive() == null && GuiSettings.GetInstance()?.prefabVolumeSettings is { } template) place.Singleton = Spawn(template);
-            return place.Singleton.Alive();
+            if (Current<VolumeSettings>.Value == null && GuiSettings.GetInstance()?.prefabVolumeSettings is { } template) Current<VolumeSettings>.Value = Spawn(template);
+            return Current<VolumeSettings>.Value;
         }
     }
 
@@ -27,13 +21,12 @@ public sealed class VolumeSettings : Component
 
     protected override void OnCreated()
     {
-        var place = Host.Current.State<Place>();
-        if (place.Singleton.Alive() != null)
+        if (Current<VolumeSettings>.Value != null)
         {
             Destroy(Owner);
             return;
         }
-        place.Singleton = this;
+        Current<VolumeSettings>.Value = this;
         KeepAcrossScenes(Owner);
     }
 }

@@ -4,12 +4,7 @@ namespace Mirelglow;
 [HookOrder(-400)]
 public sealed class CustomLocalization : Component
 {
-    sealed class Place
-    {
-        public CustomLocalization? Instance;
-    }
-
-    public static CustomLocalization? Instance => Host.Current.State<Place>().Instance.Alive();
+    public static CustomLocalization? Instance => Current<CustomLocalization>.Value;
 
     /// <summary>Makes sure that the one such component exists. Before any text is shown.</summary>
     public static void Check()
@@ -21,7 +16,7 @@ public sealed class CustomLocalization : Component
 
     protected override void OnCreated()
     {
-        Host.Current.State<Place>().Instance = this;
+        Current<CustomLocalization>.Value = this;
         Localization.updateLanguage = SetLanguage;
         string language = Localization.language;
         Log.Info("Current language on awake: " + language);
@@ -34,11 +29,7 @@ public sealed class CustomLocalization : Component
         LocalizationsDownloader.RedownloadLocalizationsOnlyToCacheAndResources();
     }
 
-    protected override void OnDestroyed()
-    {
-        var place = Host.Current.State<Place>();
-        if (place.Instance == this) place.Instance = null;
-    }
+    protected override void OnDestroyed() => Current<CustomLocalization>.Leave(this);
 
     /// <summary>The language setup follows the texts. Answers the name of the setup's language.</summary>
     public static string SetLanguage(string language)

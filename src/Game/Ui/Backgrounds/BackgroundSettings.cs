@@ -11,19 +11,14 @@ public sealed class BackgroundEntry
 /// <summary>The pictures behind the board.</summary>
 public sealed class BackgroundSettings : Component
 {
-    sealed class Place
-    {
-        public BackgroundSettings? Instance;
-    }
-
     /// <summary>Shows the picture.</summary>
     public SpriteRenderer? uiBackground;
     public List<BackgroundEntry> backgrounds = [];
 
-    public static BackgroundSettings? instance => Host.Current.State<Place>().Instance.Alive();
+    public static BackgroundSettings? instance => Current<BackgroundSettings>.Value;
     public static BackgroundSettings? GetInstance() => instance;
 
-    protected override void OnCreated() => Host.Current.State<Place>().Instance = this;
+    protected override void OnCreated() => Current<BackgroundSettings>.Value = this;
 
     public Sprite? GetImage(BackgroundKind backgroundKind) => backgrounds.Find(entry => entry.backgroundKind == backgroundKind)?.image;
 

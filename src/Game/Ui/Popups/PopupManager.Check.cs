@@ -25,7 +25,7 @@ public sealed partial class PopupManager
 
     public string? GetIntegrityCheckError()
     {
-        if (Popups.Count + Places.Count == 0) return "No popups found!!";
+        if (Popups.Count == 0 && !Places.Any()) return "No popups found!!";
         var report = new StringBuilder();
         foreach (string type in required)
             if (!Has(type)) report.Append($" Popup not found:{type}\r\n");
@@ -37,5 +37,5 @@ public sealed partial class PopupManager
     public string? GetIntegrityCheckNotice() => null;
 
     bool Has(string type) =>
-        Popups.Exists(template => template != null && template.GetType().Name == type) || Places.Exists(place => place.popup == type);
+        Popups.Exists(template => template != null && template.GetType().Name == type) || Places.Any(place => place.popup == type);
 }

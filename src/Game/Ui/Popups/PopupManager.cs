@@ -23,8 +23,10 @@ public sealed partial class PopupManager : Component
     /// <summary>The templates of the scene.</summary>
     public List<IngamePopupGeneral> Popups = [];
 
-    /// <summary>More of them, which are read in this order once the scene runs: a scene with all popups must not start later for it.</summary>
-    public List<PopupPlace> Places = [];
+    /// <summary>More of them, from the lists below this object. They are read later: a scene with all popups must not wait for them.</summary>
+    public IEnumerable<PopupPlace> Places => Lists.SelectMany(list => list.Places);
+
+    List<PopupList> Lists => Owner.AllInChildren<PopupList>(inactiveToo: true);
 
     static Registry Shared => Host.Current.State<Registry>();
     public static Dictionary<Type, List<IngamePopupGeneral>> popups => Shared.Popups;
@@ -51,7 +53,7 @@ public sealed partial class PopupManager : Component
     /// <summary>One template at a time, so that no frame is late. The press that wants a popup then finds it ready.</summary>
     public IEnumerator ReadAheadRoutine()
     {
-        foreach (var place in Places)
+        foreach (var place in Lists.Where(list => list.IsReadAhead).SelectMany(list => list.Places))
         {
             yield return Wait.ForReal(SecondsBetweenReads);
             ReadTemplates(place.popup);
@@ -144,12 +146,4 @@ public sealed partial class PopupManager : Component
     }
 
     public static bool PopupExists<T>(string subType = "") where T : IngamePopupGeneral => PopupExists(typeof(T), subType);
-}
-
-/// <summary>Where the template of a popup's class stands.</summary>
-[Data]
-public sealed class PopupPlace
-{
-    public required string popup;
-    [TemplateRef] public required string template;
 }

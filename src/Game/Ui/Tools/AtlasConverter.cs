@@ -5,11 +5,6 @@ namespace Mirelglow;
 /// <summary>Carries the settings of widgets over to the canvas, for whoever moves a screen from one to the other.</summary>
 public sealed class AtlasConverter : Component
 {
-    sealed class Place
-    {
-        public AtlasConverter? Instance;
-    }
-
     public Atlas? kitAtlas;
     public canvasAtlas? canvasAtlas;
     [NotStored] public bool update;
@@ -19,8 +14,7 @@ public sealed class AtlasConverter : Component
     {
         get
         {
-            var place = Host.Current.State<Place>();
-            return place.Instance.Alive() ?? (place.Instance = Stage.First<AtlasConverter>());
+            return Current<AtlasConverter>.Value ?? (Current<AtlasConverter>.Value = Stage.First<AtlasConverter>());
         }
     }
 

@@ -5,27 +5,18 @@ namespace Mirelglow;
 /// <summary>A button with a picture from the server; hidden until it has come.</summary>
 public sealed class ToastButton : SimpleButton, IClickListener
 {
-    sealed class Place
-    {
-        public ToastButton? Instance;
-    }
-
     public TextureWidget? buttonTexture;
     [NotStored] public Texture? mTex;
 
-    public static ToastButton? instance => Host.Current.State<Place>().Instance.Alive();
+    public static ToastButton? instance => Current<ToastButton>.Value;
 
     protected override void OnCreated()
     {
-        Host.Current.State<Place>().Instance = this;
+        Current<ToastButton>.Value = this;
         Disable();
     }
 
-    protected override void OnDestroyed()
-    {
-        var place = Host.Current.State<Place>();
-        if (ReferenceEquals(place.Instance, this)) place.Instance = null;
-    }
+    protected override void OnDestroyed() => Current<ToastButton>.Leave(this);
 
     public void Disable() => Owner.Active = false;
 

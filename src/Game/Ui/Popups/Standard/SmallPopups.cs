@@ -16,16 +16,11 @@ public sealed class BookPopup : IngamePopup
 /// <summary>The system has kept the game from opening another window.</summary>
 public sealed class PopupBlockedPopup : IngamePopup
 {
-    sealed class Place
-    {
-        public PopupBlockedPopup? Instance;
-    }
-
     /// <summary>Kept while it exists.</summary>
     public static PopupBlockedPopup? popupBlockedPopup
     {
-        get => Host.Current.State<Place>().Instance.Alive();
-        private set => Host.Current.State<Place>().Instance = value;
+        get => Current<PopupBlockedPopup>.Value;
+        private set => Current<PopupBlockedPopup>.Value = value;
     }
 
     public static void ShowPopup(string browser)
