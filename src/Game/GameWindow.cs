@@ -11,24 +11,34 @@ static class GameWindow
 
     public static int Play(StartOptions options)
     {
-        using var platform = Open(options, out var store);
+        using var folder = TakeFolder(options);
+        using var log = Log.File = new LogFile(folder.PathOf("log.txt"));
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Write($"The game ends: {crash.ExceptionObject}");
+        using var platform = Open(options, folder, out var store);
         using var host = new Host(platform, seed: Environment.TickCount) { Store = store };
         Opening.Begin(host, options);
         new WindowLoop(platform, host) { FirstPictureShown = () => FinishStart(platform) }.Run();
         return 0;
     }
 
+    /// <summary>
+    /// Only a start without options gets the player's folder. The others do without its settings too: with them a made-up progress
+    /// could reach the player's save on a server.
+    /// </summary>
+    static DataFolder TakeFolder(StartOptions options) =>
+        options.IsTrial ? DataFolder.Temporary() : DataFolder.Take(options.IsDeveloper || options.HasTestAds ? Path.Combine(Name, "developer") : Name);
+
     /// <summary>Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures.</summary>
-    public static DesktopPlatform Open(StartOptions options, out Preferences store)
+    public static DesktopPlatform Open(StartOptions options, DataFolder folder, out Preferences store)
     {
-        var saves = Worker.Run(() => Preferences.Open(Path.Combine(DesktopPlatform.DataFolderOf(Name), "saves.db")));
+        var saves = Worker.Run(() => Preferences.Open(folder.PathOf("saves.db")));
         var content = Worker.Run(() =>
         {
             var read = GameContent.Read();
             read?.PreloadScene(Opening.FirstScene(options));
             return read;
         });
-        var platform = new DesktopPlatform(Name, 720, 1280, night);
+        var platform = new DesktopPlatform(Name, folder, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();
         Host.Prepare = host => GameContent.Bring(host, content.GetAwaiter().GetResult());
         return platform;

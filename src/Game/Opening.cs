@@ -9,13 +9,15 @@ static class Opening
     /// <exception cref="OptionException"/>
     public static void Begin(Host host, StartOptions options)
     {
-        if (options.Language is { } language) Speak(host, language);
+        host.Log.IsQuiet = !options.IsDeveloper;
+        if (options.Language is { } language) Speak(language);
         if (options.IsDeveloper)
         {
             GlobalLogic.EnableDeveloper();
             GlobalSetup.cheats = true;
         }
         GlobalSetup.testAds = options.HasTestAds;
+        if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level);
         else OpenScene(FirstScene(options));
@@ -36,13 +38,13 @@ static class Opening
         Stage.LoadScene(name);
     }
 
-    // As a new player would meet it. Trial levels are played like those of the editor: they belong to no campaign.
+    // As a new player would meet it, unless a progress was made up. Trial levels are played like those of the editor: they belong to no campaign.
     static void OpenLevel(int number)
     {
         AllLevels.InitializeLevels();
         The.nextLevel = AllLevels.FindLevel(number) ?? throw new OptionException($"There is no level {number}.");
         The.gameKind = The.nextLevel.levelParameters!.campaign == Campaign.None ? GameKind.Editor : GameKind.Campaign;
-        The.progress = The.setup.CreateDefaultSave();
+        The.progress ??= The.setup.CreateDefaultSave();
         OpenScene(nameof(Scenes.Game));
     }
 
@@ -54,11 +56,11 @@ static class Opening
         Stage.Loaded += (_, _) => Engine.Post(show);
     }
 
-    static void Speak(Host host, string language)
+    // As if the player had chosen it in an earlier run.
+    static void Speak(string language)
     {
-        if (!Enum.TryParse(language, out Language known) || known is Language.None or Language.All)
-            throw new OptionException($"There are no texts in \"{language}\", known are {string.Join(", ", Enum.GetNames<Language>().Skip(2))}.");
-        // The game takes the system's language until the player chooses another.
-        if (host.Platform is MemoryPlatform memory) memory.SystemLanguage = language;
+        Prefs.SetString(PrefsKind.Language, language);
+        if (!Localization.knownLanguages.Contains(language))
+            throw new OptionException($"There are no texts in \"{language}\", known are {string.Join(", ", Localization.knownLanguages)}.");
     }
 }

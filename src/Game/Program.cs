@@ -23,6 +23,11 @@ catch (OptionException error)
     Console.Error.WriteLine(error.Message);
     return 2;
 }
+catch (FolderInUseException error)
+{
+    Console.Error.WriteLine($"Mirelglow is running already, and two would overwrite each other's saves in {error.Message}.");
+    return 1;
+}
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine($"Mirelglow needs a screen, and there is none ({error.Message}). " +

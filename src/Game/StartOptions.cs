@@ -8,20 +8,23 @@ public enum StartCommand { Play, Shot, Measure, TryLevels, Help }
 public sealed record StartOptions
 {
     public const string Help = """
-        Mirelglow                     plays the game in its window
+        Mirelglow                     plays the game in its window. No option touches the player's saves.
+        Where a run begins; nothing of such a run is kept:
+          --scene NAME | --level N
+          --popup NAME                a popup of that scene or level, else by itself
+          --reached N                 with a made-up progress in which all levels before N are won
+          --language NAME             one that the game has texts in, such as Russian
+        In place of playing:
           --shot FILE.png             draws a moment to a file, without a window:
-              --scene NAME | --level N
-              --popup NAME            a popup of that scene or level, else of the menu
               --after SECONDS         how long it has run by then (default 2)
               --size WIDTHxHEIGHT     default 720x1280
-              --language NAME         such as German
           --measure                   prints how fast the game starts and runs:
-              --scene NAME | --level N
               --frames N              default 600
           --play FIRST-LAST           the automatic player tries these levels and prints what came of it:
               --games N               of each level, default 10
               --seed S                of the first game, default 1
-          --developer                 the level editor's modes and developer keys
+        With saves of their own, in "developer" inside the data folder:
+          --developer                 the level editor's modes and developer keys; prints the whole log
           --test-ads                  advertisements that always succeed
         """;
 
@@ -29,6 +32,7 @@ public sealed record StartOptions
     public string? ShotFile { get; private set; }
     public string? Scene { get; private set; }
     public int? Level { get; private set; }
+    public int? Reached { get; private set; }
     public string? Popup { get; private set; }
     public string? Language { get; private set; }
     public double After { get; private set; } = 2;
@@ -41,6 +45,9 @@ public sealed record StartOptions
     public int Seed { get; private set; } = 1;
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
+
+    /// <summary>The run begins somewhere else than a player's would.</summary>
+    public bool IsTrial => Scene != null || Level != null || Reached != null || Popup != null || Language != null;
 
     /// <summary>False, and why, for an option that is unknown or lacks its value.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string fault)
@@ -59,7 +66,8 @@ public sealed record StartOptions
     }
 
     static bool TakesValue(string name) =>
-        name is "--shot" or "--scene" or "--level" or "--popup" or "--after" or "--size" or "--language" or "--frames" or "--play" or "--games" or "--seed";
+        name is "--scene" or "--level" or "--reached" or "--popup" or "--language"
+            or "--shot" or "--after" or "--size" or "--frames" or "--play" or "--games" or "--seed";
 
     bool Set(string name, string value)
     {
@@ -74,6 +82,7 @@ public sealed record StartOptions
             case "--popup": Popup = value; return true;
             case "--language": Language = value; return true;
             case "--level": Level = Number(value); return Level > 0;
+            case "--reached": Reached = Number(value); return Reached > 0;
             case "--play":
                 Command = StartCommand.TryLevels;
                 string[] range = value.Split('-');

@@ -8,7 +8,8 @@ using SkiaSharp;
 // Run it in Release; SDL_VIDEO_DRIVER=offscreen needs no display.
 const int WarmUp = 200, Frames = 600;
 
-using var platform = new DesktopPlatform("Benchmarks", 720, 1280, SKColors.Black);
+using var folder = DataFolder.Temporary();
+using var platform = new DesktopPlatform("Benchmarks", folder, 720, 1280, SKColors.Black);
 using var host = new Host(platform, seed: 1);
 using (var scenes = new SceneFiles(host))
 {

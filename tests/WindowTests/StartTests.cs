@@ -15,9 +15,8 @@ public class StartTests
     {
         using var screen = VirtualScreen.Open(width: 720, height: 1320);
         using var game = new GameProcess(screen.Name, home, "--scene", "Gallery");
-        string window = "";
-        Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
-        Until("it shows the game", game, () => CountColors(screen) > 2000 && Rests(screen));
+        string window = FindWindow(screen, game);
+        Until("it rests", game, () => Rests(screen));
 
         using var before = screen.Picture();
         Until("a click turns the page", game, () =>
@@ -29,6 +28,35 @@ public class StartTests
 
         Assert.That(game.Terminate(), Is.Zero, game.Output);
         Assert.That(game.Output, Does.Not.Contain("Exception"));
+    }
+
+    [Test]
+    public void The_players_folder_is_for_one_run_without_options_and_remembers_its_window()
+    {
+        using var screen = VirtualScreen.Open(width: 1366, height: 768);
+        string folder = Path.Combine(home, "Mirelglow");
+        using (var trial = new GameProcess(screen.Name, home, "--level", "3", "--reached", "3"))
+        {
+            FindWindow(screen, trial);
+            Assert.That(trial.Terminate(), Is.Zero, trial.Output);
+            Assert.That(folder, Does.Not.Exist);
+        }
+
+        using (var first = new GameProcess(screen.Name, home))
+        {
+            string window = FindWindow(screen, first);
+            using var second = new GameProcess(screen.Name, home);
+            Assert.That(second.WaitForEnd(), Is.Not.Zero);
+            Assert.That(second.Output, Does.Contain("running already"));
+
+            screen.Do("windowsize", "--sync", window, "900", "650", "windowmove", "--sync", window, "120", "70");
+            Assert.That(first.Terminate(), Is.Zero);
+            Assert.That(first.Output, Is.Empty, "Faultless play prints nothing.");
+            Assert.That(File.ReadAllText(Path.Combine(folder, "log.txt")), Does.Contain("Info: "));
+        }
+
+        using var again = new GameProcess(screen.Name, home);
+        Assert.That(screen.Do("getwindowgeometry", FindWindow(screen, again)), Does.Contain("120,70").And.Contain("900x650"));
     }
 
     [Test]
@@ -45,6 +73,14 @@ public class StartTests
         using var game = new GameProcess(display: null, home, "--levle", "3");
         Assert.That(game.WaitForEnd(), Is.Not.Zero);
         Assert.That(game.Output, Does.Contain("--levle"));
+    }
+
+    static string FindWindow(VirtualScreen screen, GameProcess game)
+    {
+        string window = "";
+        Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
+        Until("it shows the game", game, () => CountColors(screen) > 2000);
+        return window;
     }
 
     static void Until(string what, GameProcess game, Func<bool> isSo)

@@ -1,10 +1,16 @@
 namespace Glow;
 
-/// <summary>Messages for players' reports and for us. The context is the object that the message is about.</summary>
+/// <summary>
+/// Messages for players' reports and for us. The context is the object that the message is about.
+/// An error is a real fault: the player's terminal shows it, and a test fails on it. What faultless play says is less than that.
+/// </summary>
 public static class Log
 {
     // For what happens before a host runs, and for tools that need none.
     static readonly LogBook withoutHost = new();
+
+    /// <summary>Takes every message of the program, also those that are not printed.</summary>
+    public static LogFile? File { get; set; }
 
     static LogBook Book => Host.IsRunning ? Host.Current.Log : withoutHost;
 

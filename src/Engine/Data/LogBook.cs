@@ -21,8 +21,8 @@ public sealed class LogBook(TextWriter? output = null)
     readonly List<LogMessage> unexpected = [];
     bool handingOut;
 
-    /// <summary>For tests, whose readers look for what went wrong: prints no errors that are allowed, and nothing less than an error.</summary>
-    public bool IsQuiet { get; init; }
+    /// <summary>For players and tests, who look for what went wrong: prints no errors that are allowed, and nothing less than an error.</summary>
+    public bool IsQuiet { get; set; }
 
     /// <summary>Every message but those that a handler of this event writes itself.</summary>
     public event Action<LogMessage>? Written;
@@ -42,7 +42,9 @@ public sealed class LogBook(TextWriter? output = null)
         // Finding the stack costs more than all the rest: only listeners and errors need it.
         bool wantsStack = stack == null && (Written != null || kind >= LogKind.Error);
         var message = new LogMessage(kind, text, stack ?? (wantsStack ? Environment.StackTrace : ""), context);
-        if (!IsQuiet || IsUnexpected(message)) output.WriteLine(kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString());
+        string line = kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString();
+        if (!IsQuiet || IsUnexpected(message)) output.WriteLine(line);
+        Log.File?.Write(line);
         if (Thread.CurrentThread == mainThread) HandOut(message);
         else fromWorkers.Enqueue(message);
     }

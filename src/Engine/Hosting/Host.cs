@@ -17,7 +17,7 @@ public sealed partial class Host : IDisposable
         if (current != null) throw new InvalidOperationException("A host runs already: dispose it first.");
         current = this;
         Platform = platform;
-        Log = new LogBook { IsQuiet = platform is MemoryPlatform };
+        Log = new LogBook { IsQuiet = true };
         Screen = platform.Screen;
         Rules = new RandomSource(seed);
         Effects = new RandomSource(~seed);

@@ -10,7 +10,10 @@ namespace Glow;
 /// <summary>A real machine: one window, the desktop's services and its sound.</summary>
 public sealed unsafe class DesktopPlatform : IPlatform
 {
+    const string PlaceFile = "window.json";
+
     readonly string name;
+    readonly DataFolder folder;
     readonly Window window;
     readonly EventReader reader = new();
     readonly Lazy<DeviceFacts> device;
@@ -19,27 +22,24 @@ public sealed unsafe class DesktopPlatform : IPlatform
     bool isKeptAwake;
     volatile bool shouldQuit;
 
-    /// <summary>Opens the window. Call it on the program's first thread.</summary>
+    /// <summary>Opens the window where the last run with this folder left it. Call it on the program's first thread.</summary>
     /// <exception cref="NoDisplayException"/>
-    public DesktopPlatform(string name, int width, int height, SKColor background)
+    public DesktopPlatform(string name, DataFolder folder, int width, int height, SKColor background)
     {
-        this.name = name;
+        (this.name, this.folder) = (name, folder);
         SystemMemory.KeepPicturesApart();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);               // the loop ends the program cleanly
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);         // the click that wakes the window counts
         SDL_SetAppMetadata(name, null, name.ToLowerInvariant());
-        window = new Window(name, width, height, background);
+        window = new Window(name, width, height, WindowPlace.Read(folder.PathOf(PlaceFile)), background);
         device = new(() => SystemFacts.Read(window.Graphics));
         ReadScreen();
     }
 
     public ScreenFacts Screen { get; private set; }
     public DeviceFacts Device => device.Value;
-    public string DataFolder => DataFolderOf(name);
+    public string DataFolder => folder.Path;
     public bool WaitsForDisplay => window.WaitsForDisplay;
-
-    /// <summary>Known before a window stands, so that saves can be opened in the meantime.</summary>
-    public static string DataFolderOf(string game) => SystemFacts.DataFolder(game);
 
     public ReadOnlySpan<InputEvent> Events => reader.Events;
     public bool HasQuit => reader.HasQuit;
@@ -141,6 +141,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
     public void Dispose()
     {
         sound?.Dispose();
+        window.ReadPlace().Write(folder.PathOf(PlaceFile));
         window.Dispose();
         SDL_Quit();
     }

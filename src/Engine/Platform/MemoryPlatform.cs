@@ -3,12 +3,12 @@ namespace Glow;
 /// <summary>A machine without a window, a sound card or a desktop, for tests and for pictures drawn to files.</summary>
 public sealed class MemoryPlatform(int width = 720, int height = 1280) : IPlatform
 {
-    readonly Lazy<string> dataFolder = new(() => Directory.CreateTempSubdirectory("glow-").FullName);
+    readonly Lazy<DataFolder> dataFolder = new(Glow.DataFolder.Temporary);
 
     public ScreenFacts Screen { get; set; } = ScreenFacts.OfSize(width, height);
     public DeviceFacts Device { get; set; } = new() { PlatformName = "Memory" };
     public string SystemLanguage { get; set; } = "English";
-    public string DataFolder => dataFolder.Value;
+    public string DataFolder => dataFolder.Value.Path;
     public string Clipboard { get; set; } = "";
     public bool KeepAwake { get; set; }
     public bool HasQuit { get; private set; }
@@ -46,6 +46,6 @@ public sealed class MemoryPlatform(int width = 720, int height = 1280) : IPlatfo
 
     public void Dispose()
     {
-        if (dataFolder.IsValueCreated && Directory.Exists(dataFolder.Value)) Directory.Delete(dataFolder.Value, recursive: true);
+        if (dataFolder.IsValueCreated) dataFolder.Value.Dispose();
     }
 }

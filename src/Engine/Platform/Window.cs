@@ -10,16 +10,20 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 /// <summary>One resizable window and the surface that its pictures are drawn on.</summary>
 sealed unsafe class Window : IDisposable
 {
+    const int TitleBar = 40;
+
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
+    WindowPlace ordinary = new();
 
+    /// <param name="last">Where it stood in the last run; without that it has the given size and the middle of the display.</param>
     /// <param name="background">Fills the window until the first picture stands.</param>
-    public Window(string title, int width, int height, SKColor background)
+    public Window(string title, int width, int height, WindowPlace? last, SKColor background)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
 
         float scale = FitIntoDisplay(ref width, ref height);
-        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
         // Skia clips curved shapes with the stencil; depth is never used.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -36,6 +40,7 @@ sealed unsafe class Window : IDisposable
         }
 
         SDL_SetWindowMinimumSize(handle, (int)(270 * scale), (int)(270 * scale));
+        Show(last);
         BeginPicture().Clear(background);
         EndPicture();
     }
@@ -76,7 +81,23 @@ sealed unsafe class Window : IDisposable
     /// <summary>Pixels for each unit in which the pointer's place arrives.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(handle) is > 0 and var density ? density : 1;
 
-    public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(handle, on);
+    public void SetFullScreen(bool on)
+    {
+        ordinary = ReadPlace();
+        SDL_SetWindowFullscreen(handle, on);
+    }
+
+    public WindowPlace ReadPlace()
+    {
+        var flags = SDL_GetWindowFlags(handle);
+        bool isMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), isFullScreen = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        if (isMaximized || isFullScreen || flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            return ordinary with { IsMaximized = isMaximized, IsFullScreen = isFullScreen };
+        int x, y, width, height;
+        SDL_GetWindowPosition(handle, &x, &y);
+        SDL_GetWindowSize(handle, &width, &height);
+        return new WindowPlace { X = x, Y = y, Width = width, Height = height };
+    }
 
     public void Resize(int width, int height) =>
         SDL_SetWindowSize(handle, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
@@ -105,10 +126,34 @@ sealed unsafe class Window : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
+    // It is placed while it is still hidden, so that nobody sees it jump.
+    void Show(WindowPlace? last)
+    {
+        if (last != null)
+        {
+            var place = FitIntoDisplay(last);
+            SDL_SetWindowSize(handle, place.Width, place.Height);
+            SDL_SetWindowPosition(handle, place.X, place.Y);
+        }
+        SDL_ShowWindow(handle);
+        ordinary = ReadPlace();
+        if (last is { IsMaximized: true }) SDL_MaximizeWindow(handle);
+        if (last is { IsFullScreen: true }) SDL_SetWindowFullscreen(handle, true);
+    }
+
+    /// <summary>Into the display that is nearest to it.</summary>
+    static WindowPlace FitIntoDisplay(WindowPlace place)
+    {
+        SDL_Rect room, wanted = new() { x = place.X, y = place.Y, w = place.Width, h = place.Height };
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&wanted), &room)) return place;
+        var fitted = place.Within(room.x, room.y, room.w, room.h);
+        // One that has to move must not lose the bar that it is dragged by.
+        return fitted == place ? place : place.Within(room.x, room.y + TitleBar, room.w, room.h - TitleBar);
+    }
+
     /// <summary>Shrinks a size that the display has no room for, title bar included, and keeps its shape.</summary>
     static float FitIntoDisplay(ref int width, ref int height)
     {
-        const int TitleBar = 40;
         var display = SDL_GetPrimaryDisplay();
         float scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
         SDL_Rect room;

@@ -40,7 +40,7 @@ public abstract partial class GameLogicAbstract
         dev = cheats;
         Rng.Rules.Seed(0);
         IntegrationCallbacks.OnRubiesChanged = IntegrationCallbacks.ShowGiftsAndBonusesPopup = static () => { };
-        The.progress = Progress.CreateDefaultSave();
+        The.progress ??= Progress.CreateDefaultSave();
         return DevLevel.Alive();
     }
 

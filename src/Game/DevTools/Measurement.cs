@@ -13,9 +13,9 @@ static class Measurement
 
     public static int Run(StartOptions options)
     {
-        using var platform = GameWindow.Open(options, out var store);
-        store.Dispose();                                               // measured on a fresh start, not on the player's saves
-        using var host = new Host(platform, seed: 1);
+        using var folder = DataFolder.Temporary();
+        using var platform = GameWindow.Open(options, folder, out var store);
+        using var host = new Host(platform, seed: 1) { Store = store };
         if (options.Level != null) Stage.Loaded += static (_, _) => BeginAtOnce();
         Opening.Begin(host, options);
 

@@ -24,4 +24,18 @@ public class LogBookTests
         log.AllowError("listener");
         Assert.That(log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "there" }));
     }
+
+    [Test]
+    public void The_file_keeps_the_last_lines_of_all_runs_within_its_limit()
+    {
+        using var folder = DataFolder.Temporary();
+        for (int run = 0; run < 5; run++)
+        {
+            using var log = new LogFile(folder.PathOf("log.txt"), mostBytes: 1000);
+            for (int line = 0; line < 20; line++) log.Write($"run {run}, line {line}");
+        }
+        Assert.That(new DirectoryInfo(folder.Path).GetFiles().Select(file => file.Length), Has.Exactly(2).Items.And.All.AtMost(1000));
+        Assert.That(File.ReadAllText(folder.PathOf("log.old.txt")) + File.ReadAllText(folder.PathOf("log.txt")),
+            Does.Contain("run 3, line 19").And.EndWith("run 4, line 19\n"));
+    }
 }

@@ -38,4 +38,13 @@ public class ServiceTests
 
     [TestCase("de_DE.UTF-8", "German")] [TestCase("zh-TW", "Chinese")] [TestCase("fa", "Persian")] [TestCase("EN", "English")] [TestCase("xx", null)]
     public void Languages_have_plain_English_names(string code, string? name) => Assert.That(LanguageNames.Find(code), Is.EqualTo(name));
+
+    [TestCase(100, 50, 900, 650, 100, 50, 900, 650, TestName = "A window that fits stays")]
+    [TestCase(2400, -300, 900, 650, 466, 0, 900, 650, TestName = "A window comes back from a display that is gone")]
+    [TestCase(300, 100, 720, 1280, 300, 0, 720, 768, TestName = "A window shrinks to a smaller display")]
+    public void A_window_fits_its_display(int x, int y, int width, int height, params int[] expected)
+    {
+        var place = new WindowPlace { X = x, Y = y, Width = width, Height = height }.Within(0, 0, 1366, 768);
+        Assert.That(new[] { place.X, place.Y, place.Width, place.Height }, Is.EqualTo(expected));
+    }
 }

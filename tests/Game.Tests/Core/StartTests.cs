@@ -17,6 +17,17 @@ public class StartTests
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }
 
+    [TestCase(1), TestCase(3), TestCase(7)]
+    public void A_made_up_progress_stands_at_its_level_also_when_it_is_read_again(int level)
+    {
+        using var host = Host.Headless();
+        Assert.That(StartOptions.TryRead(["--reached", $"{level}"], out var options, out _));
+        Opening.Begin(host, options);
+        The.progress = null;
+        host.Until(() => Stage.ActiveName == "Menu" && The.progress != null);
+        Assert.That((ProgressLogic.HighestUnlockedLevel, ProgressLogic.GetTotalStars()), Is.EqualTo((level, 3 * (level - 1))));
+    }
+
     [TestCase(false, 1)]
     [TestCase(true, 8, TestName = "A logo is seen for five seconds before the menu")]
     public void A_loader_with_a_logo_waits_only_for_its_logo(bool hasLogo, double seconds)

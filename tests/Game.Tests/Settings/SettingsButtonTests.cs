@@ -9,7 +9,6 @@ public class SettingsButtonTests
     public void Start()
     {
         host = Host.Headless(scene: "Menu");
-        host.Log.AllowError("Settings the language to");
         host.Run(frames: 3);
     }
 

@@ -10,7 +10,6 @@ public class TextTests
     public void Start()
     {
         host = Host.Headless();
-        host.Log.AllowError("Settings the language to");           // a switch is told at error level, so that it is reported
     }
 
     [TearDown] public void End() => host.Dispose();

@@ -57,7 +57,12 @@ public static partial class Saves
 
     static ProgressAbstract LoadOrCreate()
     {
-        if (LoadSave(exceptions: false) is { } progress) return progress;
+        if (The.progress != null) return The.progress;
+        if (LoadSave(exceptions: false) is { } progress)
+        {
+            progress.UnlockNewLevels();
+            return progress;
+        }
         Log.Warning("Progress = NULL!! Creating DEV progress!");
         return The.progress = The.setup.CreateDefaultSave();
     }

@@ -27,7 +27,7 @@ public static partial class Localization
         set
         {
             var run = Run;
-            Log.Error($"Settings the language to -{run.Language}->{value}-");
+            Log.Info($"Settings the language to -{run.Language}->{value}-");
             if (run.Language == value && run.IsLanguageChosen) return;
             run.IsLanguageChosen = true;
             run.Language = value;
