@@ -68,6 +68,7 @@ public partial class GameLogic
         chargedBooster = SpellKind.None;
         BoosterPanel.SetBoosterActiveState(spell, false);
         BoosterPanel.EnableAllButtons();
+        tutorial!.CheckNextOnBoosterCast(spell);          // its lesson would wait for ever
     }
 
     public override void OnBoosterUsed(SpellKind spellKind)

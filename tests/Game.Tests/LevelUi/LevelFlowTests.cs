@@ -176,11 +176,12 @@ public class LevelFlowTests
         host.Run(30);
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "no other booster can be opened");
         Press(asked.button);
-        var popup = Wait<SpellPopup>();
+        Wait<SpellPopup>();
         host.Input.Back();
         host.Run(30);
-        Assert.That(popup.popupShown, "nor can it be left");
-        Press(popup.spellUseButton);
+        Assert.That((IngamePopupGeneral.PopupsShown(), asked.isHighlighted), Is.EqualTo((false, true)), "who leaves the popup is asked again");
+        Press(asked.button);
+        Press(Wait<SpellPopup>().spellUseButton);
         host.Until(() => !GameLogic.IsTutorialActive(), Long);
         Assert.That(CanMove);
     }

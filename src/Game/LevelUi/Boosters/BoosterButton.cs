@@ -141,9 +141,9 @@ public partial class BoosterButton : Component
     /// <summary>The board asks for a booster: an owned one is used, a missing one is offered.</summary>
     public virtual void OnClick()
     {
+        var lesson = The.gameLogic?.tutorial.Alive();
+        if (lesson?.AllowsBooster(spell) == false) return;
         bool isLesson = GameLogic.IsBoosterTutorialActive();
-        // Another booster's popup could not be left.
-        if (isLesson && Tutorial.GetTutorialSpell(The.gameLogic!.tutorial!.currentStep) is var taught && taught != spell && taught != SpellKind.None) return;
         if (isLesson) BoosterPanel.ClearHighlightForAllButtons();
         AnimateButton();
         The.gameLogicAbstract?.UnCastBooster(spell);
@@ -152,12 +152,13 @@ public partial class BoosterButton : Component
 
     protected void UseOrOffer(bool isLesson, bool canDisarm)
     {
-        if (GetSpellCount() < 1) BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: true, null, onlyUse: isLesson, showFinger: isLesson);
+        Action? onClose = isLesson ? static () => The.gameLogic?.tutorial.Alive()?.RemindOfBooster() : null;
+        if (GetSpellCount() < 1) BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: true, onClose, onlyUse: isLesson, showFinger: isLesson);
         else if (instantCast) The.gameLogicAbstract?.CastBooster(spell);
         else if (isActive)
         {
             if (canDisarm) BoosterPanel.ClearAllBoosters();
         }
-        else SpellPopup.ShowPopup(spell, null, onlyUse: isLesson, showFinger: isLesson);
+        else SpellPopup.ShowPopup(spell, onClose, onlyUse: isLesson, showFinger: isLesson);
     }
 }

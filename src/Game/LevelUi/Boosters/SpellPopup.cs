@@ -59,8 +59,6 @@ public class SpellPopup : IngamePopup
         popup.instantCast = instantCast;
         popup.castDialogAfterBuy = castDialogAfterBuy;
         popup.onClose = onClose;
-        // A lesson goes on only when its booster is used.
-        popup.onEscAction = onlyUse && GameLogic.IsBoosterTutorialActive() ? static () => { } : null;
         popup.StartAnimation();
     }
 
@@ -70,10 +68,10 @@ public class SpellPopup : IngamePopup
         VersusImages.ShowRace(unitTexture, levelConfig);
     }
 
-    /// <summary>The player can only use the booster, not buy or leave.</summary>
+    /// <summary>The player can only use the booster, not buy or leave. Without one to use, the ways out stay open.</summary>
     public virtual void SetOnlyUse(bool onlyUse)
     {
-        if (!onlyUse || dontEnDisableButtons) return;
+        if (!onlyUse || dontEnDisableButtons || GlobalLogic.GetBoosterCount(spellKind) < 1) return;
         priceButton?.Disable();
         foreach (var other in new[] { CloseCross, CloseButton, resourceAddButton })
             if (other != null) UIUtils.SetEnabled(other, false);

@@ -15,6 +15,9 @@ public partial class Tutorial : Component
     /// <summary>The step only explains; the whole board is free.</summary>
     [NotStored] public bool hasOnlyScreen;
 
+    // The next step is current already, but not set up yet.
+    bool isBetweenSteps;
+
     GameLogic Board => (GameLogic)The.gameLogicAbstract!;
     static List<TutorialStep?> Steps => The.level?.tutorial ?? [];
 
@@ -26,6 +29,16 @@ public partial class Tutorial : Component
 
     // A booster lesson whose booster does not wait for its square yet.
     bool AwaitsBooster => IsBoosterTutorial(currentStep) && !Board.AnyBoostersActivated();
+
+    /// <summary>While a lesson runs, only the booster that its step asks for answers a tap.</summary>
+    public bool AllowsBooster(SpellKind spell) =>
+        !IsActive || !isBetweenSteps && IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) is var taught && (taught == spell || taught == SpellKind.None);
+
+    /// <summary>The player has left the booster's popup without using it: the button calls again.</summary>
+    public void RemindOfBooster()
+    {
+        if (AwaitsBooster && !isBetweenSteps && !Board.castingBooster) BoosterPanel.SetHighlight(GetTutorialSpell(currentStep));
+    }
 
     /// <summary>Whether the level has a lesson that can be shown.</summary>
     public bool ShowTutorialAtStart()
@@ -73,8 +86,10 @@ public partial class Tutorial : Component
 
     IEnumerator NextStepRoutine()
     {
+        isBetweenSteps = true;
         Board.BlockInput();
         yield return Wait.For(PauseBetweenSteps);
+        isBetweenSteps = false;
         Board.UnblockInput();
         Board.UpdateHint();
         SetupTutorialStep();
@@ -143,6 +158,8 @@ public partial class Tutorial : Component
             BoosterPanel.ClearHighlightForAllButtons();
             BoosterPanel.DisableAllExcept(spell);
         }
+        // Nothing else can be done in this step, so it must never lack its booster.
+        GlobalLogic.AssureTempBooster(spell, 1);
         BoosterPanel.SetHighlight(spell);
         GameGui.DisableGameUI();
     }
