@@ -7,7 +7,7 @@ public interface ITextTarget
     void Take(in InputEvent input);
 }
 
-/// <summary>One run's keys. Constant during a frame, but for the back key.</summary>
+/// <summary>One run's keys. Constant during a frame, but for presses that somebody has used up.</summary>
 public sealed class KeyState
 {
     static readonly int keyCount = Enum.GetValues<Key>().Length;
@@ -32,6 +32,7 @@ public sealed class KeyState
     public bool WentDown(Key key) => wentDown[(int)key];
     public bool WentUp(Key key) => wentUp[(int)key];
     public void UseBack() => Back = false;
+    public void Use(Key key) => wentDown[(int)key] = false;
 
     internal void Read(ReadOnlySpan<InputEvent> events)
     {

@@ -19,4 +19,7 @@ public static class Keys
 
     /// <summary>Later readers of this frame see no back key. Whoever acts on it or swallows it calls this.</summary>
     public static void UseBack() => State.UseBack();
+
+    /// <summary>Later readers of this frame don't see the key go down: one press does one thing.</summary>
+    public static void Use(Key key) => State.Use(key);
 }

@@ -40,7 +40,7 @@ public abstract class Setup
     public virtual int splunkPort => 8044;
     public virtual string? LobbyServerAddress => The.config.lobbyServerAddress;
     public virtual string? LobbyServersUrl => The.config.loadBalancerUrl;
-    public virtual bool allowFullScreen => false;
+    public virtual bool allowFullScreen => true;
     public virtual bool allowShortCuts => false;
     public virtual bool fakeFriends => false;
     public virtual bool IsShowAdsInCurrentPlatform => true;

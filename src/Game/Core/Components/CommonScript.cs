@@ -63,12 +63,17 @@ public sealed class CommonScript : Component
 
     protected override void OnFrame()
     {
-        if (Utils.GetKeyDown(Key.Return)) Utils.ToggleFullscreen();
         frames++;
         double elapsed = Clock.Real - lastUpdate;
         if (elapsed <= UpdateInterval) return;
         if (GlobalSetup.showFps) stringFPS = $"FPS: {Math.Round(frames / elapsed)}";
         (lastUpdate, frames) = (Clock.Real, 0);
+    }
+
+    // Late, when whoever has a use for the key has taken it.
+    protected override void OnLateFrame()
+    {
+        if (Utils.GetKeyDown(Key.Return)) Utils.ToggleFullscreen();
     }
 
     protected override void OnImmediateGui()

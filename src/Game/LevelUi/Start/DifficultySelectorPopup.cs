@@ -116,6 +116,9 @@ public partial class DifficultySelectorPopup : IngamePopup
     protected override void ManualUpdate()
     {
         base.ManualUpdate();
-        if (IsInFocus() && Utils.GetKeyDown(Key.Return)) LoadLevel();
+        if (!Utils.GetKeyDown(Key.Return)) return;
+        // Also below another popup: who means to start must not get the full screen instead.
+        Keys.Use(Key.Return);
+        if (GetLastVisiblePopup() == this) LoadLevel();
     }
 }
