@@ -14,12 +14,13 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
     public Report Report { get; } = new(Path.GetDirectoryName(Path.GetFullPath(content))!);
 
     /// <summary>Answers whether the content is free of faults.</summary>
-    public bool Run()
+    /// <param name="checksAgain">Also when nothing has changed since the last build.</param>
+    public bool Run(bool checksAgain = false)
     {
         Directory.CreateDirectory(output);
         using var turn = WaitForTurn();
         string stampFile = Path.Combine(output, "build.stamp"), stamp = Stamp();
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
+        if (!checksAgain && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
         BuildAtlases();
         foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
             if (Directory.Exists(Path.Combine(content, name)))
@@ -80,10 +81,15 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         string folder = Path.Combine(output, "atlases");
         Directory.CreateDirectory(folder);
         var kept = new HashSet<string>();
+        var atlasOfSprite = new Dictionary<string, string>(StringComparer.Ordinal);
         foreach (string file in Directory.GetFiles(Path.Combine(content, "art"), "*.atlas.xml").Order(StringComparer.Ordinal))
         {
             int faults = Report.Count;
             if (AtlasPlan.Read(file, Report) is not { } plan || Report.Count > faults) continue;
+            // Templates and code name a sprite without its atlas.
+            foreach (var sprite in plan.Sprites)
+                if (!atlasOfSprite.TryAdd(sprite.Name, plan.Name))
+                    Report.Error(file, sprite.Source.Line, $"sprite '{sprite.Name}' stands in the atlas '{atlasOfSprite[sprite.Name]}' too");
             var build = new AtlasBuild(plan, Report);
             string hash = build.Hash(), hashFile = Path.Combine(folder, plan.Name + ".hash");
             kept.Add(plan.Name);

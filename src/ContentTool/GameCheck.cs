@@ -13,5 +13,10 @@ public sealed class GameCheck(string content, string output, Assembly game)
         foreach (var type in game.GetTypes())
             if (type.IsAssignableTo(typeof(IContentCheck)) && !type.IsAbstract)
                 ((IContentCheck)Activator.CreateInstance(type, nonPublic: true)!).Check(content, folder, report.Error);
+        // Objects can only be made from files that are free of faults.
+        if (report.Count > 0) return;
+        using var host = Host.Headless();
+        host.Use(folder);
+        new SetUpCheck(report).Run(folder);
     }
 }

@@ -21,11 +21,13 @@ switch (words.FirstOrDefault())
         string content = Path.GetFullPath(options.GetValueOrDefault("content") ?? FindUpward("content/art", ".."));
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), game);
-        bool isSound = build.Run();
+        bool isSound = build.Run(checksAgain: words[0] == "check");
         if (isSound && words[0] == "check") isSound = build.CheckTextKeys();
         build.Report.Print(Console.Out);
         if (!isSound) return 1;
-        if (words[0] == "check") PrintNotes(content, game);
+        if (words[0] != "check") return 0;
+        PrintNotes(content, game);
+        build.Report.PrintAdvice(Console.Out);
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));

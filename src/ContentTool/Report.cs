@@ -6,7 +6,7 @@ namespace ContentTool;
 /// <summary>Collects the faults of all content, so that one run shows them all.</summary>
 public sealed class Report(string root)
 {
-    readonly SortedSet<(string File, int Line, string Message)> faults = [];
+    readonly SortedSet<(string File, int Line, string Message)> faults = [], advice = [];
 
     public int Count { get { lock (faults) return faults.Count; } }
 
@@ -17,6 +17,14 @@ public sealed class Report(string root)
     }
 
     public void Error(string file, XObject node, string message) => Error(file, ((IXmlLineInfo)node).LineNumber, message);
+
+    /// <summary>Worth a look, but no fault: the build goes on.</summary>
+    public void Advise(string file, int line, string message) => advice.Add((Path.GetRelativePath(root, file), line, message));
+
+    public void PrintAdvice(TextWriter writer)
+    {
+        foreach (var (file, line, message) in advice) writer.WriteLine($"{file}, line {line}: {message}");
+    }
 
     public void Print(TextWriter writer)
     {

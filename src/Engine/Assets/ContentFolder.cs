@@ -19,6 +19,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     readonly Dictionary<string, TreePlan> plans = new(StringComparer.Ordinal);
     readonly Dictionary<string, HashSet<PicturePage>> pagesOfPlans = new(StringComparer.Ordinal);
     readonly Dictionary<string, SceneObject> unfinished = [];
+    HashSet<PicturePage> pagesOfScene = [];
     HashSet<PicturePage>? usedByPlan;
     HashSet<string>? textKeys;
 
@@ -71,10 +72,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
     }
 
-    /// <summary>Frees large pictures that nobody has drawn since the last call; they are read again when they are needed.</summary>
+    /// <summary>Frees pages that nobody has drawn since the last call, but for the small pictures that the scene may want at any moment.</summary>
     public void ReleaseUnused()
     {
-        foreach (var page in pageOf.Values) page.ReleaseUnused();
+        foreach (var page in pageOf.Values) page.ReleaseUnused(isKept: page.IsShared && pagesOfScene.Contains(page));
     }
 
     public object? Load(string path, Type kind)
@@ -99,7 +100,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         string path = Path.Combine("scenes", name);
         var plan = Plan(path);
-        foreach (var page in pagesOfPlans[path])
+        pagesOfScene = pagesOfPlans[path];
+        foreach (var page in pagesOfScene)
         {
             // Of the large pictures, such as backgrounds, a scene may name several and show one.
             if (page.IsShared) SceneView.Current.Expect(page.Texture);
@@ -112,25 +114,41 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     public void Check(ContentFault fault)
     {
         TextTable.Check(TextTables(), fault);
-        foreach (string place in (ReadOnlySpan<string>)["templates", "scenes"])
+        foreach (string path in TemplatesAndScenes())
         {
-            foreach (string file in FilesIn(place, "*.xml", SearchOption.AllDirectories))
-            {
-                if (Read(Path.ChangeExtension(Path.GetRelativePath(texts, file), null), fault) is not { } root)
-                    continue;
-                if (IsTree(root) || root.Name == "scene") new TreeReader(types, this, fault).Read(root);
-                else new TreeReader(types, this, fault).ReadAsset(root);
-            }
+            if (Read(path, fault) is not { } root) continue;
+            if (HasObjects(root)) new TreeReader(types, this, fault).Read(root);
+            else new TreeReader(types, this, fault).ReadAsset(root);
         }
     }
+
+    /// <summary>A fresh copy of every component of all templates and scenes, without hooks. For content that has passed <see cref="Check"/>.</summary>
+    public List<(Component Component, ContentNode Node)> MakeAllComponents()
+    {
+        var made = new List<(Component, ContentNode)>();
+        Host.Current.World.Build(() =>
+        {
+            foreach (string path in TemplatesAndScenes())
+                if (ContentException.Guard(fault => Read(path, fault)) is { } root && HasObjects(root)) made.AddRange(Plan(path).BuildComponents());
+        });
+        return made;
+    }
+
+    IEnumerable<string> TemplatesAndScenes() =>
+        FilesIn("templates", "*.xml", SearchOption.AllDirectories).Concat(FilesIn("scenes", "*.xml", SearchOption.AllDirectories))
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(texts, file), null));
 
     SceneObject Template(string path)
     {
         string place = Path.Combine("templates", path);
         var plan = Plan(place);
         // Its first copy may come in the middle of an explosion, and should not wait for its page.
-        foreach (var page in pagesOfPlans[place])
-            if (page.IsShared) SceneView.Current.Expect(page.Texture);
+        // The scene keeps the page from now on, and its next visit reads it ahead.
+        foreach (var page in pagesOfPlans[place].Where(page => page.IsShared))
+        {
+            pagesOfScene.Add(page);
+            SceneView.Current.Expect(page.Texture);
+        }
         // Templates may refer to each other in a circle: the second one gets the first as far as it stands.
         try
         {
@@ -168,6 +186,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     ContentNode? TemplateFile(string path) => ContentException.Guard(fault => ((IContentIndex)this).Template(path, fault));
 
     static bool IsTree(ContentNode root) => root.Name is "object" or "use";
+
+    static bool HasObjects(ContentNode root) => IsTree(root) || root.Name == "scene";
 
     ContentNode? IContentIndex.Template(string path, ContentFault fault) => Read(Path.Combine("templates", path), fault);
 

@@ -27,9 +27,9 @@ sealed class PicturePage
         return Texture.IsLoaded || early!.IsCompleted;
     }
 
-    public void ReleaseUnused()
+    public void ReleaseUnused(bool isKept)
     {
-        if (!IsShared && !Texture.IsWanted)
+        if (!isKept && !Texture.IsWanted)
         {
             Texture.Unload();
             early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);

@@ -15,9 +15,18 @@ public sealed class TreePlan
     internal TreePlan(IReadOnlyList<ObjectPlan> roots, int count) => (this.roots, this.count) = (roots, count);
 
     /// <summary>Makes the objects and answers the first root. <paramref name="made"/> sees it before references are set.</summary>
-    public SceneObject Build(Action<SceneObject>? made = null)
+    public SceneObject Build(Action<SceneObject>? made = null) => Build(new TreeBuild(count), made);
+
+    /// <summary>Makes the objects and answers all their components, each with the element that describes it.</summary>
+    public IEnumerable<(Component Component, ContentNode Node)> BuildComponents()
     {
         var build = new TreeBuild(count);
+        Build(build, null);
+        return build.Components;
+    }
+
+    SceneObject Build(TreeBuild build, Action<SceneObject>? made)
+    {
         SceneObject? first = null;
         foreach (var root in roots) first ??= build.Make(root, null);
         for (int i = 1; i < roots.Count; i++) build.Make(roots[i], null);
@@ -75,6 +84,8 @@ sealed class TreeBuild(int count)
 {
     readonly SceneObject[] objects = new SceneObject[count];
     readonly List<(Component Component, ComponentPlan Plan)> components = new(count * 2);
+
+    public IEnumerable<(Component, ContentNode)> Components => components.Select(made => (made.Component, made.Plan.Node));
 
     public SceneObject Make(ObjectPlan plan, SceneObject? parent)
     {

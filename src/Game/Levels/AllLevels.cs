@@ -161,8 +161,9 @@ public partial class AllLevels : Component
     }
 
     /// <summary>What is wrong with the list, if anything.</summary>
+    // The template is empty by design: its copy takes the levels from their files.
     public string? GetIntegrityCheckError() =>
-        Count == 0 ? "Zero levels found in AllLevelPrefab"
+        Count == 0 && !Owner.IsTemplate ? "Zero levels found in AllLevelPrefab"
         : GetLevels().Contains(null) ? "Found empty level in AllLevelPrefab"
         : null;
 

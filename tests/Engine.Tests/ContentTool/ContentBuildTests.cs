@@ -65,6 +65,46 @@ public class ContentBuildTests
     }
 
     [Test]
+    public void A_sprite_name_belongs_to_one_atlas()
+    {
+        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
+        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="face.svg" /></atlas>""");
+        Write("art/face.svg", Square("#ff0000"));
+        Assert.That(Build().Faults, Is.EqualTo(new[] { "content/art/b.atlas.xml:1: sprite 'face' stands in the atlas 'a' too" }));
+    }
+
+    [Test]
+    public void Tables_of_texts_are_joined_by_the_names_of_their_languages()
+    {
+        string joined = TextJoin.Join(["Key,English,German\nHello,\"Hi,\nyou \"\"there\"\"\",Hallo\n,= A heading =,", "Key,French,English\nBye,Salut,Bye"]);
+        Assert.That(TextTable.Rows(joined).Select(row => string.Join('|', row.Cells)),
+            Is.EqualTo(new[] { "Key|English|German|French", "Hello|Hi,\nyou \"there\"|Hallo|", "Bye|Bye||Salut" }));
+    }
+
+    [Test]
+    public void Small_pictures_stay_while_their_scene_may_want_them()
+    {
+        Write("art/shop.atlas.xml", """<atlas name="shop"><sprite file="*.svg" /></atlas>""");
+        Write("art/coin.svg", Square("#ffff00"));
+        Write("art/ruby.svg", Square("#ff0000"));
+        Write("scenes/Shop.xml", """<scene><object><SpriteRenderer Sprite="coin" /></object></scene>""");
+        Write("scenes/Empty.xml", "<scene><object /></scene>");
+        Assert.That(Build().Faults, Is.Empty);
+        var content = new ContentFolder(Path.Combine(folder, "built"), new ContentTypes());
+        using var host = Host.Headless();
+        host.Use(content);
+        var page = Assets.Load<Sprite>("coin")!.Texture;
+        page.Image(null);
+
+        Stage.LoadScene("Shop");
+        host.Run(200);
+        Assert.That(page.IsLoaded);
+        Stage.LoadScene("Empty");
+        host.Run(200);
+        Assert.That(page.IsLoaded, Is.False);
+    }
+
+    [Test]
     public void A_large_picture_is_read_early_and_freed_when_a_whole_scene_went_without_it()
     {
         Write("art/land.atlas.xml", """<atlas name="land" apart="true"><sprite file="*.svg" /></atlas>""");
@@ -116,13 +156,13 @@ public class ContentBuildTests
         Write("art/a.atlas.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");
         Write("art/b.atlas.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
         Write("art/a/one.svg", Square("#ff0000"));
-        Write("art/b/one.svg", Square("#ff0000"));
+        Write("art/b/two.svg", Square("#ff0000"));
         Write("texts/Localization.csv", "Key,English\nHello,Hi");
         string Pages(string atlas) => string.Join(' ', Directory.GetFiles(Path.Combine(folder, "built/atlases"), atlas + "-*.page"));
         Build();
         var (a, b) = (Pages("a"), Pages("b"));
         File.Delete(Path.Combine(folder, "content/texts/Localization.csv"));
-        Write("art/b/one.svg", Square("#00ff00"));
+        Write("art/b/two.svg", Square("#00ff00"));
         Assert.That(Build().IsSound);
         Assert.That((Pages("a") == a, Pages("b") == b), Is.EqualTo((true, false)));
         Assert.That(File.Exists(Path.Combine(folder, "built/texts/Localization.csv")), Is.False);

@@ -8,6 +8,7 @@ public sealed partial class GameGui
         if (goals.Alive()?.scoresPanel.Alive()?.progress is { } goalBar && MyScorePanel.Alive()?.progressBarReal is { } scoreBar
             && goalBar.Owner == scoreBar.Owner)
             return "GameGUI ScoresPanel and Engine ScorePanel can not be SAME";
+        AllLevels.InitializeLevels();
         if (AllLevels.instance is not { Count: > 0 } list) return "Zero levels found in AllLevelPrefab";
         foreach (var level in list.GetLevels())
         {

@@ -23,6 +23,8 @@ public sealed partial class PopupManager
         ("PaymentErrorPopup", "Outdated popup"),
     ];
 
+    // Advice only: which popups a game ships is its own choice.
+    [Advice]
     public string? GetIntegrityCheckError()
     {
         if (Popups.Count == 0 && !Places.Any()) return "No popups found!!";
