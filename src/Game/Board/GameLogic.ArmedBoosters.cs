@@ -39,6 +39,7 @@ public partial class GameLogic
         {
             ClearAllBoosters();
             ChangeJokerBoosterButtonActiveState(false);
+            ChangeKillerBoosterButtonActiveState(false);
             KillerAnimation(cell);
             return true;
         }
@@ -64,8 +65,17 @@ public partial class GameLogic
         (chargedBooster, castingBooster) = (SpellKind.None, false);
     }
 
-    public void JokerAnimation(Cell cell)
+    public void JokerAnimation(Cell cell) => UseAtRest(SpellKind.Joker, JokerRoutine(cell));
+    public void KillerAnimation(Cell cell) => UseAtRest(SpellKind.Killer, KillerRoutine(cell));
+
+    // Until the board has come to rest, something else may have fallen into the square.
+    IEnumerator JokerRoutine(Cell cell)
     {
+        if (!cell.CanJokerBePlaced())
+        {
+            GiveBack(SpellKind.Joker);
+            yield break;
+        }
         cell.ActivateJoker();
         cell.FillCandy(null, null, jokerItem, ColorKind.None, silent: true, null);
         CheckBurn();
@@ -73,27 +83,18 @@ public partial class GameLogic
         OnBoosterUsed(SpellKind.Joker);
     }
 
-    public void KillerAnimation(Cell cell) => StartRoutine(KillerRoutine(cell));
-
     IEnumerator KillerRoutine(Cell cell)
     {
-        if (FlyingButton(SpellKind.Killer) is { } button)
+        if (!cell.CanProtectorOrCandyBeRemovedByKillerBooster())
         {
-            BlockInput();
-            // Its square is chosen: nothing more to ask for while it flies.
-            ChangeKillerBoosterButtonActiveState(false);
-            yield return FlyRoutine(button, cell);
-            cell.ActivateKiller();
-            KillNeighbours();
-            UpdateGoal();
-            OnBoosterUsed(SpellKind.Killer);
-            UnblockInput();
+            GiveBack(SpellKind.Killer);
+            yield break;
         }
-        else
-        {
-            cell.ActivateKiller();
-            UpdateGoal();
-            OnBoosterUsed(SpellKind.Killer);
-        }
+        var button = FlyingButton(SpellKind.Killer);
+        if (button != null) yield return FlyRoutine(button, cell);
+        cell.ActivateKiller();
+        if (button != null) KillNeighbours();
+        UpdateGoal();
+        OnBoosterUsed(SpellKind.Killer);
     }
 }

@@ -15,7 +15,7 @@ public partial class GameLogic
         }
         if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } frame)
             frame.corners.FillCorners(Columns, Rows, IsAvailableForCorners, AddCorner, frame.invert);
-        if (waterFlow != null && IsWaterMechanics) BeginWater(level);
+        if (waterFlow != null) BeginWater(level);
     }
 
     // A corner point lies at the upper left of its square.

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 public partial class GameLogic
@@ -9,11 +11,24 @@ public partial class GameLogic
     /// <summary>Waits for the square that the player will touch.</summary>
     [NotStored] public bool jokerActivated, killerActivated;
 
+    /// <summary>Waits for the board to rest, or acts on it.</summary>
+    RoutineHandle boosterAtWork;
+
     public override void CastBooster(SpellKind spell) => CastBooster(spell, charged: false);
 
     public void CastBooster(SpellKind spellKind, bool charged)
     {
         if (!charged && GlobalLogic.GetBoosterCount(spellKind) < 1) return;
+        if (spellKind is not (SpellKind.TimeFreeze or SpellKind.AddMoves or SpellKind.AddTime))
+        {
+            // One at a time on the board: the player keeps the other.
+            if (boosterAtWork.IsRunning)
+            {
+                if (charged) BoosterPanel.GetBoosterButton(spellKind)?.RestoreChargedBooster();
+                return;
+            }
+            if (AnyBoostersActivated()) Disarm();
+        }
         chargedBooster = charged ? spellKind : SpellKind.None;
         castingBooster = true;
         switch (spellKind)
@@ -37,8 +52,27 @@ public partial class GameLogic
         OnBoosterUsed(SpellKind.TimeFreeze);
     }
 
+    /// <summary>The way of every booster onto the board. When the level ends before the board rests, the player keeps it.</summary>
+    void UseAtRest(SpellKind spell, IEnumerator effect)
+    {
+        if (!boosterAtWork.IsRunning) boosterAtWork = StartRoutine(Use());
+
+        IEnumerator Use()
+        {
+            yield return WaitForRest();
+            if (gameEnded) GiveBack(spell);
+            else yield return effect;
+        }
+    }
+
+    public void BoosterShuffle() => UseAtRest(SpellKind.Shuffle, ShuffleRoutine(ShuffleReason.Booster));
+
     // The shuffle reports its use when it ends.
-    public void BoosterShuffle() => Shuffle(ShuffleReason.Booster);
+    IEnumerator ShuffleRoutine(ShuffleReason reason)
+    {
+        Shuffle(reason);
+        while (shuffling) yield return null;
+    }
 
     public void BoosterAddTime(int seconds)
     {
@@ -54,10 +88,13 @@ public partial class GameLogic
         OnBoosterUsed(SpellKind.AddMoves);
     }
 
-    public void BoosterBestHint()
+    public void BoosterBestHint() => UseAtRest(SpellKind.BestHint, BestHintRoutine());
+
+    IEnumerator BestHintRoutine()
     {
         if (CheckPossibleMoves(forceBest: true)) OnBoosterUsed(SpellKind.BestHint);
         else GiveBack(SpellKind.BestHint);
+        yield break;
     }
 
     /// <summary>The booster could do nothing: the player keeps it.</summary>
@@ -67,6 +104,7 @@ public partial class GameLogic
         if (chargedBooster != SpellKind.None) BoosterPanel.GetBoosterButton(spell)?.RestoreChargedBooster();
         chargedBooster = SpellKind.None;
         BoosterPanel.SetBoosterActiveState(spell, false);
+        if (gameEnded) return;
         BoosterPanel.EnableAllButtons();
         tutorial!.CheckNextOnBoosterCast(spell);          // its lesson would wait for ever
     }

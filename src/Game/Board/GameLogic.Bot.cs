@@ -13,7 +13,7 @@ public partial class GameLogic
     /// <summary>The automatic player makes its move, if it is its turn.</summary>
     public void ProcessAI(List<PossibleMove> hints)
     {
-        if (!CheatsAi && (!GlobalSetup.bot || inputIsBlocked >= 1 || !IsReady() || IngamePopupGeneral.PopupsShown() || IsBotResting)) return;
+        if (!CheatsAi && (!GlobalSetup.bot || IsInputLocked() || IngamePopupGeneral.PopupsShown() || IsBotResting)) return;
         aiTimer = new Timer(BotPace);
         if (GetBestMove(hints) is not { } move) return;
         Swap(move.First, move.Second);

@@ -23,16 +23,10 @@ public partial class GameLogic
     void ChangeChangelings()
     {
         if (changelingPieces.Count == 0) return;
-        CandyObject[] carriers = [.. changelingPieces];
-        changelingPieces.Clear();
-        foreach (var candy in carriers)
+        changelingPieces.RemoveWhere(static candy => candy == null || candy.killed || candy.Cell == null);
+        foreach (var candy in changelingPieces)
         {
-            if (candy == null || candy.killed || candy.Cell == null) continue;
-            if (candy.IsLocked())
-            {
-                changelingPieces.Add(candy);                           // it is part of a match, and will hardly live to change
-                continue;
-            }
+            if (candy.IsLocked()) continue;                            // it is part of a match, and will hardly live to change
             Lock();
             BlockInput();                                              // a swap would tear the marker from its candy
             StartChangeColor(candy);

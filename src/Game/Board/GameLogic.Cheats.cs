@@ -9,14 +9,14 @@ public partial class GameLogic
     {
         GlobalLogic.Cheats();
         if (!GlobalSetup.cheats) return;
-        if (Utils.GetKeyDown(Key.F10)) Shuffle(ShuffleReason.Test);
+        if (Utils.GetKeyDown(Key.F10)) Conjure(ShuffleRoutine(ShuffleReason.Test));
         if (Utils.GetKeyDown(Key.F11)) WinNow();
-        if (Utils.GetKeyDown(Key.F6)) StartLocked(BoosterMegaCandyCoroutine(consume: false));
-        if (Utils.GetKeyDown(Key.F6, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddMegaCandy()));
-        if (Utils.GetKeyDown(Key.F6, control: true)) StartLocked(PlaceAnywhere(static cell => cell.AddWrappedBomb()));
-        if (Utils.GetKeyDown(Key.F6, alt: true)) StartLocked(PlaceAnywhere(static cell => cell.AddLineCandy(null)));
-        if (Utils.GetKeyDown(Key.F6, control: true, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddWrappedBomb()));
-        if (Utils.GetKeyDown(Key.F6, alt: true, shift: true)) StartLocked(PlaceInSelectedCell(static cell => cell.AddLineCandy(null)));
+        if (Utils.GetKeyDown(Key.F6)) BoosterMegaCandy(consume: false);
+        if (Utils.GetKeyDown(Key.F6, shift: true)) Conjure(PlaceInSelectedCell(static cell => cell.AddMegaCandy()));
+        if (Utils.GetKeyDown(Key.F6, control: true)) Conjure(PlaceAnywhere(static cell => cell.AddWrappedBomb()));
+        if (Utils.GetKeyDown(Key.F6, alt: true)) Conjure(PlaceAnywhere(static cell => cell.AddLineCandy(null)));
+        if (Utils.GetKeyDown(Key.F6, control: true, shift: true)) Conjure(PlaceInSelectedCell(static cell => cell.AddWrappedBomb()));
+        if (Utils.GetKeyDown(Key.F6, alt: true, shift: true)) Conjure(PlaceInSelectedCell(static cell => cell.AddLineCandy(null)));
         if (Utils.GetKeyDown(Key.F11, alt: true)) Lose(LostCondition.MovesOut, null);
         if (Utils.GetKeyDown(Key.F11, shift: true))
         {
@@ -37,12 +37,7 @@ public partial class GameLogic
         }
     }
 
-    // The routine gives the lock back.
-    void StartLocked(IEnumerator routine)
-    {
-        Lock();
-        StartRoutine(routine);
-    }
+    void Conjure(IEnumerator effect) => UseAtRest(SpellKind.None, effect);
 
     void WinNow()
     {
@@ -65,23 +60,14 @@ public partial class GameLogic
 
     IEnumerator PlaceAnywhere(Action<Cell> place)
     {
-        yield return WaitForPopupsRoutine();
-        Unlock();
         if (PickPlainCandy() is { } victim) Replace(victim, place);
-        else Log.Error("No space for Mega candy");
+        else Log.Warning("No space for Mega candy");
+        yield break;
     }
 
     IEnumerator PlaceInSelectedCell(Action<Cell> place)
     {
-        yield return WaitForPopupsRoutine();
-        Unlock();
         if (selectedCandy.Alive() is { Cell.IsCandyProtected: false } victim) Replace(victim, place);
-    }
-
-    static void Replace(CandyObject victim, Action<Cell> place)
-    {
-        var cell = victim.Cell!;
-        victim.Kill(killNeighbours: true, null, killJelly: true);
-        place(cell);
+        yield break;
     }
 }

@@ -75,8 +75,25 @@ public partial class GameLogic
         return null;
     }
 
-    /// <summary>False when an empty generator would stay empty for ever.</summary>
-    bool CanGenerate() => !The.level!.doNotGenerateNormalPieces || The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 });
+    /// <summary>A generator in view is empty, and won't stay so.</summary>
+    bool WillGenerate()
+    {
+        if (The.level!.doNotGenerateNormalPieces && (gameEnded || !The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 })))
+            return false;
+        foreach (var cell in visibleCells)
+            if (cell is { IsGenerator: true, candy: null } && cell.CanMove()) return true;
+        return false;
+    }
+
+    static bool WillFall(CandyObject candy) => candy.CanPossiblyFallDown() || candy.CanFallDiagonal();
+
+    /// <summary>Some gap in view is about to be filled.</summary>
+    public bool CanAnythingFall()
+    {
+        foreach (var cell in visibleCells)
+            if (cell.candy is { } candy && WillFall(candy)) return true;
+        return WillGenerate();
+    }
 
     public bool CanPossiblyFallDown()
     {

@@ -32,8 +32,12 @@ public partial class GameLogic
         if (hintShow && hintTimer > GetHintShowTime()) ResetHintTimer();
         Cheats();
         if (lockedFall < 1) Fall();
+        if (!gameEnded && inputIsBlocked < 1 && !shuffling && IsReady()) OnStillFrame();
+        WatchRest();
+    }
 
-        if (inputIsBlocked >= 1 || !IsReady() || shuffling) return;
+    void OnStillFrame()
+    {
         if (!afterMoveCalled)
         {
             afterMoveCalled = true;
@@ -65,7 +69,7 @@ public partial class GameLogic
     // Time passes only while the player could act.
     void RunLevelTime()
     {
-        if (gameEnded || timerLock >= 1 || inputIsBlocked >= 1 || IngamePopupGeneral.PopupsShown() || !IsReady()) return;
+        if (timerLock >= 1 || IngamePopupGeneral.PopupsShown() || IsInputLocked()) return;
         float time = (float)Clock.ScaledDelta * timerScale;
         passedTime += time;
         chocolateNextSpawnTimer += time;
@@ -94,7 +98,7 @@ public partial class GameLogic
         ScheduleCheckPossibleMoves();
     }
 
-    /// <summary>What happens on every frame of a board at rest.</summary>
+    /// <summary>What happens on every frame on which the board is ready.</summary>
     public void OnUnlock()
     {
         BeginShift();
@@ -107,6 +111,7 @@ public partial class GameLogic
         CheckHintIfUnlocked();
         CheckWin();
         CheckLoseTimeLimit();
+        CheckLose();                                                   // of two limits an offer extends only one
         OnNotProcessing();
     }
 

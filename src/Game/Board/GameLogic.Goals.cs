@@ -101,24 +101,25 @@ public partial class GameLogic
             if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)
                 foreach (var item in target.targetPieces)
                 {
-                    if (item.Count < 1 || item.ItemKind is ItemKind.Mega or ItemKind.Chocolate || IsMadeByBoard(item)) continue;
+                    if (item.Count < 1 || IsMadeInPlay(item, The.level!)) continue;
                     int left = CountReachable(item);
                     if (left >= item.Count) continue;
                     lostHarvestNeeded = item.Count;
                     lostHarvestLeft = left;
                     lostHarvestKind = item.ItemKind;
                     lostHarvestColor = item.Color;
-                    Log.Error($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
+                    Log.Warning($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
                     Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
                     return;
                 }
     }
 
-    // Ordinary refill and the player's matches bring these in every colour of the level.
-    static bool IsMadeByBoard(ItemCount item) =>
-        item.ItemKind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.LineHorizontal or ItemKind.LineVertical
-        && ((int)item.Color <= The.level!.numberOfColours
-            || The.level.ItemGenerator.Exists(generator => generator is { ItemKind: ItemKind.Normal } && generator.ColorKind == item.Color));
+    /// <summary>It can't run out: chocolate grows, and refill and matches bring the others in every colour of the level.</summary>
+    public static bool IsMadeInPlay(ItemCount item, LevelConfig level) =>
+        item.ItemKind is ItemKind.Mega or ItemKind.Chocolate
+        || item.ItemKind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.LineHorizontal or ItemKind.LineVertical
+        && ((int)item.Color <= level.numberOfColours
+            || level.ItemGenerator.Exists(generator => generator is { ItemKind: ItemKind.Normal } && generator.ColorKind == item.Color));
 
     int CountReachable(ItemCount item)
     {
@@ -126,7 +127,7 @@ public partial class GameLogic
         foreach (var generator in The.level!.ItemGenerator)
             if (generator != null && Fit(generator, item)) count += generator.Count;
         foreach (var cell in cells)
-            if (cell.candy is { } candy && candy.CanFit(item)) count++;
+            if (cell.OwnCandy is { } candy && candy.CanFit(item)) count++;
         return count;
     }
 }

@@ -27,6 +27,7 @@ public partial class GameLogic
     /// <summary>Lets the hint's pieces pulse after a while.</summary>
     public void UpdateHint()
     {
+        hintTimer = 0;                                                 // or the hint would begin anew before it has pulsed
         foreach (var candy in hint)
         {
             candy.StopAnimating();

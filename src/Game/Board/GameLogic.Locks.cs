@@ -36,7 +36,8 @@ public partial class GameLogic
         if (inputIsBlocked > 0) ResetLoseTimer();
     }
 
-    public bool IsInputLocked() => inputIsBlocked >= 1 || !IsReady();
+    /// <summary>It is not the player's turn. Whatever waits for the board to rest comes before another move.</summary>
+    public bool IsInputLocked() => inputIsBlocked >= 1 || gameEnded || checkLoseStarted || boosterAtWork.IsRunning || !IsReady();
 
     public void IncProcessing()
     {

@@ -8,6 +8,7 @@ public partial class GameLogic
     /// <summary>The level may be lost, or an offer to go on is open.</summary>
     [NotStored] public bool checkLoseStarted;
     Timer checkLoseTimer = new();
+    bool isOfferOpen;
 
     public bool IsGameEndedByMoveLimit() => The.level is { IsMoveLimit: true } && moves >= MoveLimit;
     public bool IsGameEndedByTimeLimit() => The.level is { IsTimeLimit: true } && passedTime >= TimeLimit;
@@ -32,31 +33,12 @@ public partial class GameLogic
     {
         if (checkLoseStarted) yield break;
         checkLoseStarted = true;
-        BlockInput();
-        while (IsGameEnded())
-        {
-            if (CanPossiblyFallDown())
-            {
-                yield return null;
-                continue;
-            }
-            if (!checkLoseTimer.IsEnded)
-            {
-                yield return Wait.For(1);
-                continue;
-            }
-            UnblockInput();
-            if (IsWin())
-            {
-                checkLoseStarted = false;
-                CheckWin();
-            }
-            else if (IsGameEndedByMoveLimit()) PreLose(() => OfferToGoOn(IsGameEndedByMoveLimit, SpellKind.AddMoves, LostCondition.MovesOut));
-            else PreLose(() => OfferToGoOn(IsGameEndedByTimeLimit, SpellKind.AddTime, LostCondition.TimeOut));
-            yield break;
-        }
-        UnblockInput();
-        checkLoseStarted = false;
+        ResetLoseTimer();
+        // Until then a cascade, the water or a booster may still win the level, or bring more moves.
+        while (!gameEnded && IsGameEnded() && !(checkLoseTimer.IsEnded && IsAtRestInSight && !boosterAtWork.IsRunning)) yield return null;
+        if (gameEnded || !IsGameEnded()) checkLoseStarted = false;
+        else if (IsGameEndedByMoveLimit()) PreLose(() => OfferToGoOn(IsGameEndedByMoveLimit, SpellKind.AddMoves, LostCondition.MovesOut));
+        else PreLose(() => OfferToGoOn(IsGameEndedByTimeLimit, SpellKind.AddTime, LostCondition.TimeOut));
     }
 
     /// <summary>The last chance to win.</summary>
@@ -67,14 +49,14 @@ public partial class GameLogic
 
     void OfferToGoOn(Func<bool> isOver, SpellKind spell, LostCondition condition)
     {
-        if (isOver()) MayLose(spell, Decline, GoOn);
-        else GoOn();
+        isOfferOpen = true;
+        MayLose(spell, Decline, GoOn);
 
-        void GoOn() => checkLoseStarted = false;
+        void GoOn() => checkLoseStarted = isOfferOpen = false;
         void Decline()
         {
-            if (isOver()) Lose(condition, null);
-            else GoOn();
+            if (gameEnded || !isOver()) GoOn();
+            else Lose(condition, null);
         }
     }
 
@@ -96,7 +78,7 @@ public partial class GameLogic
         void AfterPurchase()
         {
             Unlock();
-            if (!CanCastNow(spell))
+            if (gameEnded || !CanCastNow(spell))
             {
                 onNotBuyBooster();
                 return;
@@ -137,7 +119,7 @@ public partial class GameLogic
         GameGui.Sync();
     }
 
-    /// <summary>A board at rest looks for moves once, and lets a script or the bot play.</summary>
+    /// <summary>A board that is ready looks for moves once, and lets a script or the bot play.</summary>
     public void OnNotProcessing()
     {
         if (testRunner.Alive() is { } runner && (runner.WaitAfter() || runner.CheckFinishTest())) return;

@@ -101,6 +101,7 @@ public partial class GameLogic
     void OnNoMoves()
     {
         if (tutorial!.IsActive) tutorial.DisableTutorial();
+        else if (!IsAtRest || checkLoseStarted) ResetHintTimer();     // which makes it look again
         else if (IsShuffleNeeded())
         {
             SoundUtils.PlaySound(SoundFxManager.instance?.noPossibleMoves);
@@ -123,19 +124,12 @@ public partial class GameLogic
     /// <summary>Something in view still moves, or will.</summary>
     public bool IsSomethingFalling()
     {
-        bool canGenerate = CanGenerate();
         foreach (var cell in visibleCells)
         {
-            if (cell.candy is not { } candy)
-            {
-                if (cell.IsGenerator && canGenerate && cell.CanMove()) return true;
-                continue;
-            }
-            bool isLocked = candy.IsLocked(), canFall = candy.CanPossiblyFallDown(), canSlide = candy.CanFallDiagonal();
-            if (!isLocked && !canFall && !canSlide) continue;
-            Log.Info($"Candy can fall down:{cell} {isLocked} {canFall} {canSlide}");
+            if (cell.candy is not { } candy || !candy.IsLocked() && !WillFall(candy)) continue;
+            Log.Info($"Candy can fall down:{cell} {candy.IsLocked()} {candy.CanPossiblyFallDown()} {candy.CanFallDiagonal()}");
             return true;
         }
-        return false;
+        return WillGenerate();
     }
 }

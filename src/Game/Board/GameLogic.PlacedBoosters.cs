@@ -21,14 +21,9 @@ public partial class GameLogic
     BoosterButton? FlyingButton(SpellKind spell) =>
         useBoosterAnimations && BoosterPanel.GetBoosterButton(spell) is { } button && button.animatedBoosterPlacer != null ? button : null;
 
-    static IEnumerator WaitForPopupsRoutine(double seconds = 0.1)
-    {
-        while (IngamePopupGeneral.PopupsShown()) yield return null;
-        yield return Wait.For(seconds);
-    }
-
     IEnumerator FlyRoutine(BoosterButton button, Cell cell)
     {
+        BlockInput();
         button.animating = [true];
         AnimateBoosterPlacement(button, [cell]);
         while (button.animating[0])
@@ -36,6 +31,7 @@ public partial class GameLogic
             CancelHint();
             yield return null;
         }
+        UnblockInput();
     }
 
     public void AnimateBoosterPlacement(BoosterButton button, List<Cell>? cells)
@@ -61,32 +57,25 @@ public partial class GameLogic
         if (button.animatedHideShowObject != null) button.animatedHideShowObject.Active = true;
     }
 
-    public void BoosterMegaCandy(bool consume)
-    {
-        Lock();
-        StartRoutine(BoosterMegaCandyCoroutine(consume));
-    }
+    public void BoosterMegaCandy(bool consume) => UseAtRest(SpellKind.Mega, BoosterMegaCandyCoroutine(consume));
 
-    /// <summary>The caller has locked the board; this gives the lock back.</summary>
     IEnumerator BoosterMegaCandyCoroutine(bool consume)
     {
-        yield return WaitForPopupsRoutine();
-        Unlock();
         if (PickPlainCandy() is not { } victim)
         {
-            Log.Error("No space for Mega candy");
+            Log.Warning("No space for Mega candy");
             if (consume) GiveBack(SpellKind.Mega);
             yield break;
         }
-        var cell = victim.Cell!;
-        if (FlyingButton(SpellKind.Mega) is { } button)
-        {
-            BlockInput();
-            yield return FlyRoutine(button, cell);
-            UnblockInput();
-        }
-        if (victim != null) victim.Kill(killNeighbours: true, null, killJelly: true);
-        cell.AddMegaCandy();
+        if (FlyingButton(SpellKind.Mega) is { } button) yield return FlyRoutine(button, victim.Cell!);
+        Replace(victim, static cell => cell.AddMegaCandy());
         if (consume) OnBoosterUsed(SpellKind.Mega);
+    }
+
+    static void Replace(CandyObject victim, Action<Cell> place)
+    {
+        var cell = victim.Cell!;
+        victim.Kill(killNeighbours: true, null, killJelly: true);
+        place(cell);
     }
 }

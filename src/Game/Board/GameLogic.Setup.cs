@@ -19,6 +19,7 @@ public partial class GameLogic
         (hintTimer, moves) = (0, 0);
         TotalNoOfJellies = TotalNoOfCreme = TotalNoOfMovingJellies = TotalNoOfCakes = 0;
         Chocolate.Instances.Clear();
+        if (!IsWaterMechanics) waterFlow = null;
         PrepareWaterGates();
         PrepareWinTargets();
         PrepareCollectibles();
@@ -205,7 +206,7 @@ public partial class GameLogic
     {
         int count = 0;
         foreach (var cell in cells)
-            if (cell.candy is { } candy && candy.FitOnStart(itemCount)) count++;
+            if (cell.OwnCandy is { } candy && candy.FitOnStart(itemCount)) count++;
         return count;
     }
 }

@@ -52,7 +52,7 @@ public partial class GameLogic
         or ItemKind.Creme3 or ItemKind.Creme4 or ItemKind.Bomb or ItemKind.HarvestWater or ItemKind.FlowerDry or ItemKind.Tornado;
 
     /// <summary>The generator makes what the goal wants.</summary>
-    public bool Fit(ItemGeneratorConfig generator, ItemCount target) =>
+    public static bool Fit(ItemGeneratorConfig generator, ItemCount target) =>
         (target.Color == ColorKind.None || target.Color == generator.ColorKind)
         && (target.ItemKind == generator.ItemKind || (generator.ItemKind, target.ItemKind) == (ItemKind.Bomb, ItemKind.BombDefused));
 }

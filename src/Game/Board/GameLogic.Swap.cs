@@ -35,6 +35,7 @@ public partial class GameLogic
     /// <summary>Makes the player's move. False when it is none, and nothing has changed.</summary>
     public bool Swap(CandyObject a, CandyObject b)
     {
+        if (IsInputLocked()) return false;
         if (CanCombo(a, b, checkReady: true) && CanMove())
         {
             MakeMove();
@@ -52,6 +53,8 @@ public partial class GameLogic
         Cell first = a.Cell!, second = b.Cell!;
         a.SetReadyFalse();
         b.SetReadyFalse();
+        a.ForgetWay();
+        b.ForgetWay();
         a.ClearCell();
         b.ClearCell();
         a.SetCell(second, onReady, CandyObject.MovementKind.Fly);
@@ -88,7 +91,9 @@ public partial class GameLogic
     /// <summary>A second tap on a bomb sets it off where it stands. That is no move.</summary>
     public bool ExplodeOnSpot(Cell cell)
     {
-        if (cell.candy is not { } candy || !candy.CanExplodeOnSpot() || !cell.CanExplode) return false;
+        // Others may fall meanwhile, but what has taken hold of the board counts on the bomb staying.
+        if (gameEnded || shuffling || boosterAtWork.IsRunning || isOfferOpen) return false;
+        if (cell.candy is not { } candy || candy.IsLocked() || !candy.CanExplodeOnSpot() || !cell.CanExplode) return false;
         candy.BurnCoroutine(scores: true, lineBurn: false, GenerateComboId());
         tutorial!.CheckNextOnCandyMove();
         afterMoveCalled = false;

@@ -47,6 +47,7 @@ public partial class GameLogic
         if (GetCell(x, y) is { } cell)
         {
             if (cell.checkpoint > 0 && cell.checkpoint < checkpointUsed.Length && !checkpointUsed[cell.checkpoint]) ReachCheckpoint(cell.checkpoint);
+            cell.CheckNeighbourFlowers();
             cell.candy?.OnWaterFlood();
             if (GetReachedGateByWater(input: false) != null)
             {
@@ -77,7 +78,7 @@ public partial class GameLogic
     /// <summary>The gate of this kind that stands under water, if any.</summary>
     public Gate? GetReachedGateByWater(bool input)
     {
-        if (waterFlow == null || !IsWaterMechanics) return null;
+        if (waterFlow == null) return null;
         foreach (var gate in The.level!.gate)
         {
             if (gate == null || IsInputGate(gate) != input) continue;

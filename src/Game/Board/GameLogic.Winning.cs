@@ -27,6 +27,7 @@ public partial class GameLogic
         if (gameEnded) return;
         base.Win();
         gameEnded = true;
+        if (isOfferOpen) IngamePopupGeneral.CloseAll();
         movesLeftBeforeWin = The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
         winSequence = StartRoutine(WinRoutine());
     }
@@ -34,7 +35,6 @@ public partial class GameLogic
     IEnumerator WinRoutine()
     {
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
-        BlockInput();
         BoosterPanel.DisableAllButtons();
         GameGui.DisableGameUI();
         yield return Wait.For(0.55);
@@ -49,6 +49,7 @@ public partial class GameLogic
             Unpause();
             effect.Active = false;
         }
+        while (!IsAtRest) yield return null;
         SetNumberOfColours(Math.Max(The.level!.numberOfColours, 5));
         yield return WaitForCrash();
 

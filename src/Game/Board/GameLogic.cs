@@ -29,6 +29,7 @@ public partial class GameLogic : GameLogicAbstract
     public SceneObject? TopBorder, BottomBorder;
     /// <summary>Wins the level; for developers.</summary>
     public Button? botButton;
+    /// <summary>None during a level without gates.</summary>
     public WaterFlow? waterFlow;
     public List<PrefabConfig> prefabConfig = [];
     public ShuffleStrategy? shuffleStrategy;

@@ -19,7 +19,7 @@ sealed class BareBoard : GameLogic
         board.missionPopupAtStart = false;
         board.test = level is LevelConfig { test: { } script } && script.Exists();
         board.initialSectionIndex = 1;
-        if (level is LevelConfig { gate.Count: > 0 }) board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
+        board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
         root.Active = true;
         return board;
     }

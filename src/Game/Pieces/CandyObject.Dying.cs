@@ -87,6 +87,7 @@ public abstract partial class CandyObject
         }
         StopAnimating();
         ClearCell();
+        Logic.OnPieceChanged();
         needToKill = false;
         if (stopRoutines)
         {

@@ -21,10 +21,20 @@ public abstract partial class CandyObject
     /// <summary>For a piece that can fall down.</summary>
     public bool CheckFallDown()
     {
-        bool jumps = Cell!.TeleportEnabled();
-        if (jumps) Cell.teleportPassedPieces.Add(this);
-        MoveToCell(Cell.Down!, null, jumps ? MovementKind.None : MovementKind.DropWithBounce);
+        FallTo(Cell!.Down!, Cell.TeleportEnabled() ? MovementKind.None : MovementKind.DropWithBounce);
         return true;
+    }
+
+    void FallTo(Cell free, MovementKind movementKind)
+    {
+        if (Cell!.LeadsBack) Cell.teleportPassedPieces.Add(this);
+        MoveToCell(free, null, movementKind);
+    }
+
+    /// <summary>A swap, a shuffle or a tornado has carried the piece, perhaps back: it may go the same way again.</summary>
+    public void ForgetWay()
+    {
+        foreach (var cell in Logic.cells) cell.teleportPassedPieces.Remove(this);
     }
 
     public bool CanFallDiagonal()
@@ -39,7 +49,7 @@ public abstract partial class CandyObject
         if (killed || Cell == null || Cell.GetNeighbourCell(dx, dy) is not { candy: null } free) return false;
         if (!free.cellConfig.isAvalable || free.IsGenerator || !free.CanMove() || !CanMove() || free.FallBusyByTeleport(Cell)) return false;
         if (free.cellConfig.gravity.FitsDiagonalFall(-dx, -dy) && !OwnGravity.HasPriorityOver(free.cellConfig.gravity)) return false;
-        return !SomethingFallsInto(free) && !(Cell.IsVisible && CanBurn());
+        return !Cell.teleportPassedPieces.Contains(this) && !SomethingFallsInto(free) && !(Cell.IsVisible && CanBurn());
     }
 
     bool SomethingFallsInto(Cell free)
@@ -71,7 +81,7 @@ public abstract partial class CandyObject
     public bool CheckFallDiagonal(int dx, int dy)
     {
         if (!CanFallDiagonal(dx, dy) || GetNeighbour(0, dy) is { } moving && !moving.IsUnlockedAndReadyInProgress()) return false;
-        MoveToCell(Logic.GetCell(Cell!.column + dx, Cell.row + dy)!, null, MovementKind.Drop);
+        FallTo(Logic.GetCell(Cell!.column + dx, Cell.row + dy)!, MovementKind.Drop);
         return true;
     }
 

@@ -85,18 +85,4 @@ public abstract partial class CandyObject
         if (light != null) AddChild(Owner, light).GetOrAdd<CandyEffect>().ManualStart(null);
         SoundUtils.PlaySound(sound);
     }
-
-    /// <summary>Water in this square wakes the dry flowers around it.</summary>
-    public void CheckNeighbourFlowers()
-    {
-        WakeFlower(0, 1);
-        WakeFlower(0, -1);
-        WakeFlower(-1, 0);
-        WakeFlower(1, 0);
-    }
-
-    void WakeFlower(int dx, int dy)
-    {
-        if (GetNeighbour(dx, dy) is { } piece && piece.GetKind() == ItemKind.FlowerDry) piece.OnWaterFlood();
-    }
 }

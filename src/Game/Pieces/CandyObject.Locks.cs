@@ -80,6 +80,16 @@ public abstract partial class CandyObject
         while (lockedCommon > 0) Unlock();
     }
 
+    /// <summary>The board is stuck: the piece drops whatever it does and holds, and stands in its square.</summary>
+    public void BreakFree()
+    {
+        StopAllRoutines();
+        UnlockAll();
+        while (locked > 0) UnlockThis();
+        if (killed) Destroy(Owner);
+        else NormalizePosition(null, MovementKind.None);
+    }
+
     public void UnlockIn(float f)
     {
         if (f <= 0) return;

@@ -22,6 +22,7 @@ public abstract partial class CandyObject
         if (Cell is { candy: { } other } && other != this) Log.Error($"Replacing candy {other} with {this} at {newCell}", this);
         Cell = newCell;
         newCell.candy = this;
+        Logic.OnPieceChanged();
     }
 
     /// <summary>Leaves the square, unless another piece has taken it already.</summary>

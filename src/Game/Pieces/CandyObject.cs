@@ -134,7 +134,7 @@ public abstract partial class CandyObject : Component
     public virtual void AfterMove() { }
     public virtual bool CanFit(ItemCount target) => Fit(target);
     public virtual bool CanBeKilledByMega() => true;
-    public virtual void OnWaterFlood() => CheckNeighbourFlowers();
+    public virtual void OnWaterFlood() { }
     public abstract bool CanPassWater();
     /// <summary>For a line candy its direction too.</summary>
     public virtual ItemKind GetPreciseKind() => GetKind();

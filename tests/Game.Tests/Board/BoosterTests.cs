@@ -25,6 +25,7 @@ public class BoosterTests
         using var board = Open(SpellKind.Joker);
         board[0, 0].candy!.KillSilent(stopRoutines: true, effect: false);
         board[0, 0].AddMegaCandy(silent: true);
+        board.Settle();
         Assert.That(board.Board.CustomTouch(board[0, 0]), Is.False);
         Assert.That((board.Board.AnyBoostersActivated(), GlobalLogic.GetBoosterCount(SpellKind.Joker)), Is.EqualTo((false, 1)));
         board.Board.CastBooster(SpellKind.Joker);
@@ -49,7 +50,7 @@ public class BoosterTests
     [Test]
     public void A_mega_candy_without_room_is_given_back()
     {
-        using var board = new BoardTest(["H H H"], "where\n  H  Harvest Red1", allowed: "No space for Mega candy");
+        using var board = new BoardTest(["H H H"], "where\n  H  Harvest Red1");
         GlobalLogic.AddBoosterCount(SpellKind.Mega, 1 - GlobalLogic.GetBoosterCount(SpellKind.Mega), saveProgress: false);
         board.Board.CastBooster(SpellKind.Mega);
         board.Host.Run(30);

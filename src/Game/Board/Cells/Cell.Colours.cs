@@ -41,9 +41,16 @@ public sealed partial class Cell
 
     ColorKind ColourOf((XY First, XY Second) pair)
     {
-        var colour = GetNeighbourCell(pair.First.x, pair.First.y)?.GetColor() ?? ColorKind.None;
-        bool isPair = CandyHelper.IsRealColor(colour) && colour == GetNeighbourCell(pair.Second.x, pair.Second.y)?.GetColor();
-        return isPair ? colour : ColorKind.None;
+        var colour = RunColourAt(pair.First);
+        return CandyHelper.IsRealColor(colour) && colour == RunColourAt(pair.Second) ? colour : ColorKind.None;
+    }
+
+    // Only what a run from here would take with it. A pair that stays would call for its colour again and again.
+    ColorKind RunColourAt(XY offset)
+    {
+        var cell = this;
+        for (int step = Math.Abs(offset.x + offset.y); step > 0; step--) cell = cell?.GetNeighbourCell(Math.Sign(offset.x), Math.Sign(offset.y));
+        return cell is { IsInView: true, candy: ColorCandy piece } ? piece.Color : ColorKind.None;
     }
 
     public ColorKind GetColorWithoutBestCombo() => board.GetRandomColor(GetColorForBestMatch());

@@ -19,6 +19,13 @@ public sealed partial class Cell
         else content?.OnNeighbourKilled(comboId);
     }
 
+    /// <summary>Water here wakes the dry flowers around, with or without a piece in it.</summary>
+    public void CheckNeighbourFlowers()
+    {
+        foreach (var (x, y) in GameLogic.Neighbours4)
+            if (board.GetCandy(column + x, row + y) is FlowerDryCandy flower) flower.OnWaterFlood();
+    }
+
     /// <summary>A blast without a piece to hit takes the cage, else a layer of jelly. Answers whether there was anything.</summary>
     public bool ClearContent(int comboId)
     {

@@ -32,6 +32,9 @@ public sealed partial class Cell
 
     public bool TeleportEnabled() => cellConfig.TeleportEnabled();
 
+    /// <summary>Every way that leads round in a ring has such a square.</summary>
+    public bool LeadsBack => TeleportEnabled() || cellConfig.gravity is GravityDirection.Up or GravityDirection.Left;
+
     public Cell? GetTeleportTarget() =>
         cellConfig.teleport is { } exit && board.GetCell(exit.column, exit.row) is { cellConfig.isAvalable: true } target ? target : null;
 

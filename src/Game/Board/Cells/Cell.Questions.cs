@@ -7,7 +7,12 @@ public sealed partial class Cell
     public bool IsAvailable => cellConfig.isAvalable && canMove;
     /// <summary>The first pieces come only here.</summary>
     public bool CanFill => cellConfig.isAvalable;
-    public bool IsVisible => isVisible && row >= board.minVisibleRow && row <= board.maxVisibleRow;
+    /// <summary>Neither scrolled away nor still to come.</summary>
+    public bool IsInView => row >= board.minVisibleRow && row <= board.maxVisibleRow;
+    /// <summary>In view, and not darkened by a lesson.</summary>
+    public bool IsVisible => isVisible && IsInView;
+    /// <summary>To count each piece once: a cake stands on four squares, and belongs to one.</summary>
+    public CandyObject? OwnCandy => candy?.Cell == this ? candy : null;
     public bool HasMovingJelly => movingJelly != null;
     /// <summary>Something else is hit before the piece.</summary>
     public bool IsCandyProtected => cage || HasMovingJelly;

@@ -113,7 +113,7 @@ public abstract class ShuffleStrategy : Component
         board.UnlockTimer();
         board.shuffling = false;
         Log.Info("ShuffleCoroutine-");
-        BoosterPanel.EnableAllButtons();
+        if (!board.gameEnded) BoosterPanel.EnableAllButtons();
         if (reason == ShuffleReason.Booster) board.OnBoosterUsedPublic(SpellKind.Shuffle);
         OnShuffleFinished();
     }
@@ -137,6 +137,7 @@ public abstract class ShuffleStrategy : Component
         {
             if (MayChange(pieces[k], changeColors) && Replace(cells[k], pieces[k], positions) is { } other) pieces[k] = other;
             positions[pieces[k]] = pieces[k].Owner.LocalPosition;
+            pieces[k].ForgetWay();
             pieces[k].SetCell(cells[k], null, CandyObject.MovementKind.Ignore);
         }
     }

@@ -55,6 +55,7 @@ sealed class LevelCheck : IContentCheck
         });
         if (!isReadable) return;
         foreach (string problem in Problems(level)) fault(path, 1, problem);
+        GoalCheck.Check(level, LevelEntry.Read(path, File.ReadAllText(path), fault));
     }
 
     /// <summary>What would make the level impossible, or odd to play.</summary>

@@ -25,13 +25,16 @@ public abstract class AbstractCremeCandy : Obstacle
     {
         if (killed || Cell!.IsCandyProtected || combos.Contains(comboId)) return;
         combos.Add(comboId);
-        OnKill(null);
+        StartRoutine(TakeHit());
     }
 
-    public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
+    public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId) => TakeHit();
+
+    // While a tornado carries it, it has no square to leave its next layer or its water in.
+    IEnumerator TakeHit()
     {
+        while (IsLocked()) yield return null;
         OnKill(null);
-        yield break;
     }
 
     /// <summary>One hit.</summary>

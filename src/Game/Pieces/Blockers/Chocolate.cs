@@ -54,7 +54,7 @@ public class Chocolate : Obstacle
         return neighbours;
     }
 
-    public static bool CanEat(CandyObject? n) => n is not (null or Chocolate or HarvestCandy) && n.CanMove();
+    public static bool CanEat(CandyObject? n) => n is not (null or Chocolate or HarvestCandy) && n.CanMove() && n.Cell!.IsInView;
 
     public bool CanSpread()
     {

@@ -9,7 +9,7 @@ public sealed class TornadoCandy : Obstacle
     /// <summary>Between the side squares and the corner ones.</summary>
     const float RotationRadius = 1.2071068f;
     const float Step1Duration = 0.1f, Step2Duration = 0.3f, Step3Duration = 0.1f;
-    /// <summary>How long a gap in the ring is waited for. At an edge or a hole nothing ever fills it.</summary>
+    /// <summary>How long an empty square of the ring is waited for while pieces fall.</summary>
     const float Patience = 1;
 
     /// <summary>Clockwise from the square above.</summary>
@@ -59,7 +59,9 @@ public sealed class TornadoCandy : Obstacle
         Lock();
         var patience = new Timer(Patience);
         List<Place> places;
-        while ((places = TakeRing(out bool isBusy)).Count < ring.Length && !patience.IsEnded || isBusy) yield return null;
+        while ((places = TakeRing()).Exists(static place => !place.Candy.IsUnlockedAndReadyInProgress())
+            || !patience.IsEnded && HasGap() && Logic.CanAnythingFall())
+            yield return null;
         // Nothing may take a piece out of the turning ring, or fall into it.
         LockFall();
         foreach (var place in places) place.Candy.LockThis();
@@ -83,7 +85,11 @@ public sealed class TornadoCandy : Obstacle
                 places[i].Candy.Owner.LocalPosition = Calc.Lerp(OnCircle(centre, places[i].Index + Way(places, i)), Next(places, i).From, passed / Step3Duration);
             yield return null;
         }
-        foreach (var place in places) place.Candy.ClearCell();
+        foreach (var place in places)
+        {
+            place.Candy.ClearCell();
+            place.Candy.ForgetWay();
+        }
         for (int i = 0; i < places.Count; i++)
             if (!places[i].Candy.killed) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
         // What was hit meanwhile dies now, in its new square.
@@ -92,18 +98,23 @@ public sealed class TornadoCandy : Obstacle
         Unlock();
     }
 
-    List<Place> TakeRing(out bool isBusy)
+    // A cake stays where it is, and so does another tornado: each of the two would wait for the other.
+    List<Place> TakeRing()
     {
-        isBusy = false;
         var places = new List<Place>();
         for (int i = 0; i < ring.Length; i++)
-        {
-            if (GetNeighbour(ring[i].x, ring[i].y) is not { width: 1 } candy) continue;
-            isBusy |= !candy.IsUnlockedAndReadyInProgress();
-            places.Add(new(candy, i, candy.Cell!, candy.Owner.LocalPosition));
-        }
+            if (RingCell(i) is { candy: { width: 1 } candy and not TornadoCandy } cell) places.Add(new(candy, i, cell, cell.localPosition));
         return places;
     }
+
+    bool HasGap()
+    {
+        for (int i = 0; i < ring.Length; i++)
+            if (RingCell(i) is { CanFill: true, candy: null }) return true;
+        return false;
+    }
+
+    Cell? RingCell(int i) => Logic.GetCell(Cell!.column + ring[i].x, Cell.row + ring[i].y) is { IsInView: true } cell ? cell : null;
 
     static Place Next(List<Place> places, int i) => places[(i + 1) % places.Count];
 

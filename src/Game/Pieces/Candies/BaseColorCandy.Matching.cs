@@ -58,7 +58,8 @@ public abstract partial class BaseColorCandy
         for (int distance = 1; distance <= LeaderDistance; distance++)
             foreach (var (x, y) in GameLogic.Neighbours4)
             {
-                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy other) continue;
+                // A surprise box stands in runs, but never resolves one.
+                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy other || other is ColorlessBonusCandy) continue;
                 int rank = other.GetBurnEstimation(color);
                 if (rank <= best) continue;
                 other.ScheduleCheckBurn();
@@ -164,7 +165,7 @@ public abstract partial class BaseColorCandy
             if (candy == null) return;
             burning.Add(candy);
             if (candy is NormalCandy && !candy.IsLocked()) merging.Add(candy);
-            if (candy != this) possibleCells.Add(candy.Cell!);
+            if (candy != this && !candy.Cell!.cage) possibleCells.Add(candy.Cell);       // a caged candy lives on
         }
     }
 

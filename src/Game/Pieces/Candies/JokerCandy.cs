@@ -8,10 +8,16 @@ public sealed class JokerCandy : BaseColorCandy
     public override bool FitColor(ColorKind checkColor) => true;
     public override bool ActivateOnSwapPrivate(CandyObject b) => false;
 
+    /// <summary>Each colour once. The joker is held meanwhile, so that it lives to complete a second run.</summary>
     public override void CheckBurnPrivate(bool forced)
     {
+        Span<ColorKind> tried = stackalloc ColorKind[GameLogic.Neighbours4.Length];
+        int count = 0;
+        var held = Hold();
         foreach (var (x, y) in GameLogic.Neighbours4)
-            if (GetNeighbour(x, y) is ColorCandy neighbour) CheckBurnPrivateWithColor(neighbour.Color, forced);
+            if (GetNeighbour(x, y) is ColorCandy neighbour && !tried[..count].Contains(neighbour.Color))
+                CheckBurnPrivateWithColor(tried[count++] = neighbour.Color, forced);
+        held.Release();
     }
 
     public override bool CanBurn()

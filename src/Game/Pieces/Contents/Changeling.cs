@@ -25,6 +25,7 @@ public sealed class Changeling : Component
             board.EndChange();
             return;
         }
+        board.changelingPieces.Remove(candy);
         for (int draw = 0; draw < MostDraws; draw++)
         {
             cell.candy?.KillSilent(stopRoutines: true, effect: false);

@@ -97,6 +97,12 @@ public partial class MegaCandy
         {
             // A wrapped candy in the middle of its explosion has to finish it.
             if (cell.candy is not BaseColorCandy old || old is LineCandy or WrappedCandy { locked: > 0 } || !old.FitColor(color)) continue;
+            // These go off as they are: a goal may want them, and no others would come.
+            if (old is BombCandy || Logic.IsChangeling(old))
+            {
+                converted.Add(cell);
+                continue;
+            }
             old.KillSilent(stopRoutines: true, effect: false);
             create(cell);
             if (cell.candy is not { } candy) continue;

@@ -6,10 +6,5 @@ public sealed class HarvestWaterCandy : Obstacle
     public override ItemKind GetKind() => ItemKind.HarvestWater;
     public override bool CanPassWater() => true;
     public override int GetScore() => ScoresSetup.harvestWaterCandyCollect;
-
-    public override void OnWaterFlood()
-    {
-        base.OnWaterFlood();
-        Harvest();
-    }
+    public override void OnWaterFlood() => Harvest();
 }
