@@ -8,12 +8,15 @@ public static class SoundBuilder
 {
     public const int SampleRate = 48000;
 
+    /// <summary>Raise it when the same text is to give another clip: all are then rendered anew.</summary>
+    const int Version = 3;
+
     /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
     /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it.</param>
-    public static float[] Render(string file, string text, Report report)
-    {
-        if (new ScoreReader(report).Read(file, text) is not { } score) return [];
+    public static float[] Render(string file, string text, Report report) => new ScoreReader(report).Read(file, text) is { } score ? Render(score) : [];
 
+    static float[] Render(Score score)
+    {
         int length = (int)Math.Round(score.Length * SampleRate);
         // Grouped, because the same note of the same drum comes hundreds of times.
         var groups = score.Notes.GroupBy(n => n with { Start = 0, Volume = 1, Pan = 0 }).ToList();
@@ -71,7 +74,7 @@ public static class SoundBuilder
     }
 
     /// <summary>
-    /// Renders every *.sound file of a folder to a WAV file of the same name in the output folder.
+    /// Renders every *.sound file of a folder to an Opus file of the same name in the output folder.
     /// Leaves alone what has not changed since the last run, and removes clips whose file is gone.
     /// </summary>
     public static void BuildFolder(string folder, string outputFolder, Report report)
@@ -87,26 +90,25 @@ public static class SoundBuilder
         int rendered = 0;
         Parallel.For(0, files.Length, i =>
         {
-            string text = File.ReadAllText(files[i]), output = Path.Combine(outputFolder, names[i] + ".wav");
+            string text = File.ReadAllText(files[i]), output = Path.Combine(outputFolder, names[i] + ".opus");
             string hash = HashOf(files[i], text);
             if (built.GetValueOrDefault(names[i]) != hash || !File.Exists(output))
             {
-                float[] samples = Render(files[i], text, report);
-                if (samples.Length == 0) return;
-                WaveFile.Write(output, samples);
+                if (new ScoreReader(report).Read(files[i], text) is not { } score) return;
+                OpusWriter.Write(output, Render(score), score.IsLoop);
                 Interlocked.Increment(ref rendered);
             }
             hashes[i] = hash;
         });
-        foreach (string gone in built.Keys.Except(names)) File.Delete(Path.Combine(outputFolder, gone + ".wav"));
+        string[] kept = [listFile, .. names.Select(name => Path.Combine(outputFolder, name + ".opus"))];
+        foreach (string gone in Directory.GetFiles(outputFolder).Except(kept)) File.Delete(gone);
         File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null).Select(i => $"{hashes[i]} {names[i]}"));
         if (rendered > 0) Console.WriteLine($"{Path.GetFileName(folder)}: {rendered} clips");
     }
 
-    // The program's own version is part of it: a better synthesizer renders everything anew.
     static string HashOf(string file, string text)
     {
         string all = string.Join('\n', ScoreReader.UsedFiles(file, text).Select(used => used.Text).Prepend(text));
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(typeof(SoundBuilder).Module.ModuleVersionId + all)), 0, 12);
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Version + all)), 0, 12);
     }
 }

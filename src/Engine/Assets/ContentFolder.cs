@@ -6,7 +6,7 @@ namespace Glow;
 /// <summary>
 /// The built content: atlases and their sprites, fonts, sounds, templates, scenes and plain files, each read on first use.
 /// "default" is an atlas, "icon-ruby" a sprite, "scenery/level-marsh" one of a certain atlas, "Roboto-Black" a font,
-/// "button" or "sounds/button" a clip, "ui/Button" a template, "Localization" a text file.
+/// "button" or "sounds/button" a clip, "ui/Button" a template, "Localization.csv" a plain file.
 /// </summary>
 public sealed class ContentFolder : IAssetSource, IContentIndex
 {
@@ -240,19 +240,14 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     string? SoundFile(string name)
     {
         foreach (string place in (ReadOnlySpan<string>)["", "sounds", "music"])
-            if (Path.Combine(folder, place, name + ".wav") is var file && File.Exists(file)) return file;
+            if (Path.Combine(folder, place, name + ".opus") is var file && File.Exists(file)) return file;
         return null;
     }
 
     string? PlainFile(string path)
     {
         foreach (string place in (ReadOnlySpan<string>)["", "texts", "levels"])
-        {
-            string name = Path.Combine(texts, place, path), parent = Path.GetDirectoryName(name)!;
-            if (File.Exists(name)) return name;
-            if (Directory.Exists(parent) && Directory.EnumerateFiles(parent, Path.GetFileName(name) + ".*").FirstOrDefault() is { } file)
-                return file;
-        }
+            if (Path.Combine(texts, place, path) is var file && File.Exists(file)) return file;
         return null;
     }
 

@@ -1,10 +1,7 @@
-using System.Runtime.InteropServices;
-using Microsoft.Win32.SafeHandles;
-
 namespace Glow;
 
 /// <summary>
-/// Keeps the next second of a long clip in memory. A worker reads ahead from the file, and the sound thread takes
+/// Keeps the next second of a long clip in memory. A worker unpacks it from the file, and the sound thread takes
 /// from the ring without waiting. Frames are counted on from loop to loop.
 /// </summary>
 sealed class ClipStream : IThreadPoolWorkItem
@@ -12,12 +9,12 @@ sealed class ClipStream : IThreadPoolWorkItem
     const int RingFrames = 1 << 16, ReadFrames = 1 << 13;
 
     readonly AudioClip clip;
-    readonly SafeFileHandle file;
     readonly short[] ring;
     readonly bool loops;
 
     /// <summary>The ring holds the frames from the first number up to the second. Each is written by one thread only.</summary>
     long needed, filled;
+    OpusReader? reader;
     int isWorking;
     volatile bool isClosed;
 
@@ -25,9 +22,6 @@ sealed class ClipStream : IThreadPoolWorkItem
     {
         (this.clip, this.loops, needed, filled) = (clip, loops, from, from);
         ring = new short[RingFrames * clip.Channels];
-        file = File.OpenHandle(clip.File!);
-        // The first bit at once, so that the sound starts without a gap.
-        ReadAhead(ReadFrames);
         Request();
     }
 
@@ -36,7 +30,11 @@ sealed class ClipStream : IThreadPoolWorkItem
     {
         long ready = Volatile.Read(ref filled), end = from + stereo.Length / 2;
         bool isComplete = !loops && ready >= clip.Frames;
-        if (end > ready && !isComplete) return false;
+        if (end > ready && !isComplete)
+        {
+            Request();
+            return false;
+        }
         for (int i = 0; i < stereo.Length;)
         {
             long frame = from + i / 2;
@@ -69,37 +67,26 @@ sealed class ClipStream : IThreadPoolWorkItem
 
     void IThreadPoolWorkItem.Execute()
     {
-        if (!isClosed) ReadAhead(RingFrames);
-        Volatile.Write(ref isWorking, 0);
-        if (isClosed) file.Dispose();
+        if (isClosed)
+        {
+            reader?.Dispose();                                         // and it stays at work, so that nobody asks again
+            return;
+        }
+        ReadAhead(reader ??= new OpusReader(clip.File!));
+        Interlocked.Exchange(ref isWorking, 0);
+        if (isClosed) Request();
     }
 
-    void ReadAhead(int frames)
+    void ReadAhead(OpusReader reader)
     {
-        while (frames > 0 && (loops || filled < clip.Frames))
+        while (!isClosed && (loops || filled < clip.Frames))
         {
             long room = Volatile.Read(ref needed) + RingFrames - filled;
             int place = (int)(filled % RingFrames), frame = (int)(filled % clip.Frames);
             int count = (int)Math.Min(Math.Min(room, ReadFrames), Math.Min(RingFrames - place, clip.Frames - frame));
             if (count <= 0) return;
-            Read(MemoryMarshal.AsBytes(ring.AsSpan(place * clip.Channels, count * clip.Channels)), clip.FileStart + 2L * frame * clip.Channels);
+            reader.Read(ring.AsSpan(place * clip.Channels, count * clip.Channels), frame);
             Volatile.Write(ref filled, filled + count);
-            frames -= count;
         }
-    }
-
-    // What can't be read is silence: the game plays on.
-    void Read(Span<byte> bytes, long from)
-    {
-        try
-        {
-            while (bytes.Length > 0 && RandomAccess.Read(file, bytes, from) is > 0 and var count)
-            {
-                bytes = bytes[count..];
-                from += count;
-            }
-        }
-        catch (Exception error) when (error is IOException or ObjectDisposedException) { }
-        bytes.Clear();
     }
 }

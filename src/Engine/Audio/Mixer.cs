@@ -46,7 +46,7 @@ public sealed class Mixer
     public PlayingClip Play(AudioClip clip, in VoiceSettings settings, double fromSeconds = 0)
     {
         if (clip.Frames == 0) return default;
-        // Before the lock: opening a file may take longer than the sound thread can wait.
+        if (!clip.IsStreamed && !IsSilent) clip.Fetch();
         var stream = clip.IsStreamed && !IsSilent ? new ClipStream(clip, clip.FrameAt(fromSeconds), settings.Loops) : null;
         lock (gate)
         {

@@ -101,8 +101,7 @@ sealed class Voice
         int frames = output.Length / 2;
         long first = (long)position - 1;
         window = window[..(2 * ((int)(frames * step) + 5))];
-        if (stream == null) clip.Read(window, first, settings.Loops);
-        else if (!stream.TryRead(window, first)) return;
+        if (!(stream?.TryRead(window, first) ?? clip.TryRead(window, first, settings.Loops))) return;
 
         double place = position - first;
         for (int i = 0; i < output.Length; i += 2, place += step)

@@ -133,7 +133,7 @@ public class ContentBuildTests
         string built = Path.Combine(folder, "built");
         File.WriteAllText(Directory.GetFiles(built, "a-*.page", SearchOption.AllDirectories).Single(), "no page");
         File.WriteAllText(Path.Combine(built, "atlases/b.atlas"), "no atlas");
-        File.WriteAllText(Path.Combine(built, "click.wav"), "no sound");
+        File.WriteAllText(Path.Combine(built, "click.opus"), "no sound");
 
         using var host = Host.Headless();
         host.FailsOnErrors = false;

@@ -77,11 +77,11 @@ public class SoundBuilderTests
         void Write(string name, string text) => File.WriteAllText(Path.Combine(folder, name), text.Replace("; ", "\n"));
         string Build()
         {
-            foreach (string old in Directory.Exists(output) ? Directory.GetFiles(output, "*.wav") : []) File.SetLastWriteTimeUtc(old, DateTime.UnixEpoch);
+            foreach (string old in Directory.Exists(output) ? Directory.GetFiles(output, "*.opus") : []) File.SetLastWriteTimeUtc(old, DateTime.UnixEpoch);
             var report = new Report(folder);
             SoundBuilder.BuildFolder(folder, output, report);
             Assert.That(report.Count, Is.Zero);
-            return string.Join(' ', Directory.GetFiles(output, "*.wav").Order(StringComparer.Ordinal)
+            return string.Join(' ', Directory.GetFiles(output, "*.opus").Order(StringComparer.Ordinal)
                 .Select(file => Path.GetFileNameWithoutExtension(file) + (File.GetLastWriteTimeUtc(file) > DateTime.UnixEpoch ? "!" : "")));
         }
 
@@ -94,6 +94,6 @@ public class SoundBuilderTests
         Assert.That(Build(), Is.EqualTo("a! b"));
         File.Delete(Path.Combine(folder, "b.sound"));
         Assert.That(Build(), Is.EqualTo("a"));
-        Assert.That(AudioClip.Load(Path.Combine(output, "a.wav")).Length, Is.InRange(0.3f, 2f));
+        Assert.That(AudioClip.Load(Path.Combine(output, "a.opus")).Length, Is.InRange(0.3f, 2f));
     }
 }

@@ -81,7 +81,9 @@ public static partial class Localization
         return true;
     }
 
-    static byte[]? ReadTable(string name) => Run.LoadFunction != null ? Run.LoadFunction(name) : Assets.Load<byte[]>(name);
+    static byte[]? ReadTable(string name) => Run.LoadFunction != null ? Run.LoadFunction(name) : ReadInstalledTable(name);
+
+    internal static byte[]? ReadInstalledTable(string name) => Assets.Load<byte[]>(name + ".csv");
 
     static bool LoadCSV(byte[]? bytes, bool merge)
     {

@@ -17,7 +17,7 @@ public static class LocalizationsDownloader
     static State Run => Host.Current.State<State>();
 
     /// <summary>The fetched table of that name, else the content's.</summary>
-    public static byte[]? customResourceLoad(string name) => Run.Tables.GetValueOrDefault(name) ?? Assets.Load<byte[]>(name);
+    public static byte[]? customResourceLoad(string name) => Run.Tables.GetValueOrDefault(name) ?? Localization.ReadInstalledTable(name);
 
     /// <summary>Asks for both tables in the background. Without an address of the spreadsheet service there is nothing to ask.</summary>
     public static void RedownloadLocalizationsOnlyToCacheAndResources()
