@@ -19,7 +19,7 @@ static class Opening
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
-        if (options.Level is { } level) OpenLevel(level);
+        if (options.Level is { } level) OpenLevel(level, options.LevelFile);
         else OpenScene(FirstScene(options));
     }
 
@@ -39,13 +39,24 @@ static class Opening
     }
 
     // As a new player would meet it, unless a progress was made up. Trial levels are played like those of the editor: they belong to no campaign.
-    static void OpenLevel(int number)
+    static void OpenLevel(int number, string? file)
     {
         AllLevels.InitializeLevels();
-        The.nextLevel = AllLevels.FindLevel(number) ?? throw new OptionException($"There is no level {number}.");
+        The.nextLevel = (file != null ? LevelFiles.ReadAlone(Checked(file)) : AllLevels.FindLevel(number))
+            ?? throw new OptionException($"There is no level {number}.");
         The.gameKind = The.nextLevel.levelParameters!.campaign == Campaign.None ? GameKind.Editor : GameKind.Campaign;
         The.progress ??= The.setup.CreateDefaultSave();
         OpenScene(nameof(Scenes.Game));
+    }
+
+    /// <summary>A level file that the content build would let pass.</summary>
+    /// <exception cref="OptionException"/>
+    public static string Checked(string levelFile)
+    {
+        if (!File.Exists(levelFile)) throw new OptionException($"There is no file {levelFile}.");
+        var faults = new List<string>();
+        LevelCheck.CheckLevel(levelFile, (file, line, message) => faults.Add($"{file}:{line}: {message}"));
+        return faults.Count == 0 ? levelFile : throw new OptionException(string.Join('\n', faults));
     }
 
     static void ShowWhenLoaded(string name)

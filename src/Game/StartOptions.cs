@@ -20,9 +20,12 @@ public sealed record StartOptions
               --size WIDTHxHEIGHT     default 720x1280
           --measure                   prints how fast the game starts and runs:
               --frames N              default 600
-          --play FIRST-LAST           the automatic player tries these levels and prints what came of it:
+          --play FIRST-LAST           an automatic player tries these levels and prints what came of it:
+              --player NAME           bot (default), hasty, careless, or all of them side by side
+              --each                  a line of JSON for each game instead of the table
               --games N               of each level, default 10
               --seed S                of the first game, default 1
+        In place of the numbers, --level and --play take FILE.level: that file as it is now, without a build.
         With saves of their own, in "developer" inside the data folder:
           --developer                 the level editor's modes and developer keys; prints the whole log
           --test-ads                  advertisements that always succeed
@@ -41,6 +44,10 @@ public sealed record StartOptions
     public int Frames { get; private set; } = 600;
     public int FirstLevel { get; private set; }
     public int LastLevel { get; private set; }
+    /// <summary>Stands in for <see cref="Level"/>, or for the levels to try.</summary>
+    public string? LevelFile { get; private set; }
+    public PlayerKind[] Players { get; private set; } = [PlayerKind.Bot];
+    public bool ListsEachGame { get; private set; }
     public int Games { get; private set; } = 10;
     public int Seed { get; private set; } = 1;
     public bool IsDeveloper { get; private set; }
@@ -67,7 +74,7 @@ public sealed record StartOptions
 
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--popup" or "--language"
-            or "--shot" or "--after" or "--size" or "--frames" or "--play" or "--games" or "--seed";
+            or "--shot" or "--after" or "--size" or "--frames" or "--play" or "--player" or "--games" or "--seed";
 
     bool Set(string name, string value)
     {
@@ -81,6 +88,8 @@ public sealed record StartOptions
             case "--scene": Scene = value; return true;
             case "--popup": Popup = value; return true;
             case "--language": Language = value; return true;
+            case "--level" when LevelFiles.IsLevel(value): (Level, LevelFile) = (0, value); return true;
+            case "--play" when LevelFiles.IsLevel(value): (Command, LevelFile) = (StartCommand.TryLevels, value); return true;
             case "--level": Level = Number(value); return Level > 0;
             case "--reached": Reached = Number(value); return Reached > 0;
             case "--play":
@@ -88,6 +97,10 @@ public sealed record StartOptions
                 string[] range = value.Split('-');
                 (FirstLevel, LastLevel) = (Number(range[0]), Number(range[^1]));
                 return range.Length <= 2 && FirstLevel > 0 && LastLevel >= FirstLevel;
+            case "--player":
+                Players = Array.FindAll(Enum.GetValues<PlayerKind>(), kind => value == "all" || value.Equals($"{kind}", StringComparison.OrdinalIgnoreCase));
+                return Players.Length > 0;
+            case "--each": return ListsEachGame = true;
             case "--games": Games = Number(value); return Games > 0;
             case "--seed": Seed = Number(value); return Seed > 0;
             case "--frames": Frames = Number(value); return Frames > 0;

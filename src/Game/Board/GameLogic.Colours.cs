@@ -11,6 +11,7 @@ public partial class GameLogic
     /// <summary>From <paramref name="min"/> up to, but not including, <paramref name="max"/>.</summary>
     public int RandomRange(int min, int max) => fixedRandom?.Range(min, max) ?? Rng.Rules.Range(min, max);
     public void SetFixedRandom(int randomSeed1) => fixedRandom = new SeededSequence(randomSeed1);
+    public void EndFixedRandom() => fixedRandom = null;
 
     public ColorKind GetRandomColor(params ReadOnlySpan<ColorKind> excludedColors)
     {

@@ -16,7 +16,7 @@ public abstract partial class GameLogicAbstract
         else Log.Error("Original levelConfig not found!!!!!!", this);
         GlobalLogic.ClearTempBoosters();
         usedBoosters.Clear();
-        AllLevels.InitializeLevels();
+        if (NeedsAllLevels) AllLevels.InitializeLevels();
         score = 0;
         moves = 0;
         passedTime = 0;
@@ -27,6 +27,9 @@ public abstract partial class GameLogicAbstract
         EngineAdManager.OnGameStart();
         if (source == null) The.scenesLogic.LoadWorldMapScene();
     }
+
+    /// <summary>What surrounds a board leads on to other levels.</summary>
+    protected virtual bool NeedsAllLevels => true;
 
     LevelConfigAbstract? ChooseLevel()
     {

@@ -6,12 +6,14 @@ namespace Mirelglow;
 /// </summary>
 sealed class BareBoard : GameLogic
 {
-    public static BareBoard Open(LevelConfigAbstract level)
+    /// <param name="isForSpeed">Leaves out the effects that no rule waits for.</param>
+    public static BareBoard Open(LevelConfigAbstract level, bool isForSpeed = false)
     {
         The.nextLevel = level;
         The.progress ??= The.setup.CreateDefaultSave();
         if (GamePrefabs.instance == null)
             Spawn(Assets.Load<SceneObject>("pieces/GamePrefabs") ?? throw new InvalidOperationException("The pieces have no templates."));
+        if (isForSpeed) RemoveEffects(GamePrefabs.instance!);
         var root = new SceneObject("Board") { Active = false };
         var board = root.Add<BareBoard>();
         board.Board = root;
@@ -23,6 +25,14 @@ sealed class BareBoard : GameLogic
         root.Active = true;
         return board;
     }
+
+    static void RemoveEffects(GamePrefabs prefabs)
+    {
+        prefabs.starParticles = prefabs.jellyParticles = prefabs.movingJellyParticles = prefabs.cremeParticles = prefabs.chocolateParticles = null;
+        prefabs.specialCreation = prefabs.megaCandyCreation = null;
+    }
+
+    protected override bool NeedsAllLevels => false;
 
     // Nobody is asked, told or taught anything.
     protected override bool IsTutorialWanted(LevelConfig level) => false;

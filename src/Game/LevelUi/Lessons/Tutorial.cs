@@ -88,7 +88,9 @@ public partial class Tutorial : Component
     {
         isBetweenSteps = true;
         Board.BlockInput();
-        yield return Wait.For(PauseBetweenSteps);
+        // Nothing matches in the dark, so a cascade must have ended before the next mask falls.
+        for (double rested = 0; rested < PauseBetweenSteps; rested = Board.IsReady() && Board.IsUnlocked() ? rested + Clock.ScaledDelta : 0)
+            yield return null;
         isBetweenSteps = false;
         Board.UnblockInput();
         Board.UpdateHint();
@@ -100,6 +102,7 @@ public partial class Tutorial : Component
     {
         if (hasOnlyScreen && tutorialStep < Steps.Count) return;
         tutorialStep = null;
+        Board.EndFixedRandom();                                        // or a second try would be the same game
         SetupTutorialStep();
     }
 

@@ -44,7 +44,7 @@ sealed class LevelCheck : IContentCheck
             fault(config.File, count?.Line ?? config.Line, $"{campaign} has {files} levels, but levelCount says {count?["value"] ?? "nothing"}");
     }
 
-    static void CheckLevel(string path, ContentFault fault)
+    public static void CheckLevel(string path, ContentFault fault)
     {
         var level = new LevelConfig();
         bool isReadable = true;

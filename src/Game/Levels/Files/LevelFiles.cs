@@ -8,6 +8,10 @@ public static class LevelFiles
     /// <summary>Levels outside the campaigns, to look at and to test. Their numbers lie above all others.</summary>
     public const string TrialFolder = "trials";
 
+    const string Extension = ".level";
+
+    public static bool IsLevel(string path) => path.EndsWith(Extension, StringComparison.Ordinal);
+
     static string? Folder
     {
         get
@@ -27,7 +31,7 @@ public static class LevelFiles
     public static string[] In(string folder)
     {
         if (!Directory.Exists(folder)) return [];
-        string[] files = Directory.GetFiles(folder, "*.level");
+        string[] files = Directory.GetFiles(folder, "*" + Extension);
         Array.Sort(files, StringComparer.Ordinal);
         return files;
     }
@@ -50,14 +54,26 @@ public static class LevelFiles
         return levels;
     }
 
-    /// <summary>A trial level by its number, or none. Its object survives scene changes.</summary>
-    public static LevelConfig? ReadTrial(int number)
+    /// <summary>The files of all campaigns, in the order in which they are played.</summary>
+    public static IEnumerable<string> OfCampaigns() =>
+        EnumText.Values<Campaign>().SelectMany(static campaign => In(Path.Combine(Folder ?? "", EnumText.Name(campaign))));
+
+    public static string[] Trials() => In(Path.Combine(Folder ?? "", TrialFolder));
+
+    /// <summary>The file of a level by its number over all campaigns, or of a trial.</summary>
+    public static string? Find(int number) => OfCampaigns().ElementAtOrDefault(number - 1) ?? FindTrial(number);
+
+    static string? FindTrial(int number) => Array.Find(Trials(), file => Number(file) == number);
+
+    /// <summary>A trial level by its number, or none.</summary>
+    public static LevelConfig? ReadTrial(int number) => FindTrial(number) is { } path ? ReadAlone(path) : null;
+
+    /// <summary>Any file as a level outside the campaigns. Its object survives scene changes.</summary>
+    public static LevelConfig? ReadAlone(string path)
     {
-        string? path = Array.Find(In(Path.Combine(Folder ?? "", TrialFolder)), file => Number(file) == number);
-        if (path == null) return null;
         var owner = new SceneObject("TrialLevels");
         KeepAcrossScenes(owner);
-        return Read(path, owner, Campaign.None, number, number)?.levelConfig as LevelConfig;
+        return Read(path, owner, Campaign.None, Number(path), Number(path))?.levelConfig as LevelConfig;
     }
 
     static LevelParameters? Read(string path, SceneObject owner, Campaign campaign, int index, int indexTotal)

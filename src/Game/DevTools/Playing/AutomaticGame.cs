@@ -1,0 +1,137 @@
+namespace Mirelglow;
+
+/// <summary>One game of an automatic player, who has only what a person has: it waits for the board, thinks, and follows the lessons.</summary>
+sealed class AutomaticGame
+{
+    /// <summary>An hour of play: a game that takes longer will never end.</summary>
+    const int MostFrames = 60 * 3600;
+    /// <summary>A board that has not moved for so long has to be in order, and the player moves.</summary>
+    const int FramesUntilRest = 20;
+    /// <summary>No cascade lasts a minute.</summary>
+    const int MostFramesOfMove = 60 * 60;
+    /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
+    const float ThinkingSeconds = 2;
+
+    readonly Host host;
+    readonly GameLogic board;
+    readonly GameOutcome outcome;
+    readonly Random whim;
+    int followedSteps;
+
+    AutomaticGame(Host host, GameLogic board, GameOutcome outcome, int seed) =>
+        (this.host, this.board, this.outcome, whim) = (host, board, outcome, new Random(seed));
+
+    public static GameOutcome Play(string levelFile, PlayerKind player, int seed)
+    {
+        using var host = Host.Headless(seed: seed);
+        host.FailsOnErrors = false;
+        var outcome = new GameOutcome(player);
+        try
+        {
+            The.gameKind = GameKind.Editor;
+            var level = LevelFiles.ReadAlone(levelFile) ?? throw new InvalidOperationException("the level cannot be read");
+            new AutomaticGame(host, BareBoard.Open(level, isForSpeed: true), outcome, seed).PlayToEnd();
+            return outcome;
+        }
+        catch (Exception error)
+        {
+            return new GameOutcome(player) { Fault = $"{player}, seed {seed}: {error.Message}" };
+        }
+    }
+
+    void PlayToEnd()
+    {
+        RunFrame();
+        var level = The.level!;
+        if (level.tutorial.Count > 0)
+        {
+            // A bare board has neither screen nor finger; the lessons mask its squares all the same.
+            host.Log.AllowError("TutorialScreen in gamePrefabs is missing");
+            host.Log.AllowError("Tutorial finger is null");
+            while (!board.gameStarted) RunFrame();
+            board.StartTutorial(shouldGiveFreeBoosters: true);
+        }
+        while (WaitForTurn())
+        {
+            if (BoardOrder.FindFault() is { } fault) throw new InvalidOperationException(fault);
+            Act();
+        }
+        if (followedSteps < level.tutorial.Count) throw new InvalidOperationException($"lesson {followedSteps + 1} offers no move");
+        (outcome.IsWon, outcome.Moves, outcome.MovesLeft) = (board.IsWin(), board.moves, board.movesLeftBeforeWin);
+        (outcome.ScoreAtGoal, outcome.Seconds) = (board.score, (int)board.passedTime);
+        while (!board.gameFinished) RunFrame();
+        outcome.Score = board.score;
+        outcome.Stars = outcome.IsWon ? ProgressLogic.CalculateStars(level, board.score) : 0;
+        foreach (var kind in level.collectables ?? []) outcome.Yield[kind] = The.progress!.GetCollectiblesCount(kind);
+    }
+
+    void RunFrame()
+    {
+        bool wasShuffling = board.shuffling;
+        host.Run();
+        if (host.Log.UnexpectedErrors is [var error, ..]) throw new InvalidOperationException(error.Text);
+        if (Clock.Frame > MostFrames) throw new TimeoutException("the game never ends");
+        if (board.shuffling && !wasShuffling && !board.gameEnded) outcome.Shuffles++;
+    }
+
+    bool IsAtRest => board.gameStarted && !board.IsInputLocked() && board.IsUnlocked() && !board.IsFallLocked() && board.waterFlow is not { isReady: false };
+    bool CanAct => GameLogic.IsBoosterTutorialActive() || board.CanMove() && !board.NoMovesFound();
+
+    /// <summary>False when the game is decided instead.</summary>
+    bool WaitForTurn()
+    {
+        int frames = 0, busyFrames = 0;
+        bool hasThought = false;
+        for (int resting = 0; resting < FramesUntilRest || !CanAct; frames++)
+        {
+            RunFrame();
+            if (board.gameEnded) return false;
+            if (frames == MostFramesOfMove) throw new TimeoutException($"the board is stuck after move {board.moves}");
+            resting = IsAtRest ? resting + 1 : 0;
+            if (resting == 0) busyFrames = frames;
+            if (resting < FramesUntilRest - 1 || hasThought) continue;
+            // One more frame follows, in which the board answers to its clocks.
+            hasThought = true;
+            board.passedTime += ThinkingSeconds;
+            board.chocolateNextSpawnTimer += ThinkingSeconds;
+        }
+        if (board.moves > 0) outcome.SettlingSeconds += busyFrames / 60f;
+        return true;
+    }
+
+    void Act()
+    {
+        if (board.tutorial!.tutorialStep is { } index) followedSteps = index + 1;
+        if (GameLogic.IsBoosterTutorialActive()) UseBooster(board.tutorial.currentStep!.spellTutorial);
+        else if (!TapCracker() && Choose(board.GetPossibleMoves(checkReady: true)) is { } move) board.Swap(move.First, move.Second);
+    }
+
+    void UseBooster(SpellKind spell)
+    {
+        if (!board.AnyBoostersActivated())
+        {
+            if (GlobalLogic.GetBoosterCount(spell) < 1) throw new InvalidOperationException($"the lesson has no {spell} to use");
+            board.CastBooster(spell);
+            return;
+        }
+        foreach (var cell in board.visibleCells)
+            if (cell.canMove && board.CustomTouch(cell)) return;
+        throw new InvalidOperationException($"the lesson has no square for {spell}");
+    }
+
+    // A tap costs no move. The careless player rarely thinks of it.
+    bool TapCracker()
+    {
+        foreach (var cell in board.visibleCells)
+            if (cell.candy is { } candy && candy.CanExplodeOnSpot() && candy.CanMoveUser() && (outcome.Player != PlayerKind.Careless || whim.Next(8) == 0))
+                return board.ExplodeOnSpot(cell);
+        return false;
+    }
+
+    PossibleMove? Choose(List<PossibleMove> moves) => moves.Count == 0 ? null : outcome.Player switch
+    {
+        PlayerKind.Bot => board.GetBestMove(moves),
+        PlayerKind.Hasty => moves.MaxBy(move => GoalGain.Of(board, move) + whim.NextDouble()),
+        _ => moves[whim.Next(moves.Count)],
+    };
+}
