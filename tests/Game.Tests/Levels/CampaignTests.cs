@@ -10,8 +10,8 @@ public sealed class CampaignTests
     public void Begin()
     {
         host = Host.Headless();
-        _ = The.config;
-        The.campaigns.Clear();
+        The.config.levelCount.Clear();
+        The.config.Reset();
         The.campaigns.SetLevelCount(One, 10);
         The.campaigns.SetLevelCount(Two, 10);
     }

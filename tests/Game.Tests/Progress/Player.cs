@@ -33,6 +33,8 @@ sealed class Player : IDisposable
             return started;
         }
         The.gameKind = GameKind.Campaign;
+        The.config.levelCount.Clear();
+        The.config.Reset();
         The.config.campaignInfo.Clear();
         AddLevels(Campaign.FirstCampaign, firstTotal: 1, count: 3);
         AddLevels(Campaign.SecondCampaign, firstTotal: 4, count: 2);

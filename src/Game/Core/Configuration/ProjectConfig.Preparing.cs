@@ -18,6 +18,7 @@ public sealed partial class ProjectConfig
         PreparePartners();
         PreparePrices();
         The.campaigns.Clear();
+        The.campaigns.levelCount.Clear();
         foreach (var pair in levelCount) The.campaigns.SetLevelCount(pair.key, pair.value);
         AllLevels.instance.Alive()?.OnConfigReset();
     }

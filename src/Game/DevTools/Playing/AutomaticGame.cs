@@ -45,9 +45,10 @@ sealed class AutomaticGame
         var level = The.level!;
         if (level.tutorial.Count > 0)
         {
-            // A bare board has neither screen nor finger; the lessons mask its squares all the same.
+            // A bare board has no screen, finger or buttons; the lessons mask its squares all the same.
             host.Log.AllowError("TutorialScreen in gamePrefabs is missing");
             host.Log.AllowError("Tutorial finger is null");
+            host.Log.AllowError("No button found for tutorial");
             while (!board.gameStarted) RunFrame();
             board.StartTutorial(shouldGiveFreeBoosters: true);
         }

@@ -58,12 +58,17 @@ public sealed class CandySprite : Component
         if (parentCandy != null)
         {
             DetectOffset(parentCandy);
-            color = (ColorKind)CandySpriteSet.NormalizeColor((int)parentCandy.colorKind + colorOffset);
+            color = Follow(parentCandy.colorKind);
         }
         if (sprite == null) return;
         sprite.SpriteName = GameLogic.GetSprite(itemKind, GetCampaign(), color);
         SetName(sprite);
     }
+
+    // Beside a colour from outside the cycle, any of the cycle is another one.
+    ColorKind Follow(ColorKind parentColor) =>
+        (int)parentColor <= CandySpriteSet.endColor ? (ColorKind)CandySpriteSet.NormalizeColor((int)parentColor + colorOffset)
+        : colorOffset == 0 ? parentColor : (ColorKind)colorOffset;
 
     void DetectOffset(CandySprite parent)
     {
