@@ -4,7 +4,8 @@ namespace Mirelglow.Tests;
 public class LessonTests
 {
     const int Long = 1800;
-    static readonly int[] levels = [.. Enumerable.Range(1, 11)];
+    static readonly int[] levels = [.. LevelFiles.OfCampaigns().Index()
+        .Where(static file => File.ReadLines(file.Item).Any(static line => line.StartsWith("tutorial"))).Select(static file => file.Index + 1)];
 
     static GameLogic Board => The.gameLogic!;
     static Tutorial Lesson => Board.tutorial!;
@@ -17,15 +18,31 @@ public class LessonTests
         host.Run(2);
         Open(host, number);
         int steps = The.level!.tutorial.Count;
-        Assert.That(steps, Is.GreaterThan(0), "each of these levels brings something new");
         for (int i = 0; i < steps; i++)
         {
             Assert.That(Lesson.tutorialStep, Is.EqualTo(i));
+            if (!Lesson.hasOnlyScreen) TapEverywhereElse(host, Lesson.currentStep!);
             Follow(host, Lesson.currentStep!);
             host.Until(() => Lesson.tutorialStep != i && !Board.IsInputLocked(), Long);
             host.Run(60);
         }
         Assert.That(Lesson.IsActive, Is.False);
+    }
+
+    [Test]
+    public void Every_kind_of_lesson_has_a_screen_in_the_colour_of_its_level()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        var screen = Spawn(Assets.Load<SceneObject>("level/Lessons")!).Get<TutorialScreenMain>()!;
+        Assert.That(Enum.GetValues<TutorialKind>().Where(kind => !screen.HasTutorialKind(kind)), Is.EqualTo([TutorialKind.None]));
+
+        foreach (var colour in (ColorKind[])[ColorKind.Blue5, ColorKind.ResourceWood])
+        {
+            screen.SetColorKind(colour);
+            screen.SetTutorialKind(TutorialKind.WrappedLCreate);
+            Assert.That(screen.Owner.AllInChildren<CandySprite>().Select(static candy => candy.sprite!.SpriteName).Distinct(),
+                Is.EquivalentTo([$"Normal{colour}", $"Wrapped{colour}"]));
+        }
     }
 
     [Test]
@@ -62,6 +79,23 @@ public class LessonTests
         host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
         host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), Long);
         host.Run(60);
+    }
+
+    // All over the screen, but for the squares and the button that the step asks for.
+    static void TapEverywhereElse(Host host, TutorialStep step)
+    {
+        var before = (Lesson.tutorialStep, Board.moves, Board.score);
+        for (int x = 45; x < Screen.Width; x += 90)
+            for (int y = 45; y < Screen.Height; y += 85)
+            {
+                var target = host.Pointer.TargetAt(new(x, y)) as SceneObject;
+                bool isAsked = Board.cells.Cast<Cell>().Any(cell => cell.canMove && target?.Name == cell.ToString())
+                    || target?.InParents<BoosterButton>() is { isHighlighted: true };
+                if (!isAsked) host.Input.Tap(x, y);
+            }
+        host.Run(30);
+        Assert.That((Lesson.tutorialStep, Board.moves, Board.score), Is.EqualTo(before));
+        Assert.That(IngamePopupGeneral.GetLastVisiblePopup(), Is.Null);
     }
 
     static void Follow(Host host, TutorialStep step)

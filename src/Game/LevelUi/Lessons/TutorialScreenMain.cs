@@ -62,7 +62,6 @@ public sealed class TutorialScreenMain : TutorialScreen
         if (colorKind != ColorKind.None) picture.Get<CandySpriteSet>()?.SetColor(colorKind);
     }
 
-    [Advice]
     public string? GetIntegrityCheckError() =>
         tutorialTabs.FindLast(static tab => tab.kind == TutorialKind.Match3Vertical)?.go.Alive()?.Get<CandySpriteSet>() != null ? null
             : "Tutorial must have CandySpriteSet for working propertly. Reimport this popup from template";

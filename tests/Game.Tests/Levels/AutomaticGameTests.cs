@@ -1,0 +1,29 @@
+namespace Mirelglow.Tests;
+
+public class AutomaticGameTests
+{
+    static IEnumerable<int> Levels() => Enumerable.Range(1, LevelFiles.OfCampaigns().Count());
+
+    [TestCaseSource(nameof(Levels))]
+    public void Every_level_is_played_to_its_end_and_a_win_gives_a_star(int number)
+    {
+        var game = AutomaticGame.Play(LevelFiles.Find(number)!, PlayerKind.Hasty, seed: number);
+        Assert.That(game.Fault, Is.Empty);
+        Assert.That(game.Stars > 0, Is.EqualTo(game.IsWon));
+    }
+
+    [Test]
+    public void The_hasty_player_needs_fewer_moves_than_the_careless_one()
+    {
+        int Moves(PlayerKind player) => Enumerable.Range(1, 6).Sum(seed => AutomaticGame.Play(LevelFiles.Find(3)!, player, seed).Moves);
+        Assert.That(Moves(PlayerKind.Hasty), Is.LessThan(Moves(PlayerKind.Careless)));
+    }
+
+    [Test]
+    public void Only_the_lesson_is_the_same_in_every_game()
+    {
+        // The first level has no square of chance, and the bot no whims.
+        var scores = Enumerable.Range(1, 4).Select(static seed => AutomaticGame.Play(LevelFiles.Find(1)!, PlayerKind.Bot, seed).Score);
+        Assert.That(scores.Distinct().Count(), Is.GreaterThan(1));
+    }
+}
