@@ -30,6 +30,7 @@ sealed class BareBoard : GameLogic
     {
         prefabs.starParticles = prefabs.jellyParticles = prefabs.movingJellyParticles = prefabs.cremeParticles = prefabs.chocolateParticles = null;
         prefabs.specialCreation = prefabs.megaCandyCreation = null;
+        foreach (var candy in prefabs.playingObjectPrefabs) candy.Get<Animator>()!.Enabled = false;
     }
 
     protected override bool NeedsAllLevels => false;

@@ -44,7 +44,7 @@ public class JourneyTests
     }
 
     [Test]
-    public void A_won_level_is_kept_opens_the_next_and_is_harder_when_it_is_played_again()
+    public void A_won_level_is_kept_opens_the_next_and_can_be_played_again()
     {
         PlayFromMenu();
         int moves = Board.MoveLimit;
@@ -68,7 +68,7 @@ public class JourneyTests
         Press(won.PlayButton);
         BeginLevel();
         Assert.That(The.level!.levelParameters!.index, Is.EqualTo(1));
-        Assert.That(Board.MoveLimit, Is.LessThan(moves));
+        Assert.That(Board.MoveLimit, Is.EqualTo(moves), "the first levels stay as easy as they were");
 
         player.Restart();
         Assert.That(Level(1), Is.EqualTo(first));

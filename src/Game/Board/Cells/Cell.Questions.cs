@@ -33,7 +33,7 @@ public sealed partial class Cell
         IsVisible && IsAvailable && (IsCandyProtected || candy?.GetKind() is not (null or ItemKind.Harvest or ItemKind.ChocolateGenerator));
 
     // Of the plain candies only those without a task of their own.
-    public bool CanJokerBePlaced() => IsVisible && candy?.GetType() == typeof(NormalCandy);
+    public bool CanJokerBePlaced() => IsVisible && IsAvailable && candy?.GetType() == typeof(NormalCandy);
 
     public bool CanPassWater() =>
         cellConfig.isAvalable && (content?.GetCellKind() ?? CellKind.Normal) == CellKind.Normal && (candy?.CanPassWater() ?? true);

@@ -6,7 +6,7 @@ sealed class AutomaticGame
     /// <summary>An hour of play: a game that takes longer will never end.</summary>
     const int MostFrames = 60 * 3600;
     /// <summary>A board that has not moved for so long has to be in order, and the player moves.</summary>
-    const int FramesUntilRest = 20;
+    const int FramesUntilRest = 12;
     /// <summary>No cascade lasts a minute.</summary>
     const int MostFramesOfMove = 60 * 60;
     /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
@@ -75,7 +75,6 @@ sealed class AutomaticGame
         if (board.shuffling && !wasShuffling && !board.gameEnded) outcome.Shuffles++;
     }
 
-    bool IsAtRest => board.gameStarted && !board.IsInputLocked() && board.IsUnlocked() && !board.IsFallLocked() && board.waterFlow is not { isReady: false };
     bool CanAct => GameLogic.IsBoosterTutorialActive() || board.CanMove() && !board.NoMovesFound();
 
     /// <summary>False when the game is decided instead.</summary>
@@ -88,7 +87,7 @@ sealed class AutomaticGame
             RunFrame();
             if (board.gameEnded) return false;
             if (frames == MostFramesOfMove) throw new TimeoutException($"the board is stuck after move {board.moves}");
-            resting = IsAtRest ? resting + 1 : 0;
+            resting = board.IsAtRest ? resting + 1 : 0;
             if (resting == 0) busyFrames = frames;
             if (resting < FramesUntilRest - 1 || hasThought) continue;
             // One more frame follows, in which the board answers to its clocks.
