@@ -1,0 +1,15 @@
+namespace Mirelglow.Backend;
+
+public sealed class ServerOptions
+{
+    /// <summary>Lets anybody log in as a test player, without any secret.</summary>
+    public bool IsForDevelopment { get; init; }
+
+    /// <summary>Called on any thread. No line holds anything that a request carried.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The text of a catalogue, in place of the data folder's and the server's own.</summary>
+    public string? Catalogue { get; init; }
+}

@@ -1,0 +1,60 @@
+namespace Mirelglow.Backend;
+
+/// <summary>Deals each player a few quests a day and keeps their counts. Targets and rewards stand in the game's own table.</summary>
+sealed class DailyQuests
+{
+    sealed record Quest(int Id, string Type, int FromLevelsWon);
+
+    readonly Ground ground;
+    readonly Database db;
+    readonly Scores scores;
+    readonly List<Quest> quests = [];
+    readonly int perDay;
+
+    public DailyQuests(Ground ground, Scores scores)
+    {
+        (this.ground, db, this.scores) = (ground, ground.Db, scores);
+        db.Define("""
+            CREATE TABLE IF NOT EXISTS daily_quests (
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, quest INTEGER NOT NULL, type TEXT NOT NULL, day INTEGER NOT NULL,
+                progress INTEGER NOT NULL DEFAULT 0, is_done INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, quest)) WITHOUT ROWID
+            """);
+        var section = ground.Catalogue.Section("dailyQuests");
+        perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
+        foreach (var entry in section.Children("quest"))
+        {
+            var quest = new Quest(entry.Number("id", least: 1), entry.Text("type"), entry.Number("fromLevelsWon", least: 0, absent: 0));
+            if (quests.Exists(earlier => earlier.Id == quest.Id)) entry.Fault($"an earlier quest has the id {quest.Id}");
+            quests.Add(quest);
+        }
+        ground.Routes.Read("dailyquests/getPlayerDailyQuests", List);
+        ground.Routes.Change("dailyquests/updateQuestProgress", Count);
+        ground.Routes.Change("dailyquests/dailyQuestDone", Close);
+    }
+
+    // Yesterday's quests go only here, so one that is on the screen at midnight can still be claimed.
+    Reply List(Call call)
+    {
+        db.Run("DELETE FROM daily_quests WHERE player = $1 AND day < $2", call.Player, ground.Today);
+        if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
+        string game = call.Body.Text("gameId");
+        var open = db.All(row => new JsonObject { ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2) },
+            "SELECT quest, type, progress FROM daily_quests WHERE player = $1 AND NOT is_done", call.Player);
+        return new JsonObject { ["quests"] = open.ToJsonArray() };
+    }
+
+    void Deal(long player)
+    {
+        long won = scores.LevelsWon(player);
+        foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().Take(perDay))
+            db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)", player, quest.Id, quest.Type, ground.Today);
+    }
+
+    // Reports may overtake each other.
+    void Count(Call call) => db.Run("UPDATE daily_quests SET progress = max(progress, $3) WHERE player = $1 AND quest = $2",
+        call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"));
+
+    // Closing a closed quest succeeds: the game pays the reward only once it has heard an answer.
+    Reply Close(Call call) => db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
+        ? new JsonObject() : throw new Refusal("UnknownQuest");
+}

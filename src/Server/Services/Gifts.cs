@@ -1,0 +1,86 @@
+namespace Mirelglow.Backend;
+
+/// <summary>Travels and is stored by name. GIFT asks for a life, UNLOCK for a key.</summary>
+enum GiftKind { LIFE, GIFT, UNLOCK, UNLOCK_ACCEPTED, MESSAGE, ITEM_REQUEST, ITEM_RESPONSE }
+
+/// <summary>Lives and requests between friends. A key or an item arrives only as the answer to a request for it.</summary>
+sealed class Gifts
+{
+    sealed record Request(long Sender, GiftKind Kind, string Data);
+
+    readonly Ground ground;
+    readonly Database db;
+    readonly Friends friends;
+    readonly Inbox inbox;
+    readonly long pause;
+
+    public Gifts(Ground ground, Friends friends, Inbox inbox)
+    {
+        (this.ground, db, this.friends, this.inbox) = (ground, ground.Db, friends, inbox);
+        // The last gift of each kind from one player to another; it keeps its id until it is answered.
+        db.Define("""
+            CREATE TABLE IF NOT EXISTS gifts (
+                sender INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, receiver INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                kind TEXT NOT NULL, sent INTEGER NOT NULL, open_id TEXT, data TEXT NOT NULL, PRIMARY KEY (sender, receiver, kind)) WITHOUT ROWID;
+            CREATE INDEX IF NOT EXISTS gifts_of_receiver ON gifts (receiver, open_id)
+            """);
+        pause = ground.Catalogue.Section("gifts").Number("hoursBetween", least: 1, absent: 24) * Ground.Hour;
+        ground.Routes.Change("integration/gift", Take);
+        friends.Listing += AddTimers;
+    }
+
+    // Games take rewards and tasks out of a gift's data, so a player's gift carries none but the words of a call for help.
+    Reply Take(Call call) => (call.Body.Text("giftType"), call.Body.Text("data", longest: 512)) switch
+    {
+        ("LIFE", "") => Send(call, GiftKind.LIFE),
+        ("GIFT", "") => Send(call, GiftKind.GIFT),
+        ("UNLOCK", "") => Send(call, GiftKind.UNLOCK),
+        ("ITEM_REQUEST", var data) when Fields.Parse(data).HasOnly("slotId", "buildingKind", "text") => Send(call, GiftKind.ITEM_REQUEST, data),
+        ("ACCEPT", "") => Answer(call, isAccepted: true),
+        ("REJECT", "") => Answer(call, isAccepted: false),
+        _ => throw Refusal.InvalidArguments(),
+    };
+
+    Reply Send(Call call, GiftKind kind, string data = "")
+    {
+        var sender = friends.Of(call.Player);
+        var uids = call.Body.Texts("uids", most: 2 * Friends.MostShown);
+        int sent = 0;
+        foreach (string uid in uids)
+        {
+            if (friends.Find(uid) is not { } receiver || receiver.Player == sender.Player) continue;
+            long? last = db.Number("SELECT sent FROM gifts WHERE sender = $1 AND receiver = $2 AND kind = $3", sender.Player, receiver.Player, kind.ToString());
+            if (ground.Now < last + pause) continue;
+            db.Run("INSERT OR REPLACE INTO gifts VALUES ($1, $2, $3, $4, $5, $6)",
+                sender.Player, receiver.Player, kind.ToString(), ground.Now, inbox.PostGift(receiver.Player, kind, sender, data), data);
+            sent++;
+        }
+        return sent > 0 || uids.Count == 0 ? friends.List(call.Player) : throw new Refusal("GiftNotAllowed");
+    }
+
+    Reply Answer(Call call, bool isAccepted)
+    {
+        string id = call.Body.Text("id");
+        var request = db.First(row => new Request(row.GetInt64(0), Enum.Parse<GiftKind>(row.GetString(1)), row.GetString(2)),
+            "SELECT sender, kind, data FROM gifts WHERE receiver = $1 AND open_id = $2", call.Player, id);
+        db.Run("UPDATE gifts SET open_id = NULL WHERE receiver = $1 AND open_id = $2", call.Player, id);
+        if (isAccepted && request != null && WishOf(request.Kind) is { } wish) inbox.PostGift(request.Sender, wish, friends.Of(call.Player), request.Data);
+        return Reply.Nothing;
+    }
+
+    static GiftKind? WishOf(GiftKind request) => request switch
+    {
+        GiftKind.GIFT => GiftKind.LIFE,
+        GiftKind.UNLOCK => GiftKind.UNLOCK_ACCEPTED,
+        GiftKind.ITEM_REQUEST => GiftKind.ITEM_RESPONSE,
+        _ => null,
+    };
+
+    void AddTimers(long player, Profile friend, JsonObject line)
+    {
+        var allowedFrom = new JsonObject();
+        foreach (var (kind, sent) in db.All(row => (row.GetString(0), row.GetInt64(1)), "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player))
+            allowedFrom[kind] = sent + pause;
+        line["requestData"] = allowedFrom;
+    }
+}

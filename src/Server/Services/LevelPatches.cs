@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Mirelglow.Backend;
+
+/// <summary>New move and time limits for installed games: of single levels by their ids, and of all in their order.</summary>
+sealed class LevelPatches
+{
+    sealed record Patch(string Level, int Moves, int Seconds);
+
+    readonly int patchesVersion, limitsVersion;
+    readonly List<Patch> patches;
+    readonly List<int> limits = [];
+
+    public LevelPatches(Ground ground)
+    {
+        var single = ground.Catalogue.Section("levelPatches");
+        patches = single.Children("level").ConvertAll(Read);
+        patchesVersion = Version(single, patches.Count);
+
+        var all = ground.Catalogue.Section("levelLimits");
+        foreach (string word in all.Content.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (int.TryParse(word, CultureInfo.InvariantCulture, out int limit) && limit >= 1) limits.Add(limit);
+            else all.Fault($"'{word}' is not a whole number from 1 on");
+        }
+        limitsVersion = Version(all, limits.Count);
+
+        ground.Routes.Read("game/levelConfigPatchNew", call => Patches(isKnown: call.Body.Number("patch") == patchesVersion));
+        ground.Routes.Page("patch.php", query => ServerAnswer.Page(Limits(isKnown: query.Number("version") == limitsVersion)));
+    }
+
+    // Games begin with version 0, and would take it for one that they have.
+    static int Version(Entry section, int changes) => changes > 0 ? section.Number("version", least: 1) : section.Number("version", least: 0, absent: 0);
+
+    static Patch Read(Entry entry)
+    {
+        var patch = new Patch(entry.Text("id"), entry.Number("moves", least: 1, absent: 0), entry.Number("seconds", least: 1, absent: 0));
+        if (patch is { Moves: 0, Seconds: 0 }) entry.Fault("needs moves or seconds");
+        return patch;
+    }
+
+    JsonObject Patches(bool isKnown) => new()
+    {
+        ["patchVersion"] = patchesVersion,
+        ["levels"] = isKnown ? [] : patches.Select(patch => new JsonObject { ["levelId"] = patch.Level, ["moves"] = patch.Moves, ["time"] = patch.Seconds }).ToJsonArray(),
+    };
+
+    JsonObject Limits(bool isKnown) => new() { ["version"] = limitsVersion, ["moves"] = isKnown ? [] : limits.Select(limit => (JsonNode)limit).ToJsonArray() };
+}

@@ -1,0 +1,22 @@
+namespace Mirelglow.Backend;
+
+/// <summary>Products that, for a while, cost what another product costs.</summary>
+sealed class Prices
+{
+    sealed record Price(string Product, string ChargedAs, Period Period)
+    {
+        public JsonObject ToJson(string game) => new()
+        {
+            ["_t"] = "CustomPrice", ["originProductId"] = Product, ["targetProductId"] = ChargedAs, ["gameId"] = game,
+            ["startFrom"] = Period.From, ["startTo"] = Period.Until,
+        };
+    }
+
+    public Prices(Ground ground)
+    {
+        var prices = ground.Catalogue.Section("prices").Children("price")
+            .ConvertAll(entry => new Price(entry.Text("product"), entry.Text("chargedAs"), Period.Read(entry)));
+        ground.Routes.Open("customPrices/get",
+            call => prices.Where(price => price.Period.Until >= ground.Now).Select(price => price.ToJson(call.Query.Text("gameId"))).ToJsonArray());
+    }
+}
