@@ -1,0 +1,54 @@
+using System.Runtime.Versioning;
+
+namespace Mirelglow.Backend.Tests;
+
+class BuiltInServerTests : ServerTest
+{
+    [Test, Platform(Exclude = "Win"), UnsupportedOSPlatform("windows")]
+    public async Task Its_keys_are_made_once_and_its_files_are_its_user_s_alone()
+    {
+        await LoggedIn();
+        foreach (string path in Directory.GetFiles(Folder).Append(Folder))
+            Assert.That(File.GetUnixFileMode(path) & ~(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute), Is.EqualTo(UnixFileMode.None), path);
+        var settings = BuiltIn.Settings;
+        Stop();
+        Assert.That(BuiltIn.Settings, Is.EqualTo(settings));
+    }
+
+    [Test]
+    public async Task In_memory_each_has_its_own_keys_and_players()
+    {
+        using BuiltInServer one = new(folder: null), other = new(folder: null);
+        Assert.That(one.Keys.Key, Is.Not.EqualTo(other.Keys.Key));
+        foreach (var server in (BuiltInServer[])[one, other])
+            Assert.That((bool)(await new Client(new HttpClient(server) { BaseAddress = new Uri(BuiltInServer.Address) }, server.Keys, "ann").LogIn())["newAccount"]);
+    }
+
+    [TestCase("keys.txt", "{}")] [TestCase("server.db", "")]
+    public async Task It_begins_a_damaged_file_anew(string file, string save)
+    {
+        await (await LoggedIn()).Save("{}");
+        Stop();
+        File.WriteAllText(Path.Combine(Folder, file), new string('?', 5000));
+        Assert.That((await (await LoggedIn()).Post("save/load")).Text, Is.EqualTo(save));
+        Assert.That(Logged, Has.Count.EqualTo(1));
+        Assert.That(Directory.GetFiles(Folder, "server.db.damaged-*"), Has.Length.EqualTo(save == "" ? 1 : 0));
+    }
+
+    [Test]
+    public void Without_its_folder_it_is_a_server_that_cannot_be_reached()
+    {
+        File.WriteAllText(Folder, "a file in its place");
+        Assert.That(async () => await Device("ann").LogIn(), Throws.TypeOf<HttpRequestException>());
+        Assert.That(Logged, Has.Some.Contains("can't start"));
+    }
+
+    [TestCase("requestKey", "c2hvcnQ=", "\"requestKey\" is not the Base64 of 16 bytes")]
+    [TestCase("requestStart", "no Base64!", "\"requestStart\" is not the Base64 of 16 bytes")]
+    [TestCase("answerSalt2", "", "\"answerSalt2\" is missing")]
+    public void A_wrong_key_is_named_without_its_value(string name, string value, string message)
+    {
+        var settings = new Dictionary<string, string>(ProtocolKeys.Create().Settings) { [name] = value };
+        Assert.That((ProtocolKeys.TryRead(settings.GetValueOrDefault, out _, out string? problem), problem), Is.EqualTo((false, message)));
+    }
+}

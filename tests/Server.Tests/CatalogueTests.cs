@@ -1,0 +1,120 @@
+namespace Mirelglow.Backend.Tests;
+
+/// <summary>What the catalogue holds, and how it reaches players.</summary>
+class CatalogueTests : ServerTest
+{
+    [TestCase("<calender />", "<calender>: unknown in <catalogue>, known are calendar,")]
+    [TestCase("<gifts hours='3' />", "<gifts>: unknown attribute 'hours', known are hoursBetween")]
+    [TestCase("<gifts /><gifts />", "<gifts>: may stand here only once")]
+    [TestCase("<calendar><day type='RUBY' /></calendar>", "<day>: unknown type 'RUBY', known are RUBIES,")]
+    [TestCase("<calendar><day type='BOOSTER' /></calendar>", "<day>: name is missing")]
+    [TestCase("<events><fastRefill id='1' /><fastRefill id='1' /></events>", "<fastRefill>: another event has the id 1")]
+    [TestCase("<events><fastRefill id='1' until='May' /></events>", "<fastRefill>: until is 'May', not a time like")]
+    [TestCase("<events><fastRefill id='1' from='2031-05-02' until='2031-05-01' /></events>", "<fastRefill>: ends before it begins")]
+    [TestCase("<levelPatches version='1'><level id='a' moves='0' /></levelPatches>", "<level>: moves is '0', not a whole number from 1 on")]
+    [TestCase("<levelLimits version='0'>20</levelLimits>", "<levelLimits>: version is '0'")]
+    [TestCase("<configuration>{a}</configuration>", "<configuration>: its line 1 is no JSON")]
+    [TestCase("<lobbies><lobby url='http://one.example/' /></lobbies>", "<lobby>: url is 'http://one.example/'")]
+    [TestCase("<prices>", "The 'prices' start tag")]
+    public void A_fault_stops_the_start_and_is_named_with_its_line(string section, string message)
+    {
+        Catalogue = "\n" + section;
+        Assert.That(() => new GameServer(folder: null, ProtocolKeys.Create(), Options), Throws.TypeOf<StartFailure>().With.Message.Contains("catalogue.xml:2: " + message));
+    }
+
+    [Test]
+    public async Task The_calendar_goes_on_day_by_day_and_begins_anew_after_its_end_or_a_gap()
+    {
+        Catalogue = """<calendar><day type="GOLD" amount="100" /><day type="RUBIES" amount="5" /><day type="BOOSTER" name="Joker" /></calendar>""";
+        var ann = Device("ann");
+        var first = (await ann.LogIn())["bonuses"][0]!;
+        Assert.That(first["config"]!.ToJsonString(),
+            Is.EqualTo("""{"_t":"DailyBonusConfig","amount":[100,5,1],"rewardType":["GOLD","RUBIES","BOOSTER"],"name":["","","Joker"]}"""));
+        var days = new List<string>();
+        foreach (int later in (int[])[0, 1, 1, 1, 1, -1, 1, 2])
+        {
+            Clock.Now += TimeSpan.FromDays(later);
+            days.Add(string.Concat(Each((await ann.Post("ping"))["bonuses"], "day")));
+        }
+        Assert.That(days, Is.EqualTo(new[] { "", "1", "2", "0", "1", "", "", "0" }));
+    }
+
+    [Test]
+    public async Task A_promo_code_pays_each_player_once_within_its_time()
+    {
+        Catalogue = """
+            <promoCodes>
+              <code text="Lantern"><reward type="RUBIES" amount="5" /><reward type="LIFE" /></code>
+              <code text="LATER" from="2031-05-02"><reward type="GOLD" /></code>
+            </promoCodes>
+            """;
+        Client ann = await LoggedIn(), bob = await LoggedIn("bob");
+        Assert.That(new[] { await Redeem(ann, " lantern "), await Redeem(ann, "LANTERN"), await Redeem(bob, "LANTERN"), await Redeem(ann, "LATER"), await Redeem(ann, "x") },
+            Is.EqualTo(new[] { null, "PromoCodeUsed", null, "PromoCodeUnknown", "PromoCodeUnknown" }));
+        Assert.That(Each((await ann.Post("ping"))["bonuses"], "rewardType"), Is.EqualTo(new[] { "RUBIES", "LIFE" }));
+
+        static async Task<string?> Redeem(Client player, string code) => (await player.Post("integration/promocode", $$"""{"promocode":"{{code}}"}""")).Error;
+    }
+
+    [Test]
+    public async Task Daily_quests_fit_the_player_keep_their_counts_and_change_with_the_day()
+    {
+        Catalogue = """<dailyQuests><quest id="1" type="A" /><quest id="2" type="B" /><quest id="3" type="C" fromLevelsWon="1" /></dailyQuests>""";
+        var ann = await LoggedIn();
+        Assert.That(await Quests(), Is.EqualTo("A0 B0"));
+        await ann.Win(1, 100);
+        await ann.Post("dailyquests/updateQuestProgress", """{"dailyQuestId":1,"progress":7}""");
+        await ann.Post("dailyquests/updateQuestProgress", """{"dailyQuestId":1,"progress":3}""");
+        await ann.Post("dailyquests/dailyQuestDone", """{"questId":2}""");
+        Assert.That((await ann.Post("dailyquests/dailyQuestDone", """{"questId":3}""")).Error, Is.EqualTo("UnknownQuest"));
+        Assert.That(await Quests(), Is.EqualTo("A7"));
+        Clock.Now += TimeSpan.FromDays(1);
+        Assert.That(await Quests(), Is.EqualTo("A0 B0 C0"));
+
+        async Task<string> Quests() => string.Join(' ',
+            (await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray().Select(quest => $"{quest!["questType"]}{quest["progress"]}"));
+    }
+
+    [Test]
+    public async Task Events_and_prices_need_no_login_and_go_when_they_have_ended()
+    {
+        Catalogue = """
+            <events>
+              <sale id="1" durationHours="6"><trigger place="WIN" /><offer product="a" chargedAs="b"><reward type="BOOSTER" name="Joker" /></offer></sale>
+              <challenge id="2" levels="3" durationHours="24" type="RUBIES" amount="10" from="2031-06-01" />
+              <fastRefill id="3" until="2031-05-01T11:59" />
+              <videoAd id="4" place="BeforeLose" adType="Sample"><reward type="RUBIES" amount="5" /></videoAd>
+            </events>
+            <prices><price product="a" chargedAs="b" until="2031-05-01" /><price product="c" chargedAs="d" /></prices>
+            """;
+        var events = (await Device("").Post("specialEvents/getAll?gameId=mirelglow")).Items;
+        Assert.That(events.Select(item => $"{item["_t"]} {item["eventType"]} {item["gameId"]}"),
+            Is.EqualTo(new[] { "SaleEvent SALE_POPUP mirelglow", "ChallengeEvent ITEM_BONUS mirelglow", "VideoAdEvent VIDEO_AD mirelglow" }));
+        Assert.That((string?)JsonNode.Parse((string)events[0]["offerData"]!)![0]!["rewards"]![0]!["boosterType"], Is.EqualTo("Joker"));
+        Assert.That((string?)(await Device("").Post("customPrices/get?gameId=mirelglow")).Items.Single()["originProductId"], Is.EqualTo("c"));
+    }
+
+    [Test]
+    public async Task Installed_games_are_changed_and_changed_back()
+    {
+        Catalogue = """
+            <levelPatches version="2"><level id="brook" moves="25" /></levelPatches><levelLimits version="3">20 30</levelLimits>
+            <configuration>{"Version":"2"}</configuration><lobbies><lobby url="https://one.example/" /></lobbies><reporting statisticsLevel="12" />
+            """;
+        var ann = await LoggedIn();
+        Assert.That((await ann.Post("game/levelConfigPatchNew")).Text, Is.EqualTo("""{"patchVersion":2,"levels":[{"levelId":"brook","moves":25,"time":0}]}"""));
+        Assert.That((await ann.Post("game/levelConfigPatchNew", """{"patch":2}"""))["levels"].AsArray(), Is.Empty);
+        Assert.That(await Http.GetStringAsync("patch.php?gameversion=3&version=0"), Is.EqualTo("""{"version":3,"moves":[20,30]}"""));
+        Assert.That(await Http.GetStringAsync("patch.php?gameversion=1&version=3"), Is.EqualTo("""{"version":3,"moves":[]}"""));
+        Assert.That(await Http.GetStringAsync(BuiltIn.Server.SettingsFor(BuiltInServer.Address)["loadBalancerUrl"] + "?-17&version=1"),
+            Is.EqualTo("""{"s":[{"url":"https://one.example/"}]}"""));
+        Assert.That((int)(await ann.Post("ping"))["sl"], Is.EqualTo(12));
+        Assert.That(await Configuration(), Is.EqualTo("""{"Version":"2"}"""));
+
+        Stop();
+        Catalogue = "";
+        Assert.That(await Configuration(), Is.EqualTo("default"));
+
+        async Task<string> Configuration() => BuiltIn.Keys.Decrypt(Convert.FromBase64String(await Http.GetStringAsync("config.php?game=a")));
+    }
+}
