@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text;
 using ContentTool.Art;
+using ContentTool.Places;
 using ContentTool.Sound;
 
 namespace ContentTool;
@@ -91,16 +92,23 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
                 if (!atlasOfSprite.TryAdd(sprite.Name, plan.Name))
                     Report.Error(file, sprite.Source.Line, $"sprite '{sprite.Name}' stands in the atlas '{atlasOfSprite[sprite.Name]}' too");
             var build = new AtlasBuild(plan, Report);
-            string hash = build.Hash(), hashFile = Path.Combine(folder, plan.Name + ".hash");
-            kept.Add(plan.Name);
-            if (File.Exists(hashFile) && File.ReadAllText(hashFile) == hash && File.Exists(Path.Combine(folder, plan.Name + ".atlas")))
-                continue;
-            build.Write(folder, hash);
-            if (Report.Count > faults) continue;
-            File.WriteAllText(hashFile, hash);
-            Console.WriteLine($"atlas {plan.Name}: {plan.Sprites.Count} sprites");
+            Renew(plan.Name, build.Hash(), build.Write);
         }
+        foreach (var place in PlaceBuild.All(content, output, Report)) Renew(place.Name, place.Hash(), place.Write);
         if (Report.Count == 0) RemoveOldPages(folder, kept);
+
+        void Renew(string name, string hash, Action<string, string> write)
+        {
+            string hashFile = Path.Combine(folder, name + ".hash");
+            kept.Add(name);
+            if (File.Exists(hashFile) && File.ReadAllText(hashFile) == hash && File.Exists(Path.Combine(folder, name + ".atlas"))) return;
+            int faults = Report.Count;
+            File.Delete(hashFile);
+            write(folder, hash);
+            if (Report.Count > faults) return;
+            File.WriteAllText(hashFile, hash);
+            Console.WriteLine($"atlas {name}");
+        }
     }
 
     // A game that started a moment ago may still want the pages of the last build.

@@ -1,12 +1,14 @@
 using System.Reflection;
 using ContentTool;
 using ContentTool.Art;
+using ContentTool.Places;
 using Glow;
 
-const string Help = """
+const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
     check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that the code lacks, and says when all is well
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
+    {PlacePreview.Help}
     """;
 
 var options = new Dictionary<string, string>();
@@ -18,9 +20,9 @@ for (int i = 0; i < args.Length; i++)
 switch (words.FirstOrDefault())
 {
     case "build" or "check":
-        string content = Path.GetFullPath(options.GetValueOrDefault("content") ?? FindUpward("content/art", ".."));
+        string content = Content();
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
-        var build = new ContentBuild(content, options.GetValueOrDefault("output") ?? Path.Combine(content, "../artifacts/content"), game);
+        var build = new ContentBuild(content, Output(), game);
         bool isSound = build.Run(checksAgain: words[0] == "check");
         if (isSound && words[0] == "check") isSound = build.CheckTextKeys();
         build.Report.Print(Console.Out);
@@ -32,10 +34,20 @@ switch (words.FirstOrDefault())
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
         return 0;
+    case "place" when words.Count == 3:
+        var report = new Report(Path.GetDirectoryName(Content())!);
+        var place = PlaceBuild.All(Content(), Output(), report).FirstOrDefault(candidate => candidate.Number == words[1]);
+        if (place == null) Console.WriteLine($"There is no place {words[1]}.");
+        else if (place.Compose() is { } composed) new PlacePreview(composed, options).Draw(words[2]);
+        report.Print(Console.Out);
+        return place == null || report.Count > 0 ? 1 : 0;
     default:
         Console.WriteLine(Help);
         return 2;
 }
+
+string Content() => Path.GetFullPath(options.GetValueOrDefault("content") ?? FindUpward("content/art", ".."));
+string Output() => Path.GetFullPath(options.GetValueOrDefault("output") ?? Path.Combine(Content(), "../artifacts/content"));
 
 static string? LastBuiltGame(string content)
 {

@@ -74,7 +74,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
             return new Picture(pixels, new Vector2(size.Width, size.Height),
                 new Vector4(area.Left, full.Bottom - area.Bottom, full.Right - area.Right, area.Top) / sprite.Density, sprite.Density >= 2);
         }
-        catch (Exception error) when (error is XmlException or InvalidDataException or FormatException or ArgumentException or NullReferenceException)
+        catch (Exception error) when (Drawing.IsUnreadable(error))
         {
             report.Error(sprite.File, (error as XmlException)?.LineNumber ?? 1, $"unreadable drawing: {error.Message}");
             return null;
@@ -119,8 +119,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
 
     static AtlasPage WritePage(PageLayout page, string path)
     {
-        using var pixels = new SKBitmap(new SKImageInfo(page.Width, page.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        pixels.Erase(SKColors.Transparent);
+        using var pixels = Drawing.Empty(new(page.Width, page.Height));
         var target = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         foreach (var picture in page.Pictures)
         {

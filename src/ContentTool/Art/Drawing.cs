@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -11,15 +12,35 @@ public static class Drawing
     public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint)
     {
         using var svg = new SKSvg();
-        var picture = svg.Load(file) ?? throw new InvalidDataException("no picture in it");
-        var canvasArea = picture.CullRect;
+        return Draw(svg.Load(file), measure, flip, tint);
+    }
+
+    /// <summary>Draws the text of such a file.</summary>
+    public static SKBitmap DrawText(string text, SKSize size)
+    {
+        using var svg = new SKSvg();
+        return Draw(svg.FromSvg(text), _ => size, "", SKColors.White);
+    }
+
+    /// <summary>What a drawing with a mistake in it may throw.</summary>
+    public static bool IsUnreadable(Exception error) =>
+        error is XmlException or InvalidDataException or FormatException or ArgumentException or NullReferenceException;
+
+    /// <summary>Transparent pixels of the kind that pages hold.</summary>
+    public static SKBitmap Empty(SKSizeI size)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        return bitmap;
+    }
+
+    static SKBitmap Draw(SKPicture? picture, Func<SKSize, SKSize> measure, string flip, SKColor tint)
+    {
+        var canvasArea = picture?.CullRect ?? throw new InvalidDataException("no picture in it");
         if (canvasArea.IsEmpty) throw new InvalidDataException("it has no size: give it a viewBox");
         var size = measure(canvasArea.Size);
-        var bitmap = new SKBitmap(new SKImageInfo(
-            Math.Max(1, (int)MathF.Round(size.Width)), Math.Max(1, (int)MathF.Round(size.Height)),
-            SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = Empty(new((int)MathF.Round(size.Width), (int)MathF.Round(size.Height)));
         using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(SKColors.Transparent);
         if (flip != "")
             canvas.Scale(flip.Contains('x') ? -1 : 1, flip.Contains('y') ? -1 : 1, bitmap.Width / 2f, bitmap.Height / 2f);
         canvas.Scale(bitmap.Width / canvasArea.Width, bitmap.Height / canvasArea.Height);

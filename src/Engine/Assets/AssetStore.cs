@@ -36,6 +36,14 @@ public sealed class AssetStore
         }
     }
 
+    /// <summary>The bytes of a file that is too large to be kept.</summary>
+    public byte[]? Read(string path)
+    {
+        byte[]? bytes = Load<byte[]>(path);
+        known.Remove((path, typeof(byte[])));
+        return bytes;
+    }
+
     /// <summary>Keeps an asset that was made in code.</summary>
     public void Put<T>(string path, T asset) where T : class => known[(path, typeof(T))] = asset;
 

@@ -8,4 +8,7 @@ public static class Assets
     /// the one on the template's root.
     /// </summary>
     public static T? Load<T>(string path) where T : class => Host.Current.Assets.Load<T>(path);
+
+    /// <inheritdoc cref="AssetStore.Read"/>
+    public static byte[]? Read(string path) => Host.Current.Assets.Read(path);
 }

@@ -15,12 +15,13 @@ public sealed class DrawList
 
     /// <param name="queue">Lower comes first. Panels number their draw calls 10 apart, so that effects fit between.</param>
     /// <param name="part">Handed back to the renderer when its turn comes.</param>
-    public void Add(Renderer renderer, int queue, int part = 0)
+    /// <param name="sortingOrder">In place of the renderer's own, for parts between which others stand.</param>
+    public void Add(Renderer renderer, int queue, int part = 0, int? sortingOrder = null)
     {
         var way = renderer.Owner.Position - eye;
         float distance = Camera.Sort == CameraSort.AlongView ? Vector3.Dot(way, forward) : way.Length();
         ulong layer = (ulong)SortingLayers.Index(renderer.SortingLayer);
-        ulong order = (ulong)Math.Clamp(renderer.SortingOrder + (1 << 23), 0, (1 << 24) - 1);
+        ulong order = (ulong)Math.Clamp((sortingOrder ?? renderer.SortingOrder) + (1 << 23), 0, (1 << 24) - 1);
         var item = new Item(layer << 56 | order << 32 | (uint)queue ^ 0x80000000u, (ulong)FarFirst(distance) << 32 | (uint)renderer.Id, renderer, part);
         if (isSorted && items.Count > 0 && item.CompareTo(items[^1]) < 0) isSorted = false;
         items.Add(item);

@@ -1,0 +1,118 @@
+using System.Numerics;
+using ContentTool.Art;
+using Glow;
+using SkiaSharp;
+
+namespace ContentTool.Places;
+
+/// <summary>A place as the game will get it: its landscape and the page of its pictures.</summary>
+/// <param name="Card">The middle of what its card shows.</param>
+sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
+{
+    const int Strips = 8;
+
+    public int LevelCount => Landscape.Anchors.Keys.Count(name => name.StartsWith("level", StringComparison.Ordinal));
+
+    /// <summary>None when the text is unreadable. With other faults there is a place all the same, to look at.</summary>
+    /// <param name="keptFolder">Where drawn pieces are kept between builds.</param>
+    public static ComposedPlace? From(string folder, string keptFolder, Report report)
+    {
+        if (Read(Path.Combine(folder, "place.xml")) is not { } place || Read(Path.Combine(Kit.SharedFolder(folder), "palettes.xml")) is not { } palettes)
+            return null;
+        Directory.CreateDirectory(keptFolder);
+        var composer = new Composer(place, new Kit(folder, report), new PaletteBook(palettes, place), new Pictures(keptFolder, report));
+        var card = place.Point("card");
+        place.ReportUnread();
+
+        var area = composer.Area.ToRect();
+        Draft[][] layers = [.. new[] { composer.Ground, composer.Things, composer.Above }.Select(layer => layer.Where(draft => Reach(draft).Overlaps(area)).ToArray())];
+        Draft[] drafts = [.. layers.SelectMany(layer => layer)];
+        var numbers = new OrderedDictionary<Picture, int>();
+        foreach (var draft in drafts)
+            foreach (var picture in (Picture[])[draft.Healed, draft.Ruined])
+            {
+                numbers.TryAdd(picture, numbers.Count);
+                picture.LargestSize = Math.Max(picture.LargestSize, Math.Max(Math.Abs(draft.Stamp.Size.X), Math.Abs(draft.Stamp.Size.Y)));
+            }
+        if (PlacePage.Pack([.. numbers.Keys]) is not { } page) return place.Fault<ComposedPlace?>("its pieces fit no page: use fewer or smaller ones", null);
+
+        var (corners, conditions) = (new List<Corner>(), new List<Ramp>());
+        var landscape = new Landscape
+        {
+            Area = area,
+            Pieces = page.Pieces,
+            Stamps = [.. drafts.Select(draft => draft.Stamp with
+            {
+                Healed = draft.Stamp.Healed with { Piece = numbers[draft.Healed] },
+                Ruined = draft.Stamp.Ruined with { Piece = numbers[draft.Ruined] },
+                Conditions = Append(conditions, draft.Conditions),
+                Corners = Append(corners, draft.Corners),
+            })],
+            Reaches = [.. drafts.Select(Reach)],
+            FirstThing = layers[0].Length,
+            FirstAbove = layers[0].Length + layers[1].Length,
+            Corners = [.. corners],
+            Conditions = [.. conditions],
+            Channels = composer.Healing.Channels,
+            Anchors = composer.Marks.Anchors,
+            Way = [.. composer.Marks.Way],
+        };
+        return new ComposedPlace(landscape, page, card);
+
+        PlaceNode? Read(string file) => ContentNode.Read(file, report.Error) is { } root ? new PlaceNode(root, report) : null;
+    }
+
+    /// <summary>Draws a part of it as the game would.</summary>
+    /// <param name="channels">See <see cref="Landscape.Channels"/>.</param>
+    public SKBitmap Paint(Rect view, float scale, float[] channels, double time = 0)
+    {
+        var picture = Drawing.Empty(new((int)(view.Width * scale), (int)(view.Height * scale)));
+        using var pixels = SKImage.FromPixels(Page.Pixels.PeekPixels());
+        int stripHeight = (picture.Height + Strips - 1) / Strips;
+        Parallel.For(0, Strips, strip =>
+        {
+            var painter = new LandscapePainter(Landscape, new Texture(pixels))
+            {
+                Time = time,
+                View = view with { Y = view.Y + strip * stripHeight / scale, Height = stripHeight / scale },
+            };
+            channels.CopyTo(painter.Channels, 0);
+            using var target = new SKCanvas(picture);
+            target.ClipRect(SKRect.Create(0, strip * stripHeight, picture.Width, stripHeight));
+            using var canvas = new Canvas2D();
+            canvas.Begin(target, picture.Width, picture.Height);
+            canvas.Transform = Matrix3x2.CreateTranslation(-view.X, -view.Y) * Matrix3x2.CreateScale(scale);
+            painter.Draw(canvas, 0, Landscape.Stamps.Length);
+            canvas.End();
+        });
+        return picture;
+    }
+
+    /// <summary>The channels with so many levels won and these switches on.</summary>
+    public float[] Channels(float won, params string[] switches) => [won, .. Landscape.Channels.Skip(1).Select(name => switches.Contains(name) ? 1 : 0)];
+
+    static Stretch Append<T>(List<T> all, T[] more)
+    {
+        all.AddRange(more);
+        return new(all.Count - more.Length, more.Length);
+    }
+
+    // All that the stamp covers at some time: its poses are tried out.
+    static Rect Reach(Draft draft)
+    {
+        const int Tries = 16;
+        var (stamp, box) = (draft.Stamp, SKRect.Union(draft.Healed.Box, draft.Ruined.Box));
+        if (draft.Corners.Length > 0)
+            return Rect.Between(draft.Corners.Select(corner => corner.At).Aggregate(Vector2.Min), draft.Corners.Select(corner => corner.At).Aggregate(Vector2.Max));
+        var reach = SKRect.Empty;
+        for (int i = 0; i <= (stamp.Movement.Kind == MovementKind.None ? 0 : Tries); i++)
+        {
+            float share = (float)i / Tries, alpha = draft.Conditions.Length > 0 ? i % 2 : 1;
+            var pose = (stamp.Movement with { Seconds = 1 }).Pose(stamp.Size * (stamp.Change == Change.Pop ? 1.13f : 1), stamp.Turn, share, share, ref alpha);
+            reach = i == 0 ? pose.ToSkia().MapRect(box) : SKRect.Union(reach, pose.ToSkia().MapRect(box));
+        }
+        reach.Offset(stamp.At);
+        float slack = stamp.Movement.Kind == MovementKind.None ? 1 : 2 + stamp.Movement.By.Length() / 5;
+        return SKRect.Inflate(reach, slack, slack).ToRect();
+    }
+}

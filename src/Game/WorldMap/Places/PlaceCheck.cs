@@ -1,0 +1,58 @@
+namespace Mirelglow;
+
+/// <summary>The content build asks with this whether each place has all that levels, village and story look for in it.</summary>
+sealed class PlaceCheck : IContentCheck
+{
+    /// <summary>By place. Objects are named for the quest or the collectible that they give.</summary>
+    static readonly Needs[] needs =
+    [
+        new(Slots: "12 30 23", Objects: "beacon MirelCauldron Rats Crops", Switches: "beacon"),
+        new("4 22 19 15", "beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot", "beacon pudding"),
+        new("6 3 11 17", "beacon bonus MirelBook MirelPage MirelRemote", "beacon swept brooms"),
+        new("18 1", "beacon bonus CoalDust MirelMagic2 MirelExtinguisher MirelHat", "beacon fires"),
+        new("10", "bonus", ""),
+        new("20 13", "bonus MirelKitchenFind", ""),
+        new("2 9", "beacon bonus MirelLetter MirelBottle", "beacon"),
+        new("7 21", "beacon bonus MirelPlantFind TestTube", "beacon giant-lily"),
+        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2", "beacon"),
+    ];
+
+    public void Check(string folder, IContentIndex index, ContentFault fault)
+    {
+        string places = Path.Combine(folder, "places");
+        if (!Directory.Exists(places)) return;
+        for (int number = 1; number <= needs.Length; number++)
+        {
+            if (Directory.GetDirectories(places, $"{number}-*") is not [var own])
+                fault(places, 1, $"place {number} is missing or there twice");
+            else if (ContentNode.Read(Path.Combine(own, "place.xml"), fault) is { } place)
+                Check(place, number, LevelFolder(folder, (Campaign)number), fault);
+        }
+    }
+
+    static string LevelFolder(string content, Campaign campaign) => Path.Combine(content, "levels", EnumText.Name(campaign));
+
+    static void Check(ContentNode place, int number, string levelFolder, ContentFault fault)
+    {
+        var marks = place.Children.Find(layer => layer.Name == "marks") ?? place;
+        var (slots, objects, switches) = needs[number - 1];
+        int buttons = marks.Children.Count(mark => mark.Name == "level");
+        int levels = Directory.Exists(levelFolder) ? LevelFiles.In(levelFolder).Length : 0;
+        if (levels > buttons) fault(marks.File, marks.Line, $"level {buttons + 1} of {(Campaign)number} has no button");
+        Ask("gate", "to", number == 1 ? "next" : "next previous");
+        Ask("slot", "number", slots);
+        Ask("object", "name", objects);
+        foreach (string name in Words(switches).Except(Words(place["switches"] ?? "")))
+            fault(place.File, place.Line, $"the story needs the switch '{name}'");
+
+        void Ask(string kind, string key, string names)
+        {
+            foreach (string name in Words(names).Except(marks.Children.Where(mark => mark.Name == kind).Select(mark => mark[key] ?? "")))
+                fault(marks.File, marks.Line, $"<{kind} {key}=\"{name}\"> is missing");
+        }
+    }
+
+    static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    sealed record Needs(string Slots, string Objects, string Switches);
+}
