@@ -43,7 +43,9 @@ public partial class GameLogic
     {
         gate.GetShiftedCoords(Columns, Rows, 1, 1, out int x, out int y);
         var made = AddChild(template, Cell.GetTargetPosition(x, y));
-        if (made != null) made.LocalRotation = gate.GetRotation();
+        // The pictures show water that runs down: into the board from above, out of it below.
+        bool isReversed = IsInputGate(gate) != (gate.side == GateSide.Up);
+        if (made != null) made.LocalRotation = gate.GetRotation() * Turn.Euler(0, 0, isReversed ? 180 : 0);
         return made;
     }
 }

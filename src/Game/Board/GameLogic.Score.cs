@@ -10,6 +10,7 @@ public partial class GameLogic
     [NotStored] public float resetScoreMultTime;
     [NotStored] public int comboId;
 
+    FlyingPoints? flyingPoints;
     int lastScoreMultIncreaseFrame;
     /// <summary>The level has come to rest once.</summary>
     bool initialReset;
@@ -41,7 +42,7 @@ public partial class GameLogic
         if (useInStreak) CountStreak(scores);
         score += scores;
         GameGui.Sync();
-        if (GuiBase.GuiPrefabs != null) GuiBase.SpawnColoredText(context.Position, scores, (int)colorKind, 1, null);
+        (flyingPoints ??= new(this)).Show(scores, context.Position, colorKind);
         The.gameEventManager.Fire(new GameEventScoreEarned(scores));
     }
 

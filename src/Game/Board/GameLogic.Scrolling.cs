@@ -35,7 +35,7 @@ public partial class GameLogic
         if (scrollState == ScrollState.WaterDemo && GetReachedGateByWater(input: true) != null) scrollState = ScrollState.Default;
         if (waterFlow != null) FollowWater(waterFlow.maxYfilled);
         if (BottomBorder != null) BottomBorder.Active = maxVisibleRow + 1 < Rows;
-        if (TopBorder != null) TopBorder.Active = minVisibleRow > 0;
+        if (TopBorder != null) TopBorder.Active = minVisibleRow > 0 && scrollState != ScrollState.WaterOutro;
         if (minVisibleRow != before) ScheduleCheckPossibleMoves();
     }
 

@@ -74,7 +74,8 @@ public sealed partial class Cell
     public static Vector3 GetTargetPosition(float column, float row)
     {
         var level = The.level!;
-        if (!GameLogic.IsScrollMechanics && !GameLogic.IsWaterMechanics) row -= (level.numberOfRows - 1) / 2f;
+        // The view of a water level stands on a whole row: with an even number of them that is half a row above the middle.
+        if (!GameLogic.IsScrollMechanics) row -= (GameLogic.IsWaterMechanics ? (level.numberOfRows - 1) % 2 : level.numberOfRows - 1) / 2f;
         return new(column - (level.numberOfColumns - 1) / 2f, -row, row / -100);
     }
 

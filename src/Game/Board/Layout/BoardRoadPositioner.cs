@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Lays the stream that joins the board's water gates to the world around it.</summary>
+/// <summary>Lays the ways of the water to a gate on the upper edge and from one on the lower. Other gates stand alone.</summary>
 public sealed class BoardRoadPositioner : Component
 {
     /// <summary>To the gate where water enters, in three forms.</summary>
@@ -19,18 +19,18 @@ public sealed class BoardRoadPositioner : Component
         if (left != null && middle != null && right != null)
         {
             left.Active = middle.Active = right.Active = false;
-            if (entrance != null && topRoadParent != null)
+            if (entrance is { side: GateSide.Up } && topRoadParent != null)
             {
                 float x = Place(level, entrance, left, middle, right, out _);
-                topRoadParent.LocalPosition = new(x, topRoadParent.LocalPosition.Y, 0);
+                topRoadParent.LocalPosition = new(x, topRoadParent.LocalPosition.Y + Cell.GetTargetPosition(0, 0).Y, 0);
             }
         }
         if (botLeft == null || botMiddle == null || botRight == null) return;
         botLeft.Active = botMiddle.Active = botRight.Active = false;
-        if (level.gate.Count < 2 || level.gate[1] is not { } exit) return;
+        if (The.gameLogic?.outputGate is not { side: GateSide.Down } exit) return;
         float bottomX = Place(level, exit, botLeft, botMiddle, botRight, out var piece);
         if (botRoadParent != null)
-            botRoadParent.LocalPosition = new(0, -level.numberOfRows - 1.55f - (botAnchor != null ? botAnchor.LocalPosition.Y : 0), 0);
+            botRoadParent.LocalPosition = new(0, Cell.GetTargetPosition(0, level.numberOfRows).Y - 1.55f - (botAnchor != null ? botAnchor.LocalPosition.Y : 0), 0);
         piece.LocalPosition = new(bottomX, piece.LocalPosition.Y, 0);
     }
 

@@ -104,6 +104,7 @@ public sealed class BoardScaler : Component
         }
         // Of a high level only the rows in view have to fit.
         var cells = UseLevelDimensions ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows)) : DefaultMaxCells;
+        cells += RoomForGates(level);
         float height = UIUtils.GetCameraHeight(), width = height * (Camera.Main?.Aspect ?? 1);
         if (Mode == FittingType.Percentage)
         {
@@ -119,6 +120,11 @@ public sealed class BoardScaler : Component
         FittingScale = Math.Min(Math.Min(width / (pitch * cells.X), height / (pitch * cells.Y)), MaxScale);
         Owner.LocalScale = new Vector3(FittingScale);
     }
+
+    /// <summary>In squares, for both sides together. Above and below, the board's margin holds part of a gate.</summary>
+    static Vector2 RoomForGates(LevelConfig level) => new(
+        level.gate.Exists(static gate => gate is { side: GateSide.Left or GateSide.Right }) ? 1.7f : 0,
+        level.gate.Exists(static gate => gate is { side: GateSide.Up or GateSide.Down }) ? 1 : 0);
 
     /// <summary>From one square to the next.</summary>
     static float Pitch(LevelConfig level) =>

@@ -34,13 +34,21 @@ public sealed class BoardWindow : Component
 
     protected override void OnLateFrame()
     {
-        if (!GameLogic.IsScrollMechanics || Camera.Main is not { } main || above == null || below == null) return;
+        if (!GameLogic.IsScrollMechanics || The.gameLogic is not { } board || Camera.Main is not { } main || above == null || below == null) return;
         float half = (GameLogic.MaxVerticalVisibleRows / 2f + FrameWidth) * Owner.WorldScale.Y;
         float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y;
         float bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
         Show(above, main, top, 1);
         Show(below, main, 0, bottom);
+
+        // Where the level ends there is nothing to hide, and a gate may stand. After the win the view follows the water away.
+        bool isLeaving = board.scrollState == ScrollState.WaterOutro;
+        above.Owner.Active = !isLeaving && HeightOf(board, 0) > half;
+        below.Owner.Active = !isLeaving && HeightOf(board, The.level!.numberOfRows - 1) < -half;
     }
+
+    /// <summary>Of a row's middle over the window's.</summary>
+    float HeightOf(GameLogic board, int row) => board.GetGlobalPositionFromLocal(Cell.GetTargetPosition(0, row)).Y - Owner.Position.Y;
 
     // The same picture as the main camera's, but only this part of it.
     static void Show(Camera camera, Camera main, float from, float to)

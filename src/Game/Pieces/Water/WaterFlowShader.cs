@@ -47,8 +47,14 @@ public sealed class WaterFlowShader : WaterFlow
         return tile;
     }
 
-    protected override void FillCellFull(int x, int y) => texture!.SetPixel(x, y, waterColor.WithAlpha(1));
-    protected override void FillCellPartially(int x, int y, float t) => texture!.SetPixel(x, y, waterColor.WithAlpha(t));
+    protected override void FillCellFull(int x, int y) => FillCellPartially(x, y, 1);
+
+    // Beside the board the gates and their ways show the water.
+    protected override void FillCellPartially(int x, int y, float t)
+    {
+        if (Logic.GetCell(x / scale - beforex, y / scale - beforey) != null) texture!.SetPixel(x, y, waterColor.WithAlpha(t));
+    }
+
     protected override void OnFilledBigCell(int i, int j) { }
 
     protected override void OnDestroyed()

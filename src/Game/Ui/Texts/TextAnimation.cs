@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>Words that pop up, rise and fade, and tell when they are done. They follow the game's time.</summary>
 public class TextAnimation : Component
 {
-    const float FadeTime = 0.4f, PopTime = 0.4f, FontPopTime = 1, Rise = 70;
+    const float FadeTime = 0.4f, PopTime = 0.4f, FontPopTime = 1;
     const int Rows = 4, RowHeight = 8, FirstRow = -12, ColorStep = 12;
 
     sealed class Counter
@@ -20,6 +20,8 @@ public class TextAnimation : Component
     public Widget? back;
     public bool alphaAnimations = true;
     public float offsetMultiply = 1;
+    /// <summary>In units of the interface.</summary>
+    public float rise = 70;
     /// <summary>Seconds.</summary>
     public float animDuration = 1;
 
@@ -107,8 +109,8 @@ public class TextAnimation : Component
     {
         followTarget = follow;
         var offset = GetPositionOffset();
-        var rise = TweenPosition.Begin(textKit.Owner, animDuration, offset + new Vector3(0, Rise, 0));
-        (rise.from, rise.ScaledTime) = (offset, true);
+        var flight = TweenPosition.Begin(textKit.Owner, animDuration, offset + new Vector3(0, rise, 0));
+        (flight.from, flight.ScaledTime) = (offset, true);
         var pop = TweenScale.Begin(textKit.Owner, PopTime, Vector3.One);
         pop.from = Vector3.Zero;
         pop.Method = EaseMethod.BounceIn;
