@@ -138,6 +138,7 @@ public abstract partial class IngamePopupGeneral
     {
         if (!BeginHiding(" - ")) return;
         popupInHidingProcess = true;
+        if (!MayBeFollowed) GuiSettings.RemovePostEffect(postEffect);
         DisableButtons();
         TweenPanelAlphaAnimationEnd();
         sidePanelForAnimation.Alive()?.Hide();
@@ -177,7 +178,6 @@ public abstract partial class IngamePopupGeneral
         }
         ClosePopupStat.CollectClosePopup(GetType().Name, ClosePopupReason.Unknown);
         BeforeClose();
-        GuiSettings.RemovePostEffect(postEffect);
         popupShown = tickEnabled = false;
         SyncVisibility();
         return true;
@@ -187,6 +187,7 @@ public abstract partial class IngamePopupGeneral
     void EndHiding(bool close, bool tellClosed)
     {
         popupInHidingProcess = false;
+        GuiSettings.RemovePostEffect(postEffect);
         Unpause();
         if (close) Guarded(() => onClose?.Invoke());
         if (tellClosed) Guarded(() => PopupManager.FirePopupCloseEvent(GetType().Name));

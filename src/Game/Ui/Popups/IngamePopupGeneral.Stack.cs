@@ -25,11 +25,26 @@ public abstract partial class IngamePopupGeneral
 
     static void SyncVisibility()
     {
+        RecedeCovered();
         if (Shared.CountChanged is not { } listeners) return;
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(); }
             catch (Exception failure) { Log.Exception(failure); }
+        }
+    }
+
+    // Two frames on top of each other are a jumble: the lower one fades until the upper one goes.
+    static void RecedeCovered()
+    {
+        bool isCovered = false;
+        for (int i = popups.Count - 1; i >= 0; i--)
+        {
+            var popup = popups[i];
+            bool recedes = isCovered && popup.popupShown;
+            if (recedes != popup.hasReceded && popup.popupShown && popup.Layers is [var top, ..]) Fade(top, recedes ? 0 : 1, EaseMethod.EaseOut);
+            popup.hasReceded = recedes;
+            isCovered |= popup.popupShown && popup.InChildren<PopupFrame>() != null;
         }
     }
 

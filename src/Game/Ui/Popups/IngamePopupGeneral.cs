@@ -52,6 +52,11 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>The back button runs this instead of closing the popup.</summary>
     [NotStored] public Action? onEscAction;
 
+    bool hasReceded;
+
+    /// <summary>It is leaving, and whoever waits for that may open the next popup.</summary>
+    public bool MayBeFollowed => popupInHidingProcess && (onClose != null || IngamePopupQueue.PopupQueue.Count > 0);
+
     /// <summary>Where copies of this popup's template go.</summary>
     public abstract SceneObject? GetPopupParent();
 

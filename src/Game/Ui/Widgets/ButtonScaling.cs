@@ -6,6 +6,8 @@ namespace Mirelglow;
 public sealed class ButtonScaling : Component
 {
     const float Duration = 0.8f, Pause = 0.07f;
+    // A speck, not nothing: an object without size can't be found under a finger.
+    const float StartScale = 0.02f;
     const int MaxDelay = 4;
 
     sealed class Counters
@@ -16,6 +18,8 @@ public sealed class ButtonScaling : Component
     [NotStored] public bool started;
     [NotStored] public TweenScale? tweenScale;
 
+    Vector3? fullScale;
+
     static Counters Shared => Host.Current.State<Counters>();
     public static int delay => Shared.Delay;
     public static int buttonCount => Shared.ButtonCount;
@@ -25,13 +29,15 @@ public sealed class ButtonScaling : Component
 
     protected override void OnEnabled()
     {
-        if (!GuiSettings.HasButtonStartBounceAnimation())
+        // A button that pulses by itself keeps its own motion.
+        if (!GuiSettings.HasButtonStartBounceAnimation() || tweenScale == null && Get<TweenScale>() != null)
         {
             started = true;
             return;
         }
-        Owner.LocalScale = Vector3.Zero;
-        tweenScale = TweenScale.Begin(Owner, Duration, Vector3.One);
+        fullScale ??= Owner.LocalScale;
+        Owner.LocalScale = fullScale.Value * StartScale;
+        tweenScale = TweenScale.Begin(Owner, Duration, fullScale.Value);
         tweenScale.Delay = delay * Pause;
         GuiSettings.SetEaseMethod(tweenScale, EaseMethod.BounceIn);
         tweenScale.OnFinished.SetOnce(() => started = true);
@@ -45,12 +51,5 @@ public sealed class ButtonScaling : Component
         var between = new SceneObject(name, transform.Parent) { Layer = transform.Layer };
         transform.SetParent(between);
         return transform;
-    }
-
-    /// <summary>Content should not carry this component any more, so the check takes it away.</summary>
-    public string? GetIntegrityCheckError()
-    {
-        DestroyNow(this);
-        return null;
     }
 }

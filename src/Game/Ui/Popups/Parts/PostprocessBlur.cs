@@ -12,6 +12,9 @@ public sealed class PostprocessBlur : Component
     /// <summary>Fades out and goes.</summary>
     public void End() => ending = true;
 
+    // It takes over from the popup before, so that the scene is never sharp between them.
+    protected override void OnCreated() => share = (Get<Camera>()?.Blur ?? 0) / Strength;
+
     protected override void OnLateFrame()
     {
         share = Math.Clamp(share + (ending ? -1 : 1) * (float)Clock.RealDelta / FadeSeconds, 0, 1);
