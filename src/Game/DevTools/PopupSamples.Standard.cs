@@ -32,5 +32,23 @@ public static partial class PopupSamples
         AnimatedPopup.ShowPopup(EQuestType.None, GuiBase.GuiCamera!.ViewportToWorld(new(0.2f, 0.2f, 10)),
             new(0.3f), Vector2.One, GuiBase.GetPopupParent()!, 0, null, null);
 
+    [Sample<AnimatedPopup>] static void Pudding() => AnimatedPopup.ShowPopup(EQuestType.MirelPotion1, reverse: false, null);
+    [Sample<AnimatedPopup>] static void Extinguisher() => AnimatedPopup.ShowPopup(EQuestType.MirelExtinguisher, reverse: false, null);
+    [Sample<AnimatedPopup>] static void LilyGrows() => AnimatedPopup.ShowPopup(EQuestType.MirelPlantFind, reverse: false, null);
+    [Sample<AnimatedPopup>] static void LilyShrinks() => AnimatedPopup.ShowPopup(EQuestType.MirelPlantFind, reverse: true, null);
+
+    [Sample<CustomContentPopup>] static void SpellPage() => CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null, instant: true);
+    [Sample<CustomContentPopup>] static void Feast() => CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, 0, null, instant: false);
+
+    [Sample<CustomContentPopup>] static void VideoReward() =>
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.InChildren<VideoadsRewardPopup>()?.Init(15, null, autoclose: false);
+
+    [Sample<LanguagePickerPopup>] static void Languages()
+    {
+        LanguagePickerPopup.ShowPopup(null);
+        if (IngamePopupGeneral.GetLastVisiblePopup() is LanguagePickerPopup picker)
+            picker.languagePanel!.Prepare(picker.Close, [.. LanguageUtils.GetAllLanguages()]);
+    }
+
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();
 }

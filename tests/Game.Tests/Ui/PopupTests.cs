@@ -50,6 +50,51 @@ public class PopupTests
     }
 
     [Test]
+    public void A_covered_popup_recedes_and_comes_back()
+    {
+        var (lower, upper) = (Ask(), Ask());
+        host.Run(Motion);
+        Assert.That((lower.mainUIPanel!.Alpha, upper.mainUIPanel!.Alpha), Is.EqualTo((0f, 1f)));
+        upper.Close();
+        host.Run(Motion);
+        Assert.That(lower.mainUIPanel.Alpha, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void The_scene_stays_dark_between_popups_that_follow_each_other()
+    {
+        var first = Ask(onClose: () => Ask());
+        host.Run(2 * Motion);
+        float dark = Darkness(), blur = Camera.Main!.Blur;
+        first.Close();
+        for (int frame = 0; frame < 3 * Motion; frame++)
+        {
+            host.Run();
+            Assert.That((Darkness(), Camera.Main.Blur), Is.EqualTo((dark, blur)).Within(0.03f), $"frame {frame}");
+        }
+        Last<ConfirmPopup>().Close();
+        host.Run(Motion);
+        Assert.That((Darkness(), Camera.Main.Blur), Is.EqualTo((0f, 0f)));
+
+        static float Darkness() => 1 - Stage.FindAll<ColorWidget>().Aggregate(1f, (clear, shade) => clear * (1 - shade.FinalAlpha));
+    }
+
+    [Test]
+    public void A_page_that_does_not_exist_opens_nothing_and_the_others_can_be_left()
+    {
+        bool wentOn = false;
+        Assert.That(CustomContentPopup.ShowPopup(CustomPopupTab.Tab2, 0, () => wentOn = true, instant: true), Is.Null);
+        Assert.That((wentOn, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false)));
+        foreach (var tab in new[] { CustomPopupTab.Tab1, CustomPopupTab.Tab5, CustomPopupTab.Tab7 })
+        {
+            Assert.That(CustomContentPopup.ShowPopup(tab, 0, null, instant: true), Is.Not.Null);
+            host.Input.Back();
+            host.Run(Motion);
+            Assert.That(IngamePopupGeneral.GetAllPopupCount(), Is.Zero, $"{tab}");
+        }
+    }
+
+    [Test]
     public void Each_popup_lies_over_the_one_before()
     {
         var (first, second) = (Ask(), Ask());

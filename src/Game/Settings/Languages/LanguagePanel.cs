@@ -12,6 +12,8 @@ public sealed class LanguagePanel : Component
     public Widget? WindowPanel;
     public int minWidth = 60, buttonWidth = 93, buttonHeight;
     public int rows = 1;
+    /// <summary>More languages than this take further rows; 0 keeps to <see cref="rows"/>.</summary>
+    public int maxColumns;
 
     [NotStored] public List<LanguageButton> languageButtonList = [];
 
@@ -21,13 +23,15 @@ public sealed class LanguagePanel : Component
     }
 
     /// <param name="changed">Runs after each press.</param>
-    public void Prepare(Action changed)
+    public void Prepare(Action changed) => Prepare(changed, [.. The.languageSetup.GetAllowedLanguages()]);
+
+    public void Prepare(Action changed, List<Language> languages)
     {
         foreach (var old in languageButtonList) Destroy(old.Owner);
         languageButtonList = [];
         LangaugeButtonPrefab!.Owner.Active = false;
-        var languages = The.languageSetup.GetAllowedLanguages().ToList();
-        int columns = Math.Max(1, (languages.Count + rows - 1) / rows);
+        int usedRows = maxColumns > 0 ? Math.Max(rows, (languages.Count + maxColumns - 1) / maxColumns) : rows;
+        int columns = Math.Max(1, (languages.Count + usedRows - 1) / usedRows);
         for (int i = 0; i < languages.Count; i++)
         {
             var button = AddChild(LanguageParentPanel!, LangaugeButtonPrefab);
@@ -37,6 +41,10 @@ public sealed class LanguagePanel : Component
             languageButtonList.Add(button);
         }
         if (WindowPanel != null) WindowPanel.Width = minWidth + columns * buttonWidth;
+        if (Get<Widget>() is not { } room) return;
+        // The rows stand in the middle of the panel's own widget.
+        room.Height = usedRows * Math.Abs(buttonHeight);
+        LanguageParentPanel!.LocalPosition = new Vector3(0, -buttonHeight * (usedRows - 1) / 2f, 0);
     }
 
     public void ChangeLanguage()

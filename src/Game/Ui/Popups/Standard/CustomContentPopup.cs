@@ -17,6 +17,7 @@ public sealed class CustomContentPopup : IngamePopup
     public CustomPopupTab defaultTab;
     public List<CustomContentPopupTab> tabs = [];
 
+    public override bool AutofocusSetFromCode() => true;
     public static bool PopupExists() => PopupManager.PopupExists<CustomContentPopup>();
 
     /// <summary>Whether the template has such a page.</summary>
@@ -29,10 +30,10 @@ public sealed class CustomContentPopup : IngamePopup
     }
 
     /// <param name="timeOut">Milliseconds until it closes by itself; 0 for never.</param>
-    /// <returns>None when there is no such page; the popup then opens empty.</returns>
+    /// <returns>None when there is no such page; nothing opens then.</returns>
     public static CustomContentPopup? ShowPopup(CustomPopupTab tab, int timeOut, Action? onClose, bool instant)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<CustomContentPopup>() is not { } popup)
+        if (!PopupExists() || !CustomPopupExists(tab) || PrefabLibrary.GetPreloadedPopup<CustomContentPopup>() is not { } popup)
         {
             onClose?.Invoke();
             return null;
@@ -40,11 +41,11 @@ public sealed class CustomContentPopup : IngamePopup
         popup.onClose = onClose;
         popup.defaultTab = tab;
         popup.closeTimeout = timeOut;
-        bool hasPage = popup.Init();
+        popup.Init();
         if (instant) popup.StartInstantAnimation();
         else popup.StartAnimation();
-        if (timeOut > 0) UIUtils.SetTimeout(() => popup.SlowHide(true, Pivot.Top), timeOut, "CustomCharPopupAutoclose");
-        return hasPage ? popup : null;
+        if (timeOut > 0) UIUtils.SetTimeout(popup.SlideOut, timeOut, "CustomCharPopupAutoclose");
+        return popup;
     }
 
     public bool Init()
@@ -55,9 +56,17 @@ public sealed class CustomContentPopup : IngamePopup
             bool isShown = page.tab == defaultTab;
             page.Owner.Active = isShown;
             found |= isShown;
-            if (isShown && page.closeButton != null) page.closeButton.OnClick.Set(() => SlowHide(true, Pivot.Top));
+            if (!isShown || page.closeButton == null) continue;
+            page.closeButton.OnClick.Set(SlideOut);
+            SetOnEscapeAction(SlideOut);
+            SetAutoFocusButton(page.closeButton.Owner);
         }
         return found;
+    }
+
+    void SlideOut()
+    {
+        if (IsActiveForMove()) SlowHide(true, Pivot.Top);
     }
 
     public CustomContentPopupTab? GetTab(CustomPopupTab tab) => tabs.Find(page => page.tab == tab);
