@@ -14,6 +14,8 @@ public sealed class VideoRewardButton : Component, IClickListener
     /// <summary>Whether the video was watched to its end.</summary>
     public event Action<bool>? onFinished;
 
+    bool isWorthless;
+
     protected override void OnCreated()
     {
         VideoAdButton.onChangeVideoButtonState += SyncVisibility;
@@ -24,7 +26,7 @@ public sealed class VideoRewardButton : Component, IClickListener
 
     public void SyncVisibility()
     {
-        bool isOffered = EngineAdManager.IsReady(place) is AdsStatus.ShowReady or AdsStatus.ShowWithTimer;
+        bool isOffered = !isWorthless && EngineAdManager.IsReady(place) is AdsStatus.ShowReady or AdsStatus.ShowWithTimer;
         Owner.Active = isOffered;
         if (disabledState != null) disabledState.Active = !isOffered;
         int left = EngineAdManager.TimeLeft(place);
@@ -47,7 +49,8 @@ public sealed class VideoRewardButton : Component, IClickListener
     /// <summary>0 takes the offer away.</summary>
     public void SetRewardAmount(int amount)
     {
-        if (amount == 0) Owner.Active = false;
+        isWorthless = amount == 0;
+        if (isWorthless) Owner.Active = false;
         if (rewardLabel != null) rewardLabel.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
     }
 }

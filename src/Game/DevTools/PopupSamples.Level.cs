@@ -17,6 +17,8 @@ public static partial class PopupSamples
     }
 
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
+    [Sample<DifficultySelectorPopup>] static void LevelStartAfterLoss() => StartAfterLosses(2);
+    [Sample<DifficultySelectorPopup>] static void LevelStartToSkip() => StartAfterLosses(6);
     [Sample<MissionPopup>] static void Mission() => MissionPopup.ShowPopup(Level, null, false);
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
@@ -38,6 +40,8 @@ public static partial class PopupSamples
     {
         var level = Level;
         int score = level.GetNeededScoreFor(3) + 1380;
+        if (level.levelParameters is { campaign: not Campaign.None } place) ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesCompleted = 1;
+        level.firstCompletion = true;
         WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });
     }
 
@@ -51,6 +55,14 @@ public static partial class PopupSamples
         The.progress ??= The.setup.CreateDefaultSave();
         The.levelAbstract = AllLevels.FindLevel(ProgressLogic.GetMaxLevelIndex(LevelType.Normal));
         Won();
+    }
+
+    static void StartAfterLosses(int losses)
+    {
+        var place = Level.levelParameters!;
+        ProgressLogic.UnlockLevel(place.campaign, place.index);
+        ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesFailed = losses;
+        LevelStart();
     }
 
     static void ShowBooster(SpellKind booster, int owned)

@@ -4,10 +4,13 @@ namespace Mirelglow;
 
 public partial class LevelConfig
 {
+    // A sentence that named one goal of several would mislead.
+    string GoalKey => "WinCondition" + (allWinTargets.Count() > 1 ? "Several" : EnumText.Name(WinCondition));
+
     /// <summary>The goal with its limits, as the mission popup shows it.</summary>
     public override string GetFullTargetText()
     {
-        string key = $"WinCondition{EnumText.Name(WinCondition)}{(IsTimeLimit ? "TimeLimit" : "")}{(IsMoveLimit ? "MoveLimit" : "")}";
+        string key = $"{GoalKey}{(IsTimeLimit ? "TimeLimit" : "")}{(IsMoveLimit ? "MoveLimit" : "")}";
         string items = string.Concat(ItemLines().Select(line => line + "\n"));
         string time = IsTimeLimit ? LanguageUtils.ToFullStringTime(GetTimeLimit()) : "";
         string moves = IsMoveLimit ? LanguageUtils.GetUnits(GetMoveLimit(), "Moves", "{0} {1}") : "";
@@ -27,7 +30,7 @@ public partial class LevelConfig
     string GoalText(string ending, IEnumerable<string?> itemLines)
     {
         string items = WinCondition.HasTargetItems() ? string.Concat(itemLines.Select(line => "\n" + line)) + "\n" : "";
-        return Localization.Format($"WinCondition{EnumText.Name(WinCondition)}{ending}", items, TargetScore);
+        return Localization.Format(GoalKey + ending, items, TargetScore);
     }
 
     /// <summary>A line for each target item; none for one that wants nothing.</summary>

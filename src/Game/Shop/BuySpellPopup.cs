@@ -11,6 +11,7 @@ public sealed class BuySpellPopup : IngamePopup
     public Grid? ButtonGrid;
     public LabelWidget? freeVideoLabel;
     public SpellPopupTutorial? Tutorial;
+    public LossWarning? lossWarning;
     public VideoAdsPlace adsPlace = VideoAdsPlace.BeforeLose;
 
     [NotStored] public SpellKind spellKind;
@@ -32,6 +33,7 @@ public sealed class BuySpellPopup : IngamePopup
         }
         popup.SetSpellKind(spell);
         (popup.onClose, popup.castDialogAfterBuy) = (onClose, castDialogAfterBuy);
+        if (onLose) popup.lossWarning?.Show(spell);
         popup.CheckVideoAdButton(onLose);
         popup.RepositionButtons();
         popup.StartAnimation();

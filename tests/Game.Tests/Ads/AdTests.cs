@@ -45,6 +45,19 @@ public class AdTests
     }
 
     [Test]
+    public void A_video_for_nothing_is_never_offered()
+    {
+        Set(VideoAdsPlace.DoubleReward);
+        var offer = new SceneObject().Add<VideoRewardButton>();
+        offer.place = VideoAdsPlace.DoubleReward;
+        offer.SyncVisibility();
+        Assert.That(offer.Owner.Active);
+        offer.SetRewardAmount(0);
+        offer.SyncVisibility();
+        Assert.That(offer.Owner.Active, Is.False);
+    }
+
+    [Test]
     public void Only_every_second_chance_is_used_and_asking_is_no_chance()
     {
         Set(VideoAdsPlace.AfterWinLevelAuto, config => config.showPeriod = 2);

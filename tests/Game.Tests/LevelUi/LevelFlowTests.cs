@@ -69,6 +69,54 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void When_the_story_has_had_its_say_a_win_leads_on()
+    {
+        Play(2);
+        WinLevelPopup.OnButtonNextClick += (_, _) => ConfirmPopup.ShowPopup("Well done!", null);
+        Board.Win();
+        var result = Wait<WinLevelPopup>();
+        host.Run(120);
+        Press(result.NextButton);
+        var story = Wait<ConfirmPopup>();
+        host.Run(60);
+        Assert.That(Stage.ActiveName, Is.EqualTo("Game"));
+        story.Close();
+        host.Until(() => Stage.ActiveName != "Game", Long);
+    }
+
+    [Test]
+    public void Return_does_one_thing()
+    {
+        Wealth.Set(WealthType.LIVES, 3);
+        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(1)!, null);
+        ConfirmPopup.ShowPopup("Sure?", null);
+        var question = Wait<ConfirmPopup>();
+        host.Input.Key(Key.Return);
+        Assert.That(PreloadScreen.IsShown(), Is.False, "not through another popup");
+
+        question.Close();
+        Wait<DifficultySelectorPopup>();
+        host.Input.Key(Key.Return);
+        host.Until(() => The.gameLogic is { gameStarted: true }, Long);
+        Assert.That(Screen.FullScreen, Is.False);
+
+        host.Input.Key(Key.Return);
+        Assert.That(Screen.FullScreen, "where nobody else has a use for it");
+    }
+
+    [Test]
+    public void The_pause_follows_a_change_of_language()
+    {
+        Play(2);
+        GameGui.instance!.ShowPause();
+        var pause = Wait<LevelPausePopup>();
+        string before = pause.missionLabel!.Text;
+        host.Input.Tap(pause.InChildren<CustomLanguageButton>()!);
+        host.Run(2);
+        Assert.That(pause.missionLabel.Text, Is.EqualTo(The.level!.GetShortTargetText()).And.Not.EqualTo(before));
+    }
+
+    [Test]
     public void A_booster_flies_to_its_square_and_acts_there()
     {
         Play(2);
@@ -104,7 +152,9 @@ public class LevelFlowTests
         Play(2);
         Board.moves = Board.MoveLimit;
         Board.CheckLose();
-        Press(Wait<BuySpellPopup>().CloseCross);
+        var offer = Wait<BuySpellPopup>();
+        Assert.That((offer.spellName!.Text, offer.lossWarning!.cost.ActiveAndEnabled), Is.EqualTo((Localization.Get("MovesOut"), true)));
+        Press(offer.CloseCross);
         var lost = Wait<LoseLevelPopup>();
         Assert.That((lost.lostCondition, Lives, Store.Get("level2failed", 0)), Is.EqualTo((LostCondition.MovesOut, 2, 1)));
         Press(lost.PlayButton);

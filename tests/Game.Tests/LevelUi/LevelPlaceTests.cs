@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Mirelglow.Tests;
 
 public class LevelPlaceTests
 {
     [TestCase(1280, 800)]
     [TestCase(1920, 1080)]
-    [TestCase(900, 900)]
+    [TestCase(1200, 900)]
     public void In_wide_windows_the_board_has_the_room_beside_the_interface(int width, int height)
     {
         using var host = Host.Headless(seed: 1, size: (width, height));
@@ -24,5 +26,21 @@ public class LevelPlaceTests
         Assert.That(boardCentre - halfBoard, Is.GreaterThan(plateRight));
         Assert.That(boardCentre + halfBoard, Is.LessThan(1));
         Assert.That(halfBoard * 2 * width, Is.GreaterThan(0.5f * height), "and is no smaller than it would be below it");
+    }
+
+    // In units of the interface.
+    [TestCase(720, 1280, false, 660)]
+    [TestCase(720, 1600, false, 660)]
+    [TestCase(1024, 1280, false, 850)]
+    [TestCase(960, 960, false, 610)]
+    [TestCase(1280, 960, true, 710)]
+    [TestCase(1707, 960, true, 880)]
+    public void A_window_takes_the_layout_with_the_larger_board(int width, int height, bool isBeside, int leastSide)
+    {
+        var layout = LevelLayout.For(new(width, height));
+        Assert.That(layout.IsBeside, Is.EqualTo(isBeside));
+        Assert.That(Math.Min(layout.BoardRoom.X, layout.BoardRoom.Y), Is.AtLeast(leastSide));
+        var margin = (new Vector2(width, height) - layout.BoardRoom) / 2 - Vector2.Abs(layout.BoardCentre);
+        Assert.That(Math.Min(margin.X, margin.Y), Is.AtLeast(30), "and never touches the window's edge");
     }
 }

@@ -101,7 +101,8 @@ public sealed partial class Cell
         }
         else if (!needFade && tutorialFade != null)
         {
-            Destroy(tutorialFade);
+            if (tutorialFade.Get<LessonDark>() is { } dark) dark.Lift();
+            else Destroy(tutorialFade);
             tutorialFade = null;
         }
     }

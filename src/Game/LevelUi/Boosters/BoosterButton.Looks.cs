@@ -8,6 +8,7 @@ public partial class BoosterButton
     /// <summary>Reads again what the player has.</summary>
     public virtual void SetSpell()
     {
+        if (isRare) neededInLevel = null;
         bool isNeeded = IsSpellNeededInLevel(spell), isNeededNow = IsSpellNeededNow(spell);
         int count = GetSpellCount();
         if (countLabel != null) countLabel.Owner.Active = isNeeded && isNeededNow && (count != 0 || showZeroText);
@@ -31,13 +32,14 @@ public partial class BoosterButton
 
     void ShowClosed()
     {
+        ShowPrice();
         SetCount("", "CountPanelClosed");
         Disable();
     }
 
     void ShowEmpty()
     {
-        priceButton?.SetPrice(The.rubySetup.GetBoosterPrice(spell), RewardType.RUBIES);
+        ShowPrice();
         string name = "Booster" + EnumText.Name(spell);
         if (icon != null && UIUtils.SpriteExists(icon, name + "0")) icon.SpriteName = name + "0";
         else SetIcon(name);
@@ -45,6 +47,8 @@ public partial class BoosterButton
         isCharged = false;
         if (chargedObject != null) chargedObject.Active = false;
     }
+
+    void ShowPrice() => priceButton?.SetPrice(The.rubySetup.GetBoosterPrice(spell), RewardType.RUBIES);
 
     void ShowOwned(int count)
     {

@@ -31,6 +31,8 @@ public partial class BoosterButton : Component
     public Widget? chargedObjectOnce;
     /// <summary>Acts on a tap, without the popup.</summary>
     public bool instantCast;
+    /// <summary>No lesson introduces it: the button is only there for who has one.</summary>
+    public bool isRare;
     /// <summary>The price when the player has none.</summary>
     public PriceButton? priceButton;
     /// <summary>Shown when the booster leaves for its squares, and again when it has arrived.</summary>
@@ -74,7 +76,7 @@ public partial class BoosterButton : Component
             return false;
         }
         if (The.gameLogicAbstract is not { } board) return false;
-        neededInLevel = board.IsSpellNeededInLevel(kind);
+        neededInLevel = board.IsSpellNeededInLevel(kind) && (!isRare || GlobalLogic.GetBoosterCount(kind) > 0);
         return neededInLevel.Value;
     }
 

@@ -14,6 +14,7 @@ public class SpellPopup : IngamePopup
     public Button? resourceAddButton;
     public TutorialButton? tutorialButton;
     public SpellPopupTutorial? Tutorial;
+    public LossWarning? lossWarning;
     /// <summary>Once something is bought, shows it instead of leading to its use.</summary>
     public bool updateAndStayAfterBuy;
     public SpriteWidget? useButtonIcon;
@@ -56,6 +57,7 @@ public class SpellPopup : IngamePopup
         popup.SetLevel(The.levelAbstract);
         popup.SetTutorial(showFinger);
         popup.SetOnlyUse(onlyUse);
+        if (spellKind is SpellKind.AddMoves or SpellKind.AddTime && The.gameLogic is { checkLoseStarted: true }) popup.lossWarning?.Show(spellKind);
         popup.instantCast = instantCast;
         popup.castDialogAfterBuy = castDialogAfterBuy;
         popup.onClose = onClose;

@@ -4,6 +4,7 @@ namespace Mirelglow;
 public sealed class LevelPausePopup : IngamePopup
 {
     public LabelWidget? missionLabel;
+    public WinConditionPanel? winConditionPanel;
     public Sprite2DWidget? unitTexture;
     [NotStored] public LevelConfigAbstract? currentLevel;
 
@@ -32,8 +33,15 @@ public sealed class LevelPausePopup : IngamePopup
     public void SetLevel(LevelConfigAbstract level)
     {
         currentLevel = level;
-        if (missionLabel != null) missionLabel.Text = level.GetShortTargetText();
+        OnLocalize();
+        winConditionPanel?.SetCurrentLevel(level);
         VersusImages.ShowRace(unitTexture, level);
+    }
+
+    /// <summary>Also after a change of language.</summary>
+    public void OnLocalize()
+    {
+        if (missionLabel != null && currentLevel != null) missionLabel.Text = currentLevel.GetShortTargetText();
     }
 
     /// <summary>Leaves when the player is sure.</summary>

@@ -50,6 +50,14 @@ public sealed class QuitMissionPopup : IngamePopup
         VersusImages.ShowRace(unitTexture, currentLevel);
     }
 
+    /// <summary>For a control of the template: tells the opener at once, and only once, that the popup goes.</summary>
+    public void ClosingPopup()
+    {
+        var tell = onClose;
+        onClose = null;
+        tell?.Invoke();
+    }
+
     public void EndGame() => GiveUp(The.scenesLogic.QuitGame);
     public void RestartGame() => GiveUp(The.scenesLogic.Replay);
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 // Where the player goes from a won level.
@@ -45,22 +47,35 @@ public partial class WinLevelPopup
         }
     }
 
-    // The story decides what follows a level. When it has nothing to say, the way leads to the map.
+    // The story decides what follows a level. When it has nothing more to say, the way leads to the map.
     void LeaveToStory(LevelParameters place)
     {
         onClose = null;
         Leave(() =>
         {
             Shared.ButtonNextClick?.Invoke(place.campaign, place.index);
-            bool hasLedOn = PreloadScreen.IsShown() || ScenesLogic.loading || GetLastVisiblePopup() != this;
-            if (!hasLedOn) LeaveToMap();
+            // On the board, which stays when the story closes this popup.
+            (The.gameLogicAbstract ?? (Component)this).StartRoutine(AfterStoryRoutine());
         });
+    }
+
+    IEnumerator AfterStoryRoutine()
+    {
+        while (!PreloadScreen.IsShown() && !ScenesLogic.loading)
+        {
+            if (!popups.Exists(other => other != this && (other.popupShown || other.popupInHidingProcess)))
+            {
+                LeaveToMap();
+                yield break;
+            }
+            yield return null;
+        }
     }
 
     void LeaveToMap()
     {
         The.scenesLogic.LoadWorldMapSceneOrMenu();
-        Cancel();
+        if (IsActive()) Cancel();
     }
 
     void GiveRewardAgain(bool watched)

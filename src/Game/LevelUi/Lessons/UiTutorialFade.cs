@@ -8,24 +8,21 @@ public sealed class UiTutorialFade : Component
     const float HalfSquare = 0.5f;
     const int OverAll = 90, BehindFrame = 4;
 
-    public SceneObject? left, right, bottom, top;
+    public LessonDark? left, right, bottom, top;
 
-    SceneObject?[] Bars => [left, right, bottom, top];
+    LessonDark?[] Bars => [left, right, bottom, top];
 
     protected override void OnCreated() => Disable();
 
-    public void Disable() => SetShown(false);
-
-    void SetShown(bool shown)
+    public void Disable()
     {
-        foreach (var bar in Bars)
-            if (bar != null) bar.Active = shown;
+        foreach (var bar in Bars) bar?.Lift();
     }
 
     /// <summary>A free board keeps its frame bright.</summary>
     public void GoBehindFrame()
     {
-        foreach (var bar in Bars) PutBehindFrame(bar);
+        foreach (var bar in Bars) PutBehindFrame(bar?.Owner);
     }
 
     public static void PutBehindFrame(SceneObject? dark) => Sort(dark, SortingLayer.Ground, BehindFrame);
@@ -45,13 +42,16 @@ public sealed class UiTutorialFade : Component
         Put(right, new(bottomRight.X + HalfSquare, 0, 0), null);
         Put(top, new(0, topLeft.Y + HalfSquare, 0), columns);
         Put(bottom, new(0, bottomRight.Y - HalfSquare, 0), columns);
-        foreach (var bar in Bars) Sort(bar, SortingLayer.Objects, OverAll);
-        SetShown(true);
+        foreach (var bar in Bars)
+        {
+            Sort(bar?.Owner, SortingLayer.Objects, OverAll);
+            bar?.Fall();
+        }
     }
 
-    static void Put(SceneObject? bar, Vector3 place, float? width)
+    static void Put(LessonDark? dark, Vector3 place, float? width)
     {
-        if (bar == null) return;
+        if (dark?.Owner is not { } bar) return;
         bar.LocalPosition = place;
         if (width is { } columns) bar.LocalScale = new(columns, bar.LocalScale.Y, 1);
     }

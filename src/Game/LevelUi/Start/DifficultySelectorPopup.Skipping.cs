@@ -3,10 +3,12 @@ namespace Mirelglow;
 // A way past the furthest level for players who keep failing it.
 public partial class DifficultySelectorPopup
 {
-    const int Locked = 0, ForVideo = 1000;
+    const int Locked = 0, ForVideo = 1000, LossesToOpen = 5;
 
     public Button? SkipLevelButton;
     public LabelWidget? SkipLevelPrice;
+    /// <summary>Says what the offer is, or when it opens.</summary>
+    public LabelWidget? SkipLevelLabel;
     public SpriteWidget? SkipLevelGoldIcon, SkipLevelLockIcon, SkipLevelVideoIcon;
 
     /// <summary>In rubies; 0 is locked and 1000 stands for a video.</summary>
@@ -39,7 +41,7 @@ public partial class DifficultySelectorPopup
     /// <summary>The more often the player has failed, the easier the offer.</summary>
     public static int GetSkipCost(int timesFailed) => timesFailed switch
     {
-        < 5 => Locked,
+        < LossesToOpen => Locked,
         < 10 => 50,
         < 20 => 30,
         _ => ForVideo,
@@ -49,6 +51,8 @@ public partial class DifficultySelectorPopup
     {
         SkipLevelButton!.Owner.Active = true;
         skipLevelCost = GetSkipCost(timesFailed);
+        if (SkipLevelLabel != null)
+            SkipLevelLabel.Text = skipLevelCost == Locked ? Localization.Format("SkipLevelLocked", timesFailed, LossesToOpen) : Localization.Get("SkipLevelButton");
         switch (skipLevelCost)
         {
             case ForVideo when EngineAdManager.IsReady(VideoAdsPlace.SkipLevel) != AdsStatus.ShowReady:

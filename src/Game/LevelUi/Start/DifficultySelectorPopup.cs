@@ -83,8 +83,7 @@ public partial class DifficultySelectorPopup : IngamePopup
             loginButton.SetLevelConfig(level);
         }
         bool isBonus = place.levelType == LevelType.BonusLevel;
-        if (levelLabel != null)
-            levelLabel.Text = isBonus ? Localization.Get("PopupBonusLevelTitle") : Localization.Format("LevelName", place.indexTotal);
+        if (levelLabel != null) levelLabel.Text = LevelTitle.Of(level);
         if (levelLabelNumber != null && !isBonus) levelLabelNumber.Text = $"{place.indexTotal}";
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: true, 0, animation: false);
         if (missionLabel != null) missionLabel.Text = MissionText(level, place);

@@ -67,10 +67,7 @@ public class MissionPopup : IngamePopup
     void SetText(LevelConfigAbstract level)
     {
         int number = level.levelParameters?.indexTotal ?? 0;
-        if (levelName != null)
-            levelName.Text = level.levelParameters?.levelType == LevelType.BonusLevel
-                ? Localization.Get("PopupBonusLevelTitle")
-                : Localization.Format("LevelName", number);
+        if (levelName != null) levelName.Text = LevelTitle.Of(level);
         if (LevelText != null) LevelText.Text = Localization.Get("LevelName").Split('{')[0].Trim();
         if (LevelNumber != null) LevelNumber.Text = $"{number}";
         if (text != null) text.Text = level.GetShortTargetText();

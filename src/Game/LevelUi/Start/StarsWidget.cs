@@ -50,7 +50,7 @@ public sealed partial class StarsWidget : Component
         if (animation)
         {
             SetStarsPassive();
-            newAnimatedStarsCount = stars;
+            SetStars(stars);
         }
         else SetStarsActive();
     }
@@ -62,6 +62,9 @@ public sealed partial class StarsWidget : Component
         if (stars == 4) Log.Warning("Found 4 stars level.");
         if (stars is >= 0 and <= 4) sprite.SpriteName = $"star-map-{Math.Min(stars, MaxStars)}";
     }
+
+    /// <summary>So many stars come in when the animation starts.</summary>
+    public void SetStars(int newStarCount) => newAnimatedStarsCount = newStarCount;
 
     public bool GotStar(int starNumber) => gotMaxStars >= starNumber;
 

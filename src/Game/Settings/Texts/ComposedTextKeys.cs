@@ -14,7 +14,7 @@ sealed class ComposedTextKeys : IComposedTextKeys
 
     public IEnumerable<string> Keys =>
     [
-        .. from goal in Names<WinCondition>() from limit in limits select $"WinCondition{goal}{limit}",
+        .. from goal in Names<WinCondition>().Append("Several") from limit in limits select $"WinCondition{goal}{limit}",
         .. Names<WinCondition>(),
         .. EnumText.Values<LostCondition>().Select(EnumText.Name),
         .. from item in ItemWords from unit in units select "ItemKind" + item + unit,
