@@ -173,7 +173,7 @@ public class LevelFlowTests
         host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
         host.Run(60);
         host.Input.Back();
-        host.Input.Tap(Wait<LevelPausePopup>().Owner.Child("Main/Frame/Leave")!);
+        host.Input.Tap(Wait<LevelPausePopup>().Owner.Child("Main/Frame/Rows/Leave")!);
         var question = Wait<QuitMissionPopup>();
         Assert.That(Board.gameEnded, Is.False);
         Press(question.endGame);

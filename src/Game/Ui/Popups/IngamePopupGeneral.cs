@@ -69,6 +69,7 @@ public abstract partial class IngamePopupGeneral : Component
         if (CloseButton != null) CloseButton.OnClick.Set(Close);
         mainPanelForAnimation = InChildren<MainPanel>(inactiveToo: true);
         sidePanelForAnimation = InChildren<SidePanel>(inactiveToo: true);
+        windowBackgroundCloser ??= InChildren<WindowBackgroundCloserGeneral>(inactiveToo: true);
         ManualAwake();
         ManualStart();
     }
