@@ -92,6 +92,9 @@ public static class RecordOperations
             if (json != null) RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: true);
         }
 
+        /// <summary>The same with a text; one that holds no JSON object changes nothing.</summary>
+        public void DeserializeAppend(string? json) => record.DeserializeJsonAppend(JsonObject.Parse(json, typeof(T).Name));
+
         /// <summary>A new record; none when the object is none, or is tagged as something else.</summary>
         public static T? DeserializeJson(JsonObject? json) => json == null ? null : RecordTable.Of(typeof(T)).Create(json) as T;
 

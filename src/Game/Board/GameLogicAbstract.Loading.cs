@@ -8,6 +8,10 @@ public abstract partial class GameLogicAbstract
         The.gameLogicAbstract = this;
         startingRubies = Wealth.Get(WealthType.RUBIES);
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        // Nothing that happens online concerns a level.
+        IntegrationCallbacks.OnProgressReady = IntegrationCallbacks.OnLoadFromBackup = static () => { };
+        IntegrationCallbacks.OnFriendsReceived = IntegrationCallbacks.OnPaymentSystemInit = static () => { };
+        IntegrationCallbacks.OnLoginFailed = IntegrationCallbacks.OnConnectionFailed = static _ => { };
         IntegrationCallbacks.UpdateBoosterButton = BoosterPanel.UpdateBoosterButton;
         var source = ChooseLevel();
         Integration.Init();

@@ -12,5 +12,10 @@ public sealed class ConfigPanel : Component
     /// <summary>Its unfolded options lie over the board.</summary>
     public static bool CoversGame() => instance is { optionPanelShown: true, IsOneLevel: false };
 
+    /// <summary>Lines its buttons up again: some depend on the login.</summary>
+    public static void Sync() { }
+
+    public void ToggleSecondLevel() => optionPanelShown = !optionPanelShown;
+
     protected override void OnAttached() => Current<ConfigPanel>.Value = this;
 }

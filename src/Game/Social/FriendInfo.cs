@@ -8,8 +8,12 @@ public sealed class FriendInfo : RequestDecoder<FriendInfo>
     [Json] public string? uid, name, lastName, photo;
     [Json] public bool online;
     [Json] public GenderKind gender;
+    /// <summary>Something was just sent: nothing more until the server's next list.</summary>
+    [Json] public bool DenyRequest;
     /// <summary>Fetched when somebody wants to know.</summary>
     public FriendInfoResponse? friendInfoResponse;
+
+    public bool CanRequest(GiftType giftType) => !DenyRequest;
 }
 
 /// <summary>A friend's progress.</summary>

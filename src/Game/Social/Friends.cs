@@ -3,10 +3,36 @@ namespace Mirelglow;
 /// <summary>The friends of the player. Without a network of friends there are none.</summary>
 public static class Friends
 {
-    public static List<GiftResponse> currentGifts => [];
+    sealed class Known
+    {
+        public List<FriendInfo> Friends = [];
+        public readonly List<GiftResponse> Gifts = [];
+    }
+
+    static Known State => Host.Current.State<Known>();
+
+    /// <summary>Those that wait to be shown, oldest first.</summary>
+    public static List<GiftResponse> currentGifts => State.Gifts;
     public static int GiftCount => currentGifts.Count;
     public static GiftResponse? GetFirstGift() => currentGifts.FirstOrDefault();
-    public static void RemoveFirstGift() { }
+
+    public static void RemoveFirstGift()
+    {
+        if (GiftCount > 0) currentGifts.RemoveAt(0);
+    }
+
+    public static void AddGifts(List<GiftResponse> gifts)
+    {
+        currentGifts.AddRange(gifts);
+        Integration.ShowGiftsAndBonusesPopup();
+    }
+
+    public static List<FriendInfo> GetFriends() => [.. State.Friends];
+    public static void UpdateFriends(List<FriendInfo>? friends) => State.Friends = friends ?? [];
+    public static void StartFriendsRequest() => Server.SendPostRequest(Server.WrapRequest(new GetFriendsRequest()), AbstractPaymentService.TakeFriends);
+
+    /// <summary>This friend has sent a key.</summary>
+    public static void AddFriendKey(string? uid) { }
 
     /// <summary>The player's own record, once there is a partner service.</summary>
     public static FriendInfo? GetMyInfo() => null;

@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>What friends and the game have sent, until the player accepts or declines it.</summary>
 public sealed class Mailbox : IRecord
 {
+    const long GiftMilliseconds = 3 * TimeSpan.MillisecondsPerDay;
+
     /// <summary>In the order of arrival.</summary>
     [Json] public List<MailboxItem> items = [];
 
@@ -23,6 +25,10 @@ public sealed class Mailbox : IRecord
         Expire();
         return items.Exists(item => item.id == gift.id);
     }
+
+    /// <summary>False when it is there already.</summary>
+    public bool Add(GiftResponse gift) => !Contains(gift)
+        && Add(new MailboxItem(gift.id, gift.type, gift.uid, Utils.UnixTimeMillis() + GiftMilliseconds, gift.date, []) { data = gift.data });
 
     public bool Add(MailboxItem item)
     {

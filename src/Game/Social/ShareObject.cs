@@ -28,6 +28,7 @@ public sealed class ShareObject(ShareActionTypes type, string imageUrl, OrderedD
     public readonly string imageUrl = imageUrl;
     /// <summary>What fills the places in its texts.</summary>
     public readonly OrderedDictionary<string, string> arr = arr;
+    public string? title, message;
     public int CurrentLevelIndex, CurrentLevelTotalIndex;
 
     public override string ToString() => $" imageUrl:{imageUrl} type:{type} arr:{string.Concat(arr.Select(pair => $" {pair.Key} {pair.Value},"))}";

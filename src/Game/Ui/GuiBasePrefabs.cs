@@ -61,7 +61,7 @@ public sealed class GuiBasePrefabs : Component
     {
         Log.Info($"The application is paused: {paused}");
         if (paused) Integration.NotifyWhenLivesFull(onlyWhenEmpty: false);
-        else Notifications.RemoveAllLocalNotifications();
+        else Notifications.RemoveReminders();
     }
 
     /// <summary>In place of the previous one, which fades out.</summary>

@@ -68,6 +68,7 @@ public class SaveTests
         player.Host.Log.AllowError("JSON");
         player.Host.Log.AllowError("can't be read");
         Store.Set("Save_Data", broken);
+        The.progress = null;
         Saves.LoadSaveOrCreateNew();
         Saves.SaveProgress();
         player.Restart();

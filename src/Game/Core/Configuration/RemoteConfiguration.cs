@@ -67,7 +67,10 @@ sealed class RemoteConfiguration(ProjectConfig config)
         config.prices = null;
         config.adConfig = null;
         (config.esvoeWindowWidth, config.esvoeWindowHeight) = (0, 0);
+        // The start may have chosen another lobby since.
+        string? lobby = config.lobbyServerAddress;
         config.ReadJson(original);
+        config.lobbyServerAddress = lobby;
         config.Reset();
     }
 

@@ -43,7 +43,7 @@ static class PartnerTable
             [PartnerKind.PlaystoreAndroid] = new()
             {
                 localWealth = true, profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true, partnerShareIcon = "facebook",
-                partnerCurrencyIcon = "googlewallet",
+                partnerCurrencyIcon = "googlewallet", isFriendsSupported = true, canShare = true, enabledLeaderboards = true,
             },
             [PartnerKind.AppStoreiOSSyncWealth] = new()
             {

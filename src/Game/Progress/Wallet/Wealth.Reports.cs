@@ -44,19 +44,41 @@ public static partial class Wealth
     {
         var queue = State.Unreported;
         if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized() || !Net.IsReachable(The.setup.LobbyServerAddress)) return;
-        var batch = queue.BeginBatch();
-        Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), batch, _ =>
-        {
-            queue.EndBatch(confirmed: true);
-            if (The.partnerSetup.currentPartnerConfig.localWealth)
-                foreach (var taken in batch.Where(transaction => transaction.type == WealthType.BONUS_RUBIES))
-                    Add(WealthType.RUBIES, -taken.delta, TransactionType.BonusIncome);
-            SaveCurrentState();
-            SendReports();
-        }, failed =>
+        SendBatch(queue, queue.BeginBatch());
+    }
+
+    static void SendBatch(TransactionContainer queue, List<Transaction> batch) =>
+        Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), batch, answer => EndReport(queue, batch, answer), failed =>
         {
             queue.EndBatch(confirmed: false);
             Log.Warning($"The wallet's report failed and is kept: {failed?.exception}");
         });
+
+    static void EndReport(TransactionContainer queue, List<Transaction> batch, WWWRequest answer)
+    {
+        // The account was deleted meanwhile.
+        if (queue != State.Unreported) return;
+        bool isBooked = WWWRequestEncoder.IsConfirmed(answer, out string? refusal);
+        // What the server can never book must not hold up all that follows.
+        bool isOver = isBooked || refusal == ErrorException.InvalidArguments;
+        queue.EndBatch(isOver);
+        if (!isOver) return;
+        foreach (var taken in batch)
+        {
+            if (!isBooked || taken.type != WealthType.BONUS_RUBIES) continue;
+            Log.Info($"Adding {-taken.delta} rubies from server");
+            if (The.partnerSetup.currentPartnerConfig.localWealth) Add(WealthType.RUBIES, -taken.delta, TransactionType.BonusIncome);
+        }
+        SaveCurrentState();
+        SendReports();
+    }
+
+    /// <summary>The account is deleted: a new wallet, and nothing left to report of the old one.</summary>
+    public static void ResetAccount()
+    {
+        (State.Record, State.Unreported) = (new ServerSynchronizedWealth(), new TransactionContainer());
+        State.Income.Clear();
+        SaveCurrentState();
+        OnRubiesChanged();
     }
 }

@@ -8,7 +8,13 @@ public abstract class AbstractRequest : IRecord
 {
     public const string LoginHeader = "loginToken";
 
+    /// <summary>The body of a request that has nothing to tell.</summary>
+    protected const string NoBody = "{}";
+
     public List<(string Name, string Value)>? additionalHeaders;
+
+    /// <summary>Set it to that of an earlier request to repeat that one: the server then repeats its answer and does nothing twice.</summary>
+    public string? randomData;
 
     /// <summary>The path below the server's address.</summary>
     public abstract string url { get; }

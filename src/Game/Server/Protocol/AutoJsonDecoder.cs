@@ -2,7 +2,15 @@ namespace Mirelglow;
 
 /// <summary>Rebuilds what travels between the game and its server, and what the device keeps in the same form, by the class names.</summary>
 public sealed class AutoJsonDecoder() : RecordDecoder(
-    typeof(UpdateDataRequest), typeof(ErrorRequest), typeof(BonusResponse), typeof(CampaignAttributionRequest),
-    typeof(LevelStartedRequest), typeof(LevelDoneRequest), typeof(LevelFailedRequest),
+    typeof(ErrorRequest), typeof(ErrorException),
+    typeof(AuthRequest), typeof(AuthRequestWithData), typeof(DeviceAuthRequest), typeof(FbAuthRequest),
+    typeof(AuthorizationInfo), typeof(LoginToken), typeof(UpdateDataRequest), typeof(CampaignAttributionRequest),
+    typeof(SaveProgressRequest), typeof(SaveProgressState), typeof(SaveTransactions), typeof(SaveLogInfo),
+    typeof(LevelStartedRequest), typeof(LevelDoneRequest), typeof(LevelFailedRequest), typeof(LevelConfigPatchRequest),
+    typeof(GetStarsRequest), typeof(GetWealthRequest), typeof(W), typeof(P), typeof(BonusResponse),
+    typeof(PlayerDailyQuestsRequest), typeof(DailyQuestUpdateRequest), typeof(DailyQuestDoneRequest),
+    typeof(ScheduledTaskStatusRequest), typeof(RegisterFCMRequest), typeof(RegisterGCMRequest),
     typeof(ServerSynchronizedWealth), typeof(Transaction), typeof(TransactionContainer), typeof(ReportTransactionsRequest), typeof(CancelSubscriptionRequest),
-    typeof(FriendInfo), typeof(SpecialEvent), typeof(ChallengeEvent), typeof(VideoAdEvent));
+    typeof(FriendInfo), typeof(GetFriendInfoRequest), typeof(GetFriendsResponse), typeof(SyncFriend), typeof(SyncFriendsRequest),
+    typeof(GiftRequest), typeof(GiftResponse), typeof(PromoCodeRequest),
+    typeof(SpecialEvent), typeof(SaleEvent), typeof(ChallengeEvent), typeof(VideoAdEvent), typeof(CustomPrice), typeof(DailyBonusConfig));

@@ -34,9 +34,7 @@ public static partial class Encryption
         CheckKey(Key, IV);
         try
         {
-            byte[] plain = Digest.Decrypt(cipherText, Key, IV, PaddingMode.None);
-            int start = plain.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
-            return Encoding.UTF8.GetString(plain.AsSpan(start)).TrimEnd('\0');
+            return TextOf(Digest.Decrypt(cipherText, Key, IV, PaddingMode.None)).TrimEnd('\0');
         }
         catch (CryptographicException error)
         {

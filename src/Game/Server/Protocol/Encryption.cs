@@ -21,12 +21,25 @@ public static partial class Encryption
     public static bool IsDecrypted(string text) => text.StartsWith('{');
     public static bool IsDecrypted(ReadOnlySpan<byte> bytes) => bytes.IsEmpty || bytes.Length > PlainMark.Length && bytes.StartsWith(PlainMark);
 
+    public static byte[] DeviceIdHash => Digest.Sha1(DeviceUniqueIdentifier.Get());
+
     /// <summary>Only this device can read it again.</summary>
     public static string EncryptLocal(string plain)
     {
         byte[] start = RandomNumberGenerator.GetBytes(StartLength);
-        return Digest.Base64([.. start, .. Digest.Encrypt(Encoding.UTF8.GetBytes(plain), LocalKey(), start)]);
+        return Digest.Base64([.. start, .. WithLocalKey(key => EncryptStringToBytes(plain, key, start))]);
     }
+
+    /// <summary>The text goes in behind a byte-order mark.</summary>
+    public static byte[] EncryptStringToBytes(string plainText, byte[] Key, byte[] IV)
+    {
+        CheckKey(Key, IV);
+        return Digest.Encrypt([.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(plainText)], Key, IV);
+    }
+
+    /// <summary>For stored JSON that may or may not be protected.</summary>
+    public static string? AutoDecryptJson(string? data) => string.IsNullOrEmpty(data) || IsDecrypted(data) ? data : DecryptLocalAuto(data);
+    public static string? AutoDecryptJson(byte[] data) => AutoDecryptJson(Encoding.UTF8.GetString(data));
 
     /// <summary>None when the text can't be deciphered.</summary>
     public static string? DecryptLocalAuto(string encrypted)
@@ -34,7 +47,7 @@ public static partial class Encryption
         try
         {
             byte[] bytes = Convert.FromBase64String(encrypted is ['"', .. var inner, '"'] ? inner : encrypted);
-            return Encoding.UTF8.GetString(IsDecrypted(bytes) ? bytes : Digest.Decrypt(bytes[StartLength..], LocalKey(), bytes[..StartLength]));
+            return TextOf(IsDecrypted(bytes) ? bytes : WithLocalKey(key => Digest.Decrypt(bytes[StartLength..], key, bytes[..StartLength])));
         }
         catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
         {
@@ -42,5 +55,20 @@ public static partial class Encryption
         }
     }
 
-    static byte[] LocalKey() => SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueIdentifier.Get()));
+    public static void ClearKey(byte[] key) => CryptographicOperations.ZeroMemory(key);
+
+    static byte[] WithLocalKey(Func<byte[], byte[]> work)
+    {
+        byte[] key = SHA256.HashData(Encoding.UTF8.GetBytes(DeviceUniqueIdentifier.Get()));
+        try
+        {
+            return work(key);
+        }
+        finally
+        {
+            ClearKey(key);
+        }
+    }
+
+    static string TextOf(ReadOnlySpan<byte> plain) => Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
 }

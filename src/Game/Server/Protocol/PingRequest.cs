@@ -5,7 +5,7 @@ public sealed class PingRequest : AbstractRequest
 {
     public override string url => "ping";
 
-    public override string Serialize() => "{}";
+    public override string Serialize() => NoBody;
 
     /// <summary>None without a login.</summary>
     public static PingRequest? GetPingRequest() => Server.WrapRequest(new PingRequest());

@@ -22,6 +22,8 @@ public static partial class Server
     public static IEnumerator ReportCampaignAttribution(string referrer)
     {
         while (!Auth.IsAuthorized()) yield return Wait.For(SecondsBetweenLooks);
-        SendPostRequest(CampaignAttributionRequest.ReportCampaignAttribution(referrer));
+        ReportCampaignAttributionRequest(referrer);
     }
+
+    public static void ReportCampaignAttributionRequest(string referrer) => SendPostRequest(CampaignAttributionRequest.ReportCampaignAttribution(referrer));
 }

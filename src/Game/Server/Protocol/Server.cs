@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>Talks to the game server. Every answer comes on the main thread; nobody waits for it.</summary>
@@ -32,6 +34,25 @@ public static partial class Server
                 if (message.exception != null) Log.Info($"Failed to re-process request to {request.url} error:{message.exception}");
                 callback?.Invoke(message);
             });
+        });
+    }
+
+    /// <summary>For routines. It ends when the request has gone out, not when its answer has come.</summary>
+    public static IEnumerator SendPostRequestCoroutine(AbstractRequest? request, Action<WWWRequest>? callback = null)
+    {
+        SendPostRequest(request, callback);
+        yield break;
+    }
+
+    /// <summary>A plain download outside the protocol. The callback gets whatever came, also nothing.</summary>
+    public static void SendSimpleRequestToUrl(string url, Action<string> callback, Dictionary<string, string>? headers = null)
+    {
+        var request = new NetRequest(url) { FailsOnErrorStatus = true, Transport = NetTransport.Engine };
+        foreach (var (name, value) in headers ?? []) request.Headers.Add((name, value));
+        Net.Send(request, reply =>
+        {
+            if (reply.Failure != null) Log.Error($"Error while sending request to {url} error: {reply.Failure}");
+            callback(reply.Text);
         });
     }
 

@@ -12,10 +12,16 @@ public sealed class WWWRequest(NetRequest www, string outsig)
     /// <summary>Why the last transfer failed; none when it came through.</summary>
     public string? exception => Reply?.Failure;
 
+    /// <summary>Something has answered, and not by an error's status or by pointing elsewhere.</summary>
+    public bool IsAnswered => Reply is { Failure: null, Status: >= 200 and < 300 };
+
     public byte[] ResponseBytes() => Reply?.Bytes ?? [];
     public string ResponseText() => Reply?.Text ?? "";
 
-    /// <summary>A routine can wait for it. Sent again, the request stays the same to the last letter.</summary>
+    /// <summary>Sends it once, for a routine to wait for.</summary>
+    public Transfer WaitForResponse() => Send();
+
+    /// <summary>Sent again, the request stays the same to the last letter.</summary>
     public Transfer Send(Action? done = null) => Net.Send(www, reply =>
     {
         Reply = reply;

@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+// Which of two saves goes on. Nothing on the server is overwritten before it has been compared in this run: the device may
+// be the one that is behind, or have lost its save.
+public sealed partial class OnlineSaves
+{
+    /// <summary>Saves that the server may hold and that are known not to be ahead.</summary>
+    readonly HashSet<string> comparedHashes = [];
+    /// <summary>The server has told what it holds, or that it holds nothing.</summary>
+    bool hasCompared;
+    RoutineHandle comparing;
+
+    void BeginComparing()
+    {
+        comparing.Stop();
+        comparedHashes.Clear();
+        hasCompared = false;
+        if (Auth.IsAuthorized()) comparing = StartRoutine(FirstComparisonRoutine());
+    }
+
+    IEnumerator FirstComparisonRoutine()
+    {
+        var local = The.progress;
+        yield return CompareRoutine();
+        if (!hasCompared) yield break;
+        if (The.progress == local) ResolveMergeDialogAsLocal2(local!, null);
+        FetchScoresFromServer();
+        if (isServerBehind && saveTimer is not { IsEnded: false }) PostProgress();
+    }
+
+    /// <summary>Fetches the server's save and takes it if it is ahead.</summary>
+    IEnumerator CompareRoutine()
+    {
+        var login = Auth.currentAuth;
+        if (LoadSaveRequest.CreateLoadSaveRequest() is not { } request || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) yield break;
+        yield return message.WaitForResponse();
+        if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign || The.progress is not { } local) yield break;
+        if (!TryReadSave(message, out string text)) yield break;
+
+        hasCompared = true;
+        Saves.GetSaveTextAndHash(local, out string localHash);
+        Log.Info("SAVE: Real local save hash = " + localHash);
+        string serverHash = Encryption.Sha1ToBase64(text);
+        if (text != "") comparedHashes.Add(serverHash);
+        var remote = ReadProgress(text);
+        if (remote != null && remote.IsBetterThan(local))
+        {
+            Log.Info("Take server save");
+            KeepCopy(local);
+            DropWaitingUploads();
+            saveState.remoteSaveHash = serverHash;
+            ResolveMergeDialogAsServer2(remote);
+            yield break;
+        }
+        isServerBehind = serverHash != localHash;
+        // An earlier save of this device is no loss.
+        if (isServerBehind && remote != null && !saveTransactions.HasHash(serverHash)) KeepCopy(remote);
+    }
+
+    /// <summary>False when the answer tells nothing about the save. The text is empty when the server holds none.</summary>
+    static bool TryReadSave(WWWRequest message, out string text)
+    {
+        text = "";
+        if (message.exception != null)
+        {
+            Log.Info("Failed to process request to save/load error:" + message.exception);
+            return false;
+        }
+        try
+        {
+            text = WWWRequestEncoder.DecodeSave(message);
+            return true;
+        }
+        catch (Exception error) when (error is ErrorException or FormatException)
+        {
+            Log.Error("Error while loading progress from server: " + error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>None for no save, and for a damaged one, which is kept aside.</summary>
+    static ProgressAbstract? ReadProgress(string text)
+    {
+        if (text == "") return null;
+        try
+        {
+            if (Saves.LoadProgressFromString(text) is { } progress) return progress;
+        }
+        catch (Exception error)
+        {
+            Log.Error("Error while loading progress from server: " + error);
+        }
+        UnreadableText.Keep("ServerSave", text);
+        return null;
+    }
+
+    // A save in which nothing is won must not push out a copy that is worth something.
+    static void KeepCopy(ProgressAbstract loser)
+    {
+        if (ProgressLogic.GetTotalCompletedLevelsCount(loser) == 0 && Saves.HasSaveRaw(ReplacedSlot, null)) return;
+        string text = Saves.GetSaveTextAndHash(loser, out string hash);
+        Saves.SaveToPrefsRaw(loser.GetPackedNiceDescription(), text, hash, ReplacedSlot);
+    }
+
+    /// <summary>The server's save becomes the player's, whatever is on the screen.</summary>
+    public static void ResolveMergeDialogAsServer2(ProgressAbstract serverProgress)
+    {
+        // Quests listen through the records of the progress that they stand in.
+        The.gameEventManager.Fire(new GameEventBeforeProgressLoad());
+        The.progress = serverProgress;
+        serverProgress.UnlockNewLevels();
+        The.gameEventManager.Fire(new GameEventProgressLoaded());
+        Saves.SaveProgress(serverProgress, postOnServer: false, saveLocal: true);
+        Integration.instance?.ProcessStoredSpecialEvents();
+        GuiBase.UpdateAllResourceListeners();
+        OnProgressReady();
+    }
+
+    public static void ResolveMergeDialogAsLocal2(ProgressAbstract localProgress, ProgressAbstract? serverProgress)
+    {
+        The.progress = localProgress;
+        Saves.GetSaveTextAndHash(localProgress, out string hash);
+        saveState.remoteSaveHash = hash;
+        SaveCurrentState("");
+        OnProgressReady();
+    }
+
+    /// <summary>A win may have reached the server although its save didn't: such levels count as won.</summary>
+    public static void FetchScoresFromServer()
+    {
+        if (The.paymentService is not { } partner) return;
+        var login = Auth.currentAuth;
+        Server.SendPostRequest(GetFriendInfoRequest.GetGetFriendInfoRequest(partner.GetClientId(), partner.GetPartnerName()), answer =>
+        {
+            if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign) return;
+            try
+            {
+                if (WWWRequestEncoder.DecodeResponse(answer, FriendInfoResponse.Deserialize)?.campaigns is { } campaigns) CompleteLevels(campaigns);
+            }
+            catch (Exception error) when (error is ErrorException or FormatException)
+            {
+                Log.Error("Failed to receive friend info: error:" + error.Message);
+            }
+        });
+    }
+
+    static void CompleteLevels(LevelsStatus known)
+    {
+        bool isChanged = false;
+        foreach (var (campaign, results) in known.levels)
+        {
+            if (The.config.levelCountDict?.ContainsKey(campaign) != true) continue;
+            foreach (var (index, score) in results.levelScores)
+            {
+                if (score < 1 || ProgressLogic.IsLevelCompleted(campaign, index)) continue;
+                Log.Info($"level was not completed in save but is on server:{campaign} {index} {score}");
+                ProgressLogic.SetLevelCompletedRaw(campaign, index, score);
+                isChanged = true;
+            }
+        }
+        // Or the player would stand before a closed level behind them.
+        if (isChanged) The.progress?.UnlockNewLevels();
+    }
+}

@@ -1,0 +1,42 @@
+namespace Mirelglow;
+
+/// <summary>Both parts are none in a message that shall show no notice.</summary>
+public sealed record PushMessage(string? Title, string? Body);
+
+/// <summary>Brings the server's messages to this device. Its events come on the main thread.</summary>
+public interface IPushService
+{
+    /// <summary>What the server needs to address this device.</summary>
+    event Action<string> TokenReceived;
+    event Action<PushMessage?> MessageReceived;
+
+    void Subscribe(string topic);
+}
+
+/// <summary>A desktop has no such service: the server's own messages come with the ping, and are passed on from there.</summary>
+sealed class DesktopPushService : IPushService
+{
+    Action<string>? tokenReceived;
+
+    // The token is known from the start, so whoever asks hears it in the next frame.
+    public event Action<string> TokenReceived
+    {
+        add
+        {
+            tokenReceived += value;
+            Engine.Post(() => tokenReceived?.Invoke("desktop-" + DeviceUniqueIdentifier.Get()));
+        }
+        remove => tokenReceived -= value;
+    }
+
+    public event Action<PushMessage?>? MessageReceived;
+
+    public void Subscribe(string topic) { }
+
+    /// <summary>A letter of the server itself, not of a friend, is worth a notice.</summary>
+    public void Announce(GiftResponse letter)
+    {
+        var words = letter.data is ['{', ..] ? JsonObject.Parse(letter.data, "A letter") : null;
+        MessageReceived?.Invoke(new PushMessage(The.config.appName, words == null ? letter.data : words.GetString("message")));
+    }
+}

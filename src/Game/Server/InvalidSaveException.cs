@@ -1,7 +1,0 @@
-namespace Mirelglow;
-
-/// <summary>A save that can't be read.</summary>
-public sealed class InvalidSaveException(string error, string description) : Exception($"{error}: {description}")
-{
-    public readonly string error = error, description = description;
-}

@@ -1,0 +1,72 @@
+using System.Collections;
+using Account = Mirelglow.Auth;
+
+namespace Mirelglow;
+
+/// <summary>The usual store of this game. Nobody waits for its login: the game begins with the device's save, and the server's follows.</summary>
+public class AndroidPlayStore : PlayStoreService
+{
+    /// <summary>The advertising id, or the user of the system's games service; none until it is known.</summary>
+    string? userId;
+    RoutineHandle login;
+
+    public override void Auth(string userID)
+    {
+        Log.Info("AndroidPlayStore auth");
+        if (The.config.HasFlag(Flag.AuthorizeByGoogle))
+        {
+            LeaderboardAchievementService.Init(OnSocialReady);
+            return;
+        }
+        Integration.OnAuthorizationSuccessSaveReady();
+        OnAuthorized();
+        AuthorizeWithGoogleAdId();
+    }
+
+    public void OnSocialReady(bool success)
+    {
+        if (!success)
+        {
+            Account.SetReady();
+            return;
+        }
+        userId = LeaderboardAchievementService.GetUserId();
+        StartRoutine(RequestAuthCoroutine(GetAuthRequest()));
+    }
+
+    public override AuthRequest? GetAuthRequest() => Account.IsAuthEnabled() && LeaderboardAchievementService.IsAuthenticated() ? DeviceLogin(userId) : null;
+
+    public void AuthorizeWithGoogleAdId()
+    {
+        userId = FCMBridge.GetGoogleAdId();
+        if (string.IsNullOrEmpty(userId))
+        {
+            Log.Error("Unable to obtain GetGoogleAdId for authorization");
+            return;
+        }
+        StatisticCollector.SetUserId(userId);
+        if (!Account.HasLogedInWithPartner() && !login.IsRunning) login = StartRoutine(GoogleAdIdAuthCoroutine(userId));
+    }
+
+    public IEnumerator GoogleAdIdAuthCoroutine(string googleAdId)
+    {
+        yield return RequestAuthCoroutine(new AuthRequest(googleAdId, "googleadid"));
+        if (Account.IsAuthorized() && The.gameKind == GameKind.Campaign) OnlineSaves.Reinit();
+    }
+
+    public override string? GetClientId() => userId;
+    public override bool CanLoginWithGoogle() => false;
+    public override bool CanShare() => false;
+    public override bool EnabledLeaderboards() => LeaderboardAchievementService.IsAuthenticated();
+
+    public override void ShowLeaderboard(Campaign campaign, int levelIndex) =>
+        LeaderboardAchievementService.ShowLeaderboard(LeaderboardAchievementAbstract.GetLeaderboardId(campaign, levelIndex));
+
+    /// <summary>A win goes to the level's leaderboard; there is nowhere else to post.</summary>
+    public override void CallStreamPublish(ShareObject shareObject, bool automatic)
+    {
+        if (!automatic) ShowInviteFriendsNativeUI(null, null);
+        else if (shareObject.type == ShareActionTypes.Win && The.levelAbstract?.levelParameters is { } place)
+            LeaderboardAchievementService.PublishScore(place.campaign, place.index, ProgressLogic.GetLeaderboardScore());
+    }
+}

@@ -1,0 +1,64 @@
+namespace Mirelglow;
+
+// The factories give none without a login.
+
+/// <summary>Asks for today's quests.</summary>
+[MissingTextsAreNone]
+public sealed class PlayerDailyQuestsRequest : AbstractRequest
+{
+    [Json] public string? gameId;
+
+    public override string url => "dailyquests/getPlayerDailyQuests";
+
+    public static PlayerDailyQuestsRequest? GetPlayerDailyQuests(string? gameId) => Server.WrapRequest(new PlayerDailyQuestsRequest { gameId = gameId });
+}
+
+public sealed class PlayerDailyQuestsResponse : IRecord
+{
+    [Json] public List<PlayerDailyQuest?>? quests;
+
+    public override string ToString() => "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>
+        $"\nquestId: {quest.questId} | questType: {quest.questType} | reward: {quest.reward} | progress: {quest.progress} | gameId: {quest.gameId}"));
+}
+
+/// <summary>Tells how far a quest is.</summary>
+[MissingTextsAreNone]
+public sealed class DailyQuestUpdateRequest : AbstractRequest
+{
+    internal const string Path = "dailyquests/updateQuestProgress";
+
+    [Json] public int dailyQuestId;
+    [Json] public string? gameId;
+    [Json] public int progress;
+
+    public override string url => Path;
+
+    public static DailyQuestUpdateRequest? CreateRequest(int dailyQuestId, string? gameId, int progress) =>
+        Server.WrapRequest(new DailyQuestUpdateRequest { dailyQuestId = dailyQuestId, gameId = gameId, progress = progress });
+}
+
+/// <summary>Closes a quest. Its reward is due only when <see cref="WWWRequestEncoder.IsConfirmed"/> says so.</summary>
+[MissingTextsAreNone]
+public sealed class DailyQuestDoneRequest : AbstractRequest
+{
+    [Json] public int questId;
+    [Json] public string? gameId;
+
+    public override string url => "dailyquests/dailyQuestDone";
+
+    public static DailyQuestDoneRequest? CreateRequest(int dailyQuestId, string? gameId) =>
+        Server.WrapRequest(new DailyQuestDoneRequest { questId = dailyQuestId, gameId = gameId });
+}
+
+/// <summary>The server can't delete a quest: this travels as a report of its progress.</summary>
+public sealed class DailyQuestDeleteRequest(int dailyQuestId, string? gameId, int progress) : AbstractRequest
+{
+    public int dailyQuestId = dailyQuestId, progress = progress;
+    public string? gameId = gameId;
+
+    public override string url => DailyQuestUpdateRequest.Path;
+    public override string Serialize() => NoBody;
+
+    public static DailyQuestUpdateRequest? CreateRequest(int dailyQuestId, string? gameId, int progress) =>
+        DailyQuestUpdateRequest.CreateRequest(dailyQuestId, gameId, progress);
+}

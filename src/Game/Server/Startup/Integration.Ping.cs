@@ -1,0 +1,118 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+// The ping is the server's way to a running game: its answers bring bonuses, gifts and letters. It counts game time.
+public sealed partial class Integration
+{
+    const float SecondsBeforePing = 1, SecondsInLightMode = 120, SecondsAfterLightMode = 20, LightModeSeconds = 600;
+    /// <summary>From this level of statistics on every request is logged.</summary>
+    const int LevelOfRequestLog = 10;
+    const string OpenPingKey = "unansweredPing";
+
+    RoutineHandle pinging;
+    /// <summary>Runs while the server has asked to be spared.</summary>
+    Timer? lightModeTimer;
+
+    public bool lightMode => lightModeTimer != null;
+
+    /// <summary>Begins the pings anew: at each scene's start, and after each login.</summary>
+    public static void OnAuthorizationSuccessSaveReady()
+    {
+        if (instance is not { } integration) return;
+        integration.pinging.Stop();
+        integration.pinging = integration.StartRoutine(integration.PingRoutine());
+    }
+
+    IEnumerator PingRoutine()
+    {
+        while (true)
+        {
+            do yield return Wait.For(SecondsBeforePing);
+            // Gifts need the player's own mailbox to go into.
+            while (!Auth.IsAuthorized() || The.gameKind != GameKind.Campaign || The.progress == null);
+            Ping();
+            yield return Wait.For(SecondsAfterPing());
+        }
+    }
+
+    float SecondsAfterPing()
+    {
+        if (lightModeTimer == null) return The.partnerSetup.currentPartnerConfig.pingDelay;
+        if (!lightModeTimer.IsEnded) return SecondsInLightMode;
+        Log.Info("LightMode inactive");
+        lightModeTimer = null;
+        return SecondsAfterLightMode;
+    }
+
+    // The server hands a gift out once, but repeats its answer to a request that it has seen. So a ping stays the same one
+    // until its answer has come, even over a restart, and of several answers to it only the first counts.
+    void Ping()
+    {
+        if (PingRequest.GetPingRequest() is not { } request) return;
+        var login = Auth.currentAuth;
+        request.randomData = Store.Get(OpenPingKey, null) ?? WWWRequestEncoder.GetRandomData();
+        Store.Set(OpenPingKey, request.randomData);
+        Server.SendPostRequest(request, answer =>
+        {
+            if (IsDestroyed || login != Auth.currentAuth || Store.Get(OpenPingKey, null) != request.randomData || The.gameKind != GameKind.Campaign) return;
+            if (ReadPing(answer) is not { } news) return;
+            Store.Delete(OpenPingKey);
+            TakeNews(news);
+            CatchUp();
+        });
+    }
+
+    P? ReadPing(WWWRequest answer)
+    {
+        try
+        {
+            return WWWRequestEncoder.DecodeResponse(answer, P.Deserialize);
+        }
+        catch (ErrorException refusal) when (refusal.error == ErrorException.ServerOverloaded)
+        {
+            Log.Info("LightMode active");
+            lightModeTimer = new Timer(LightModeSeconds);
+        }
+        catch (ErrorException refusal)
+        {
+            if (refusal.error == ErrorException.AuthenticationException) Auth.LogInAnew();
+        }
+        catch (FormatException error)
+        {
+            Log.Warning("The answer to a ping is unreadable: " + error.Message);
+        }
+        return null;
+    }
+
+    static void TakeNews(P news)
+    {
+        if (news.bonuses is { Count: > 0 } bonuses)
+        {
+            if (!The.config.HasFlag(Flag.LocalBonuses)) Auth.loginData?.bonuses.AddRange(bonuses);
+            ShowGiftsAndBonusesPopup();
+        }
+        if (news.sl != 0) SetLevelOfStatistic(news.sl);
+        if (news.analytics != null && news.analytics != The.setup.GetLevelOfAnalytics()) The.setup.SetLevelOfAnalytics(news.analytics);
+        if (news.gifts is not { Count: > 0 } gifts) return;
+        GuiBase.shownGiftPopupsList.Clear();
+        Friends.AddGifts(gifts);
+        foreach (var gift in gifts) The.paymentService?.ProcessGift(gift);
+    }
+
+    static void SetLevelOfStatistic(int level)
+    {
+        int old = The.setup.levelOfStatistic;
+        if (level == old) return;
+        The.setup.levelOfStatistic = level;
+        if (old >= LevelOfRequestLog || level >= LevelOfRequestLog) Host.Current.Transfers.IsLogged = old < LevelOfRequestLog;
+    }
+
+    /// <summary>The server answers: time for what it was asked in vain.</summary>
+    void CatchUp()
+    {
+        if (areEventsMissing) ProcessSpecialEventsFromServer();
+        if (arePricesMissing) ProcessCustomPrices();
+        OnlineSaves.CatchUp();
+    }
+}

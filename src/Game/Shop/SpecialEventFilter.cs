@@ -1,0 +1,11 @@
+namespace Mirelglow;
+
+/// <summary>Tells whether an event of the server is meant for this player. A term that it doesn't know is meant for others.</summary>
+public static class SpecialEventFilter
+{
+    public const string Every = "every";
+
+    /// <summary>All terms must hold; an "and" sign stands between them.</summary>
+    public static bool DoesFilterStringAplly(string? filter) =>
+        (filter ?? "").Split('&').All(term => string.IsNullOrWhiteSpace(term) || term == Every);
+}

@@ -1,0 +1,14 @@
+namespace Mirelglow;
+
+public enum StoryZone { None = 0, Worldmap = 1, Mainmenu = 2, Ingame = 3 }
+
+/// <summary>Tells a story of its own in the scene that it stands in.</summary>
+public class StoryManagerAbstract : Component
+{
+    /// <summary>Other popups then hold back.</summary>
+    public static bool IsStoryEventPresent(StoryZone zone) => Current<StoryManagerAbstract>.Value?.StoryEventPresent(zone) ?? false;
+
+    protected override void OnCreated() => Current<StoryManagerAbstract>.Value = this;
+
+    public virtual bool StoryEventPresent(StoryZone zone) => false;
+}
