@@ -5,10 +5,16 @@ using Glow;
 using SkiaSharp;
 
 // Processor time for a frame of a busy scene, next to the same sprites drawn by hand. Prints "name: value" lines.
-// Run it in Release; SDL_VIDEO_DRIVER=offscreen needs no display.
+// Run it in Release; SDL_VIDEO_DRIVER=offscreen needs no display. With the argument "server" it puts the game server under load instead.
 const int WarmUp = 200, Frames = 600;
 
 using var folder = DataFolder.Temporary();
+if (args is ["server"])
+{
+    await ServerLoad.Run(Print);
+    return;
+}
+
 using var platform = new DesktopPlatform("Benchmarks", folder, 720, 1280, SKColors.Black);
 using var host = new Host(platform, seed: 1);
 using (var scenes = new SceneFiles(host))
