@@ -66,7 +66,7 @@ public sealed class BuiltInServer : HttpMessageHandler
             }
             catch (StartFailure failure) when (Database.IsDamage(failure.InnerException))
             {
-                options.Log($"The built-in server's database is damaged and starts anew; the old one is kept as {SetDatabaseAside()}.");
+                SetDatabaseAside();
                 return new GameServer(folder, keys, options);
             }
         }
@@ -77,12 +77,12 @@ public sealed class BuiltInServer : HttpMessageHandler
         }
     }
 
-    string SetDatabaseAside()
+    void SetDatabaseAside()
     {
         string file = Path.Combine(folder!, Database.FileName), aside = $"{file}.damaged-{options.Clock.GetUtcNow().ToUnixTimeSeconds()}";
         foreach (string ending in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + ending)) File.Move(file + ending, aside + ending, overwrite: true);
-        return aside;
+        options.Log($"The built-in server's database is damaged and starts anew; the old one is kept as {aside}.");
     }
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken cancel) =>
@@ -107,7 +107,10 @@ public sealed class BuiltInServer : HttpMessageHandler
 
     protected override void Dispose(bool disposing)
     {
-        if (disposing) server.Result?.Dispose();
         base.Dispose(disposing);
+        if (!disposing || server.Result is not { } started) return;
+        started.Dispose();
+        // Damage deep in the file shows only when a request comes upon it, and would otherwise stay for ever.
+        if (started.HasMetDamage) SetDatabaseAside();
     }
 }

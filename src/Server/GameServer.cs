@@ -13,6 +13,7 @@ public sealed partial class GameServer : IDisposable
     readonly Ground ground;
     readonly AllServices services;
     readonly QuietLog log;
+    readonly BodyReader bodies = new();
     readonly SemaphoreSlim turn = new(1);
     int waiting;
     bool isClosed;
@@ -44,6 +45,9 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Tells games to ping less often, as the server does by itself under load.</summary>
     public bool IsOverloaded { get; set; }
 
+    /// <summary>A request came upon a damaged place in the database.</summary>
+    internal bool HasMetDamage { get; private set; }
+
     /// <summary>Games speak plain HTTP only with their own machine.</summary>
     public static bool CanBeReached(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
@@ -73,10 +77,10 @@ public sealed partial class GameServer : IDisposable
         var envelope = new Envelope(ground.Keys, request);
         // A path that we don't know is a stranger's text, and stays out of the log.
         if (route == null && page == null) return Refuse(envelope, "a request", new Refusal("UnknownPath", HttpStatusCode.NotFound));
-        if (await request.ReadBody(cancel) is not { } body) return Refuse(envelope, path, new Refusal("TooLarge", HttpStatusCode.RequestEntityTooLarge));
         try
         {
-            if (waiting >= LongestLine) return ServerAnswer.Failed(HttpStatusCode.ServiceUnavailable);
+            byte[]? body = await bodies.Read(request, page == null ? ServerRequest.LongestBody : ServerRequest.LongestForm, cancel);
+            if (body == null || waiting >= LongestLine) return ServerAnswer.Failed(HttpStatusCode.ServiceUnavailable);
             if (page != null) return await InTurn(() => page(new Query($"{request.Query}&{Encoding.UTF8.GetString(body)}")), cancel);
             // Deciphering and sealing need no turn, and take longer than the rest.
             var call = new Call(Fields.Parse(envelope.Open(body)), new Query(request.Query), request.Header("loginToken") ?? "");
@@ -87,8 +91,9 @@ public sealed partial class GameServer : IDisposable
         {
             return Refuse(envelope, path, refusal);
         }
-        catch (Exception error) when (error is not OperationCanceledException)
+        catch (Exception error) when (error is not (IOException or OperationCanceledException))
         {
+            HasMetDamage |= Database.IsDamage(error);
             // Other messages may quote what they stumbled over.
             log.Write($"Failed to serve {path}: " + (error is SqliteException ? error.Message : $"{error.GetType()}\n{error.StackTrace}"));
             return ServerAnswer.Failed(HttpStatusCode.InternalServerError);

@@ -1,3 +1,4 @@
+using System.IO.Pipelines;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
@@ -70,6 +71,26 @@ class BadRequestTests : ServerTest
         var answer = await BuiltIn.Server.Serve(new ServerRequest("/save", "", _ => null, body, isAnnounced ? body.Length : null));
         Assert.That(answer.Status, Is.EqualTo(HttpStatusCode.RequestEntityTooLarge));
         Assert.That(body.Position, Is.LessThan(isAnnounced ? 1 : 2 * ServerRequest.LongestBody));
+    }
+
+    [Test]
+    public async Task Many_long_bodies_that_never_end_fill_no_memory_and_keep_no_player_out()
+    {
+        var ann = await LoggedIn();
+        using var patience = new CancellationTokenSource();
+        var answers = new List<Task<ServerAnswer>>();
+        for (int i = 0; i < 20; i++)
+        {
+            var pipe = new Pipe(new PipeOptions(pauseWriterThreshold: 0));
+            await pipe.Writer.WriteAsync(new byte[ServerRequest.LongestBody]);
+            answers.Add(BuiltIn.Server.Serve(new ServerRequest("save", "", _ => null, pipe.Reader.AsStream(), Length: null), patience.Token));
+        }
+        Assert.That((await answers[^1]).Status, Is.EqualTo(HttpStatusCode.ServiceUnavailable));
+        Assert.That((await ann.Post("ping")).Status, Is.EqualTo(HttpStatusCode.OK));
+
+        await patience.CancelAsync();
+        await ((Task)Task.WhenAll(answers)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        Assert.That((await ann.Save($$"""{"long":"{{new string('x', 500_000)}}"}""")).Status, Is.EqualTo(HttpStatusCode.OK));
     }
 
     [Test]

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Runtime.Versioning;
 
 namespace Mirelglow.Backend.Tests;
@@ -33,6 +34,19 @@ class BuiltInServerTests : ServerTest
         Assert.That((await (await LoggedIn()).Post("save/load")).Text, Is.EqualTo(save));
         Assert.That(Logged, Has.Count.EqualTo(1));
         Assert.That(Directory.GetFiles(Folder, "server.db.damaged-*"), Has.Length.EqualTo(save == "" ? 1 : 0));
+    }
+
+    [Test]
+    public async Task Damage_that_only_a_request_finds_is_gone_at_the_next_start()
+    {
+        await (await LoggedIn()).Save("{}");
+        Stop();
+        long page = (long)Sql("SELECT rootpage FROM sqlite_schema WHERE name = 'saves'")[0], pageSize = (long)Sql("PRAGMA page_size")[0];
+        using (var file = File.OpenHandle(Path.Combine(Folder, "server.db"), access: FileAccess.Write))
+            RandomAccess.Write(file, new byte[pageSize], (page - 1) * pageSize);
+        Assert.That((await (await LoggedIn()).Post("save/load")).Status, Is.EqualTo(HttpStatusCode.InternalServerError));
+        Stop();
+        Assert.That((await (await LoggedIn()).Save("{}")).Status, Is.EqualTo(HttpStatusCode.OK));
     }
 
     [Test]

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Mirelglow.Backend.Tests;
 
 class CloudSaveTests : ServerTest
@@ -70,7 +72,7 @@ class CloudSaveTests : ServerTest
         await ann.Save(Sound);
         Sql("CREATE TRIGGER full_disk BEFORE INSERT ON saves BEGIN SELECT RAISE(FAIL, 'disk full'); END");
         var letter = ann.Write("save", Client.SaveRequest("{}", Client.Hash(Sound)));
-        Assert.That(await ann.Send(letter), Is.EqualTo(new Answer(System.Net.HttpStatusCode.InternalServerError, "")));
+        Assert.That(await ann.Send(letter), Is.EqualTo(new Answer(HttpStatusCode.InternalServerError, "")));
         Assert.That((await ann.Post("save/load")).Text, Is.EqualTo(Sound));
 
         Sql("DROP TRIGGER full_disk");

@@ -29,7 +29,8 @@ sealed class Friends
         (this.ground, db, this.accounts, this.scores, this.wallets) = (ground, ground.Db, accounts, scores, wallets);
         db.Define("""
             CREATE TABLE IF NOT EXISTS profiles (
-                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, photo TEXT NOT NULL, gender TEXT NOT NULL)
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, photo TEXT NOT NULL, gender TEXT NOT NULL);
+            CREATE INDEX IF NOT EXISTS players_by_seen ON players (seen)
             """);
         ground.Routes.Read("integration/getFriends", call => List(call.Player));
         // Whom a game knows from elsewhere makes no difference here.

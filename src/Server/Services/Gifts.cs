@@ -6,6 +6,9 @@ enum GiftKind { LIFE, GIFT, UNLOCK, UNLOCK_ACCEPTED, MESSAGE, ITEM_REQUEST, ITEM
 /// <summary>Lives and requests between friends. A key or an item arrives only as the answer to a request for it.</summary>
 sealed class Gifts
 {
+    // Games drop unanswered mail after this time.
+    const long OpenFor = 3 * Ground.Day;
+
     sealed record Request(long Sender, GiftKind Kind, string Data);
 
     readonly Ground ground;
@@ -45,6 +48,7 @@ sealed class Gifts
     {
         var sender = friends.Of(call.Player);
         var uids = call.Body.Texts("uids", most: 2 * Friends.MostShown);
+        db.Run("DELETE FROM gifts WHERE sender = $1 AND sent < $2", sender.Player, ground.Now - Math.Max(pause, OpenFor));
         int sent = 0;
         foreach (string uid in uids)
         {

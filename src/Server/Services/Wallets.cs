@@ -4,6 +4,7 @@ namespace Mirelglow.Backend;
 sealed class Wallets
 {
     const string Rubies = "RUBIES", Lives = "LIVES", BonusRubies = "BONUS_RUBIES";
+    const int MostChangesAtOnce = 10_000;
 
     static readonly string[] reported =
     [
@@ -38,7 +39,7 @@ sealed class Wallets
     // later, together with newer ones, and that is no repeat of the first request.
     void Book(Call call)
     {
-        foreach (var change in call.Body.Items)
+        foreach (var change in call.Body.Items(MostChangesAtOnce))
         {
             string type = change.Text("type");
             if (type == BonusRubies) Claim(call.Player, -(long)change.Number("delta"));

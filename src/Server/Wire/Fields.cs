@@ -12,16 +12,11 @@ sealed class Fields(JsonElement json)
     public static Fields Parse(string text) => new(Reading(() => JsonElement.Parse(text)));
 
     /// <summary>The elements, when this is a list.</summary>
-    public IEnumerable<Fields> Items => Reading(json.EnumerateArray).Select(item => new Fields(item));
+    public IEnumerable<Fields> Items(int most) => Elements(json, most).Select(item => new Fields(item));
 
     public string Text(string name, int longest = LongestText) => Member(name) is { } value ? Text(value, longest) : "";
 
-    public List<string> Texts(string name, int most)
-    {
-        if (Member(name) is not { } list) return [];
-        if (Reading(list.GetArrayLength) > most) throw Refusal.InvalidArguments();
-        return [.. list.EnumerateArray().Select(item => Text(item, LongestText))];
-    }
+    public List<string> Texts(string name, int most) => Member(name) is { } list ? [.. Elements(list, most).Select(item => Text(item, LongestText))] : [];
 
     /// <summary>Of a Base64 text.</summary>
     public byte[] Bytes(string name) => Member(name) is { } value ? Reading(value.GetBytesFromBase64) : [];
@@ -38,6 +33,9 @@ sealed class Fields(JsonElement json)
 
     JsonElement? Member(string name) =>
         Reading<JsonElement?>(() => json.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null ? value : null);
+
+    static JsonElement.ArrayEnumerator Elements(JsonElement list, int most) =>
+        Reading(list.GetArrayLength) <= most ? list.EnumerateArray() : throw Refusal.InvalidArguments();
 
     static string Text(JsonElement value, int longest) =>
         Reading(value.GetString) is { } text && text.Length <= longest ? text : throw Refusal.InvalidArguments();

@@ -10,18 +10,6 @@ public sealed record ServerRequest(string Path, string Query, Func<string, strin
     /// <summary>In bytes. Ten times a save of the whole game.</summary>
     public const int LongestBody = 4 << 20;
 
-    /// <summary>None for a body that is too long; the rest of it stays unread.</summary>
-    internal async Task<byte[]?> ReadBody(CancellationToken cancel)
-    {
-        if (Length > LongestBody) return null;
-        // Grows with what really comes: announcing much must not cost us memory.
-        using var bytes = new MemoryStream((int)Math.Min(Length ?? 0, 1 << 16));
-        byte[] piece = new byte[4096];
-        for (int length; (length = await Body.ReadAsync(piece, cancel)) > 0;)
-        {
-            if (bytes.Length + length > LongestBody) return null;
-            bytes.Write(piece, 0, length);
-        }
-        return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
-    }
+    /// <summary>In bytes, of the body for a page: that needs no signature.</summary>
+    public const int LongestForm = 256 << 10;
 }
