@@ -6,7 +6,7 @@ sealed record HostOptions(string Folder, string[] Urls, string? PublicAddress, b
     public const string Usage = """
         The game server of Mirelglow, for several players.
           --data FOLDER      its database, its keys, the settings.json for players, and a catalogue.xml if it has its own
-          --urls URL[;URL]   where it listens; http://127.0.0.1:8080 unless given
+          --urls URL[;URL]   where it listens, in plain HTTP; http://127.0.0.1:8080 unless given
           --public URL       the https address under which players on other machines reach it
           --development      lets anybody log in as a test player
         """;
@@ -21,7 +21,7 @@ sealed record HostOptions(string Folder, string[] Urls, string? PublicAddress, b
             switch (words[i])
             {
                 case "--data" when hasValue: options = options with { Folder = words[++i] }; break;
-                case "--urls" when hasValue: options = options with { Urls = words[++i].Split(';') }; break;
+                case "--urls" when hasValue && !words[i + 1].Contains("https:"): options = options with { Urls = words[++i].Split(';') }; break;
                 case "--public" when hasValue && GameServer.CanBeReached(words[i + 1]): options = options with { PublicAddress = words[++i] }; break;
                 case "--development": options = options with { IsForDevelopment = true }; break;
                 default: return null;

@@ -85,7 +85,8 @@ sealed class ServerLoad(Client[] players)
     static string Levels()
     {
         var text = new StringBuilder("{}");
-        for (int i = 1; text.Length < SaveLength; i++) text.Append($",\n\t{{\n\t\t\"index\":{i},\n\t\t\"maxScore\":{i * 7919},\n\t\t\"timesCompleted\":1\n\t}}");
+        for (int i = 1; text.Length < SaveLength; i++)
+            text.Append($",\n\t{{\n\t\t\"index\":{i},\n\t\t\"maxScore\":{i * 7919},\n\t\t\"timesCompleted\":1\n\t}}");
         return text.ToString();
     }
 }

@@ -8,9 +8,10 @@ class BuiltInServerTests : ServerTest
     [Test, Platform(Exclude = "Win"), UnsupportedOSPlatform("windows")]
     public async Task Its_keys_are_made_once_and_its_files_are_its_user_s_alone()
     {
+        const UnixFileMode Own = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
         await LoggedIn();
         foreach (string path in Directory.GetFiles(Folder).Append(Folder))
-            Assert.That(File.GetUnixFileMode(path) & ~(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute), Is.EqualTo(UnixFileMode.None), path);
+            Assert.That(File.GetUnixFileMode(path) & ~Own, Is.EqualTo(UnixFileMode.None), path);
         var settings = BuiltIn.Settings;
         Stop();
         Assert.That(BuiltIn.Settings, Is.EqualTo(settings));
@@ -22,7 +23,10 @@ class BuiltInServerTests : ServerTest
         using BuiltInServer one = new(folder: null), other = new(folder: null);
         Assert.That(one.Keys.Key, Is.Not.EqualTo(other.Keys.Key));
         foreach (var server in (BuiltInServer[])[one, other])
-            Assert.That((bool)(await new Client(new HttpClient(server) { BaseAddress = new Uri(BuiltInServer.Address) }, server.Keys, "ann").LogIn())["newAccount"]);
+        {
+            var ann = new Client(new HttpClient(server) { BaseAddress = new Uri(BuiltInServer.Address) }, server.Keys, "ann");
+            Assert.That((bool)(await ann.LogIn())["newAccount"]);
+        }
     }
 
     [TestCase("keys.txt", "{}")] [TestCase("server.db", "")]

@@ -19,7 +19,8 @@ class CatalogueTests : ServerTest
     public void A_fault_stops_the_start_and_is_named_with_its_line(string section, string message)
     {
         Catalogue = "\n" + section;
-        Assert.That(() => new GameServer(folder: null, ProtocolKeys.Create(), Options), Throws.TypeOf<StartFailure>().With.Message.Contains("catalogue.xml:2: " + message));
+        Assert.That(() => new GameServer(folder: null, ProtocolKeys.Create(), Options),
+            Throws.TypeOf<StartFailure>().With.Message.Contains("catalogue.xml:2: " + message));
     }
 
     [Test]
@@ -49,8 +50,11 @@ class CatalogueTests : ServerTest
             </promoCodes>
             """;
         Client ann = await LoggedIn(), bob = await LoggedIn("bob");
-        Assert.That(new[] { await Redeem(ann, " lantern "), await Redeem(ann, "LANTERN"), await Redeem(bob, "LANTERN"), await Redeem(ann, "LATER"), await Redeem(ann, "x") },
-            Is.EqualTo(new[] { null, "PromoCodeUsed", null, "PromoCodeUnknown", "PromoCodeUnknown" }));
+        Assert.That(await Redeem(ann, " lantern "), Is.Null);
+        Assert.That(await Redeem(ann, "LANTERN"), Is.EqualTo("PromoCodeUsed"));
+        Assert.That(await Redeem(bob, "LANTERN"), Is.Null);
+        Assert.That(await Redeem(ann, "LATER"), Is.EqualTo("PromoCodeUnknown"));
+        Assert.That(await Redeem(ann, "NEVER"), Is.EqualTo("PromoCodeUnknown"));
         Assert.That(Each((await ann.Post("ping"))["bonuses"], "rewardType"), Is.EqualTo(new[] { "RUBIES", "LIFE" }));
 
         static async Task<string?> Redeem(Client player, string code) => (await player.Post("integration/promocode", $$"""{"promocode":"{{code}}"}""")).Error;

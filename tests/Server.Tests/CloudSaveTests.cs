@@ -41,7 +41,8 @@ class CloudSaveTests : ServerTest
             await device.Save($$"""{"early":{{levels}}}""", levels);
             await device.Save($$"""{"late":{{levels}}}""", levels);
         }
-        Assert.That(Sql("SELECT CAST(progress AS TEXT) FROM saves ORDER BY id"), Is.EqualTo(new[] { 30, 3, 4, 5, 6 }.Select(levels => $$"""{"late":{{levels}}}""")));
+        Assert.That(Sql("SELECT CAST(progress AS TEXT) FROM saves ORDER BY id"),
+            Is.EqualTo(new[] { 30, 3, 4, 5, 6 }.Select(levels => $$"""{"late":{{levels}}}""")));
     }
 
     [TestCase("{\"cut\":[1,", null)] [TestCase("[]", null)] [TestCase("", null)] [TestCase("{}{}", null)] [TestCase("{}", "another hash")]

@@ -93,7 +93,8 @@ class HostTests : ServerTest
     {
         string file = Path.Combine(Directory.CreateDirectory(Folder).FullName, name);
         File.WriteAllText(file, text);
-        Assert.That(() => new HostProcess(Folder).Dispose(), Throws.InvalidOperationException.With.Message.StartsWith("The server can't start.").And.Message.Contains(message));
+        Assert.That(() => new HostProcess(Folder).Dispose(),
+            Throws.InvalidOperationException.With.Message.StartsWith("The server can't start.").And.Message.Contains(message));
         Assert.That(File.ReadAllText(file), Is.EqualTo(text));
     }
 }

@@ -17,7 +17,10 @@ sealed class CloudSaves
 
     sealed record Summary(long Id, long Login, string Hash, string Description, long Made, int Format, int Levels)
     {
-        public JsonObject ToJson() => new() { ["_t"] = "SaveLogInfo", ["description"] = Description, ["saveHash"] = Hash, ["createdAt"] = Made, ["format"] = Format };
+        public JsonObject ToJson() => new()
+        {
+            ["_t"] = "SaveLogInfo", ["description"] = Description, ["saveHash"] = Hash, ["createdAt"] = Made, ["format"] = Format,
+        };
     }
 
     readonly Ground ground;

@@ -38,7 +38,8 @@ sealed class DailyQuests
         db.Run("DELETE FROM daily_quests WHERE player = $1 AND day < $2", call.Player, ground.Today);
         if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
         string game = call.Body.Text("gameId");
-        var open = db.All(row => new JsonObject { ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2) },
+        var open = db.All(
+            row => new JsonObject { ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2) },
             "SELECT quest, type, progress FROM daily_quests WHERE player = $1 AND NOT is_done", call.Player);
         return new JsonObject { ["quests"] = open.ToJsonArray() };
     }

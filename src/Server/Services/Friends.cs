@@ -13,7 +13,8 @@ sealed class Friends
     const int Rating = 1200, LongestName = 40;
     // Longer than the slowest pace of pings.
     const long OnlineFor = 4 * Ground.Minute;
-    const string Profiles = "SELECT id, public_id, coalesce(name, ''), coalesce(photo, ''), coalesce(gender, 'None'), seen FROM players LEFT JOIN profiles ON player = id";
+    const string Profiles =
+        "SELECT id, public_id, coalesce(name, ''), coalesce(photo, ''), coalesce(gender, 'None'), seen FROM players LEFT JOIN profiles ON player = id";
 
     readonly Ground ground;
     readonly Database db;

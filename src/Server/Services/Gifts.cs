@@ -82,9 +82,10 @@ sealed class Gifts
 
     void AddTimers(long player, Profile friend, JsonObject line)
     {
+        var gifts = db.All(row => (row.GetString(0), row.GetInt64(1)),
+            "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player);
         var allowedFrom = new JsonObject();
-        foreach (var (kind, sent) in db.All(row => (row.GetString(0), row.GetInt64(1)), "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player))
-            allowedFrom[kind] = sent + pause;
+        foreach (var (kind, sent) in gifts) allowedFrom[kind] = sent + pause;
         line["requestData"] = allowedFrom;
     }
 }

@@ -70,7 +70,8 @@ sealed class Inbox
     {
         Refresh(login.Player);
         answer["bonuses"] = Read(login.Player, BonusShelf);
-        db.Run("INSERT INTO login_bonuses SELECT $1, id FROM inbox WHERE player = $2 AND shelf = $3 ORDER BY id DESC LIMIT 1", login.Id, login.Player, BonusShelf);
+        db.Run("INSERT INTO login_bonuses SELECT $1, id FROM inbox WHERE player = $2 AND shelf = $3 ORDER BY id DESC LIMIT 1",
+            login.Id, login.Player, BonusShelf);
     }
 
     void Refresh(long player)

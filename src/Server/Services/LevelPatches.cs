@@ -5,7 +5,10 @@ namespace Mirelglow.Backend;
 /// <summary>New move and time limits for installed games: of single levels by their ids, and of all in their order.</summary>
 sealed class LevelPatches
 {
-    sealed record Patch(string Level, int Moves, int Seconds);
+    sealed record Patch(string Level, int Moves, int Seconds)
+    {
+        public JsonObject ToJson() => new() { ["levelId"] = Level, ["moves"] = Moves, ["time"] = Seconds };
+    }
 
     readonly int patchesVersion, limitsVersion;
     readonly List<Patch> patches;
@@ -42,7 +45,7 @@ sealed class LevelPatches
     JsonObject Patches(bool isKnown) => new()
     {
         ["patchVersion"] = patchesVersion,
-        ["levels"] = isKnown ? [] : patches.Select(patch => new JsonObject { ["levelId"] = patch.Level, ["moves"] = patch.Moves, ["time"] = patch.Seconds }).ToJsonArray(),
+        ["levels"] = isKnown ? [] : patches.Select(patch => patch.ToJson()).ToJsonArray(),
     };
 
     JsonObject Limits(bool isKnown) => new() { ["version"] = limitsVersion, ["moves"] = isKnown ? [] : limits.Select(limit => (JsonNode)limit).ToJsonArray() };

@@ -30,7 +30,8 @@ sealed class Scores
     /// <summary>By campaign: the last level won, and every score.</summary>
     public JsonObject ToJson(long player)
     {
-        var all = db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)), "SELECT campaign, level, score FROM scores WHERE player = $1", player);
+        var all = db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)),
+            "SELECT campaign, level, score FROM scores WHERE player = $1", player);
         var campaigns = new JsonObject();
         foreach (var campaign in all.GroupBy(best => best.Campaign))
         {
