@@ -51,7 +51,7 @@ static class Habits
     {
         const int Count = 16;
         width = Math.Clamp(width, 90, 300);
-        yield return new Placed("glow", middle, width / 60, "#FFE080", .8f) { Blend = Blend.Additive, Movement = Burst(default) };
+        yield return new Placed("glow", middle, width / 60, "#FFC070", .75f) { Blend = Blend.Additive, Movement = Burst(default) };
         for (int i = 0; i < Count; i++)
         {
             var way = Vector2.Transform(new(width * dice.Between(.4f, .9f), 0), Matrix3x2.CreateRotation(MathF.Tau * i / Count));

@@ -121,7 +121,8 @@ public readonly record struct Movement(MovementKind Kind, Vector2 By, float Seco
                 float left = 1 - health;
                 shift = By * (1 - left * left * left);
                 size *= Math.Min(0.4f + health * 4, 0.5f + left);
-                alpha *= Math.Min(1, Math.Min(health * 8, left * 2));
+                // What stays in place is a flash, and must soon let one see what has healed.
+                alpha *= Math.Min(health * 10, By == default ? left * left * left : Math.Min(1, left * 2));
                 break;
         }
         var pose = new Matrix3x2(size.X, 0, -lean * size.Y, size.Y, 0, 0);
