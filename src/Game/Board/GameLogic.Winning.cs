@@ -49,8 +49,8 @@ public partial class GameLogic
             Unpause();
             effect.Active = false;
         }
-        while (!IsAtRest) yield return null;
         SetNumberOfColours(Math.Max(The.level!.numberOfColours, 5));
+        while (!IsAtRest) yield return null;
         yield return WaitForCrash();
 
         int bonus = CountBonusCandies();
