@@ -13,7 +13,7 @@ sealed class FlyingPoints(GameLogic board)
     /// <summary>In font sizes.</summary>
     const float DigitWidth = 0.58f, OutlineWidth = 0.2f;
 
-    record struct Number(TextAnimation Text, Vector2 Square, int Points);
+    sealed record Number(TextAnimation Text, Vector2 Square, int Points);
 
     readonly List<Number> numbers = [];
 

@@ -1,6 +1,6 @@
 namespace Mirelglow.Tests;
 
-/// <summary>The end of a level on the real scene, with its show and its popups.</summary>
+/// <summary>A level on the real scene, with its points, its show and its popups.</summary>
 public class EndingTests
 {
     Host host;
@@ -37,6 +37,31 @@ public class EndingTests
         Assert.That((Board.gameFinished, wins, Board.score), Is.EqualTo((true, 1, score + 39 * 50)));
         host.Run(600);
         Assert.That((wins, skip.Owner.ActiveInTree), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void A_win_closes_an_open_offer_without_a_loss()
+    {
+        Open("goal Scores\nscore 99999\nmoves 1");
+        Match();
+        host.Until(IngamePopupGeneral.PopupsShown, 1200);
+        host.Run(60);
+        int wins = 0;
+        GameLogic.OnFinishLevel += (_, _) => wins++;
+        Board.score = 99999;
+        Assert.That(Board.CheckWin());
+        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup, 1800);
+        Assert.That((wins, IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
+    public void Each_square_shows_one_number_for_all_that_it_scores()
+    {
+        Open("moves 9");
+        var (first, second) = (Board.cells[0, 0].candy!.Owner, Board.cells[0, 1].candy!.Owner);
+        foreach (var (points, place) in new[] { (1000, first), (60, first), (300, second), (0, Board.cells[0, 2].candy!.Owner) })
+            Board.AddScoreNoMult(points, place, ColorKind.None, useInStreak: false);
+        Assert.That(GuiBase.floatingTextList.Select(text => text.textKit.Text), Is.EquivalentTo(new[] { "1060", "300" }));
     }
 
     [Test]

@@ -25,9 +25,18 @@ public class GoalTests
     [TestCase("goal CollectTargetItems all Harvest Red1", false, TestName = "All that are there")]
     public void A_goal_out_of_reach_loses_the_level(string rules, bool isLost)
     {
-        using var board = new BoardTest(["g H b r g", "b v r b v"], rules + "\nwhere\n  H  Harvest Red1", allowed: "It is not possible reach target");
+        using var board = new BoardTest(["g H b r g", "b v r b v"], rules + "\nwhere\n  H  Harvest Red1");
         Assert.That(board.Board.gameFinished, Is.EqualTo(isLost));
         if (isLost) Assert.That((board.Board.lostHarvestNeeded, board.Board.lostHarvestLeft), Is.EqualTo((2, 1)));
+    }
+
+    [TestCase("Cake", "g r b r g Z _ / b v r b v _ _", TestName = "A cake counts once")]
+    [TestCase("AnyChangeling", "g r b r g o y? / b v r b v y o", TestName = "A changeling counts while it changes")]
+    public void A_goal_for_all_of_a_kind_stays_in_reach(string kind, string rows)
+    {
+        using var board = new BoardTest(rows.Split(" / "), $"goal DestroyTargetItems all {kind}\ncolours 6\nwhere\n  Z Cake");
+        board.Swap(2, 0, 2, 1);
+        Assert.That((board.Board.gameEnded, board.Level.TargetPieces[0]!.Count), Is.EqualTo((false, 1)));
     }
 
     [Test]

@@ -22,6 +22,14 @@ public class HintTests
     }
 
     [Test]
+    public void After_a_move_the_hint_waits_only_once()
+    {
+        using var board = new BoardTest("g r b r g y o y", "b v r b v o y o");
+        board.Swap(2, 0, 2, 1);
+        board.Host.Until(() => board.Board.hint is [{ animateInProcess: true }, _], frames: 9 * 60);
+    }
+
+    [Test]
     public void A_resting_board_makes_no_garbage_whatever_it_hints()
     {
         using var board = new BoardTest("g r b r g", "b v r b v");

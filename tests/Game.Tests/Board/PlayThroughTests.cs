@@ -5,11 +5,8 @@ public class PlayThroughTests
 {
     const int FirstTrial = 1001;
 
-    static IEnumerable<int> Trials()
-    {
-        string folder = Path.Combine(ContentFolder.Find(), "levels", LevelFiles.TrialFolder);
-        return Enumerable.Range(FirstTrial, LevelFiles.In(folder).Length);
-    }
+    // The levels of the campaigns are played in AutomaticGameTests.
+    static IEnumerable<int> Trials() => LevelFiles.Trials().Select(LevelFiles.Number);
 
     static (int Moves, int Score) Play(int number)
     {

@@ -1,46 +1,36 @@
 namespace Mirelglow.Tests;
 
-/// <summary>Somebody plays without a plan: any swap, taps on bombs, boosters anywhere. Nothing may break or freeze.</summary>
+/// <summary>Whatever a player does, and whenever: nothing may break or freeze.</summary>
 public class RandomPlayTests
 {
-    const int LongestPause = 2400;
+    /// <summary>Enough for boosters to meet cascades, and short enough to try every level in every run.</summary>
+    const int FewMoves = 8;
 
-    static readonly SpellKind[] boosters = [.. Enumerable.Range((int)SpellKind.TimeFreeze, 8).Select(value => (SpellKind)value)];
+    static IEnumerable<TestCaseData> Levels() => LevelFiles.OfCampaigns().Concat(LevelFiles.Trials())
+        .Select(static path => new TestCaseData(path).SetArgDisplayNames(Path.GetFileName(Path.GetDirectoryName(path))!, Path.GetFileName(path)));
 
-    [Test]
-    public void Every_trial_level_survives([Range(1001, 1035)] int number)
+    [TestCaseSource(nameof(Levels))]
+    public void Every_level_survives(string path) => Play(path, seed: 1, FewMoves, isBare: true);
+
+    // Only there boosters fly, and offers open.
+    [TestCase(1004), TestCase(1025), TestCase(1030), TestCase(1037)]
+    public void So_does_the_real_scene(int number) => Play(LevelFiles.Find(number)!, seed: number, FewMoves, isBare: false);
+
+    [Explicit("Takes minutes."), TestCaseSource(nameof(Levels))]
+    public void Every_level_survives_whole_games(string path)
     {
-        using var host = Host.Headless(seed: number);
-        host.Log.AllowError("It is not possible reach target");
-        host.Log.AllowError("No space for Mega candy");
-        AllLevels.InitializeLevels();
-        The.gameKind = GameKind.Editor;
-        var board = BareBoard.Open(AllLevels.FindLevel(number)!);
-        var random = new Random(number);
-        for (int moves = -1, since = 0; !board.gameFinished; host.Run())
-        {
-            if (board.moves != moves) (moves, since) = (board.moves, Clock.Frame);
-            Assert.That(Clock.Frame - since, Is.LessThan(LongestPause), $"frozen after {moves} moves");
-            if (board.gameStarted && !board.gameEnded && !board.IsInputLocked() && random.Next(4) == 0) Act(board, random);
-        }
+        for (int seed = 1; seed <= 10; seed++) Play(path, seed, moves: 50, isBare: seed > 2);
     }
 
-    static void Act(GameLogic board, Random random)
+    static void Play(string path, int seed, int moves, bool isBare)
     {
-        var anywhere = board.cells[random.Next(board.cells.GetLength(0)), random.Next(board.cells.GetLength(1))];
-        switch (random.Next(16))
-        {
-            case 0:
-                board.CastBooster(boosters[random.Next(boosters.Length)], charged: true);
-                board.CustomTouch(anywhere);
-                break;
-            case 1 or 2:
-                board.ExplodeOnSpot(anywhere);
-                break;
-            default:
-                var moves = board.GetPossibleMoves(checkReady: true);
-                if (moves.Count > 0 && moves[random.Next(moves.Count)] is var move) board.Swap(move.First, move.Second);
-                break;
-        }
+        using var host = Host.Headless(seed: seed);
+        var level = LevelFiles.ReadAlone(path)!;
+        level.tutorial.Clear();
+        (The.gameKind, The.nextLevel, The.progress) = (GameKind.Editor, level, The.setup.CreateDefaultSave());
+        if (isBare) BareBoard.Open(level);
+        else Stage.LoadScene("Game");
+        host.Until(() => The.gameLogic != null);
+        new RandomPlayer(host, The.gameLogic!, seed).Play(moves);
     }
 }

@@ -77,6 +77,21 @@ public sealed class LevelFileTests
     [TestCase("moves 3", "x.level:1: the level has no board")]
     public void A_mistake_is_named_with_its_line(string text, string fault) => Assert.That(Read(text).Faults, Is.EqualTo(new[] { fault }));
 
+    [TestCase("DestroyAllChocolate", "ChocolateGenerator", "the chocolate never ends")]
+    [TestCase("DestroyTargetItems 1 Jelly", "Normal", "Jelly is no piece")]
+    [TestCase("DestroyTargetItems all MovingJelly", "MovingJelly", "MovingJelly is no piece")]
+    [TestCase("DestroyTargetItems 1 Creme1", "Creme3", "the goal wants 1 Creme1, and the level has 0")]
+    [TestCase("DestroyTargetItems all Cake", "Creme1", "the goal wants all Cake")]
+    [TestCase("DestroyTargetItems 30 Chocolate", "ChocolateGenerator", null)]
+    [TestCase("DestroyTargetItems 3 BombDefused\ngenerate 2 Bomb", "Bomb", null)]
+    public void A_goal_that_no_play_can_meet_is_named_with_its_line(string goal, string piece, string? fault)
+    {
+        string text = $"goal Scores\ngoal {goal}\nwhere\n  A {piece}\nboard\n  .1 A";
+        var (level, _, faults) = Read(text);
+        GoalCheck.Check(level, LevelEntry.Read("x.level", text, (file, line, message) => faults.Add($"{file}:{line}: {message}")));
+        Assert.That(faults, fault == null ? Is.Empty : Has.One.StartsWith("x.level:2: " + fault));
+    }
+
     [Test]
     public void Every_mechanic_of_the_board_has_a_trial_level()
     {

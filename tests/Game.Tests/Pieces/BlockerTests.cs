@@ -29,6 +29,24 @@ public class BlockerTests
     }
 
     [Test]
+    public void Chocolate_spares_what_is_to_be_harvested()
+    {
+        using var board = Board("H A H", "A Chocolate\n  H Harvest Red1");
+        board.Board.AfterMove();
+        Assert.That(board.Settle().Text, Is.EqualTo("Harvest Chocolate Harvest"));
+    }
+
+    [TestCase("MovingJelly"), TestCase("Chocolate")]
+    public void Nothing_creeps_out_of_the_view(string kind)
+    {
+        // With nothing to follow the view shows the last nine rows, and the only way leads up.
+        using var board = Board("g / A" + string.Concat(Enumerable.Repeat(" / =", 8)), "A " + kind);
+        board.Board.AfterMove();
+        board.Settle();
+        Assert.That((board[0, 0].IsInView, board[0, 0].HasMovingJelly, board[0, 0].candy is NormalCandy), Is.EqualTo((false, false, true)));
+    }
+
+    [Test]
     public void Nothing_destroys_a_chocolate_generator()
     {
         using var board = Board("r g r v b / g r A v g / b v g b v", "A ChocolateGenerator");
@@ -85,12 +103,24 @@ public class BlockerTests
 
     [TestCase("g r b / v T o / y g v", 0, "v g r / y T b / g v o", TestName = "A tornado turns its ring by one place")]
     [TestCase("T b / o y", 0, "T o / y b", TestName = "In a corner it turns what is there")]
+    [TestCase("g b o / v T T", 0, "v b g / o T T", TestName = "Two side by side turn one after the other")]
     public void Tornado(string rows, int lives, string expected)
     {
         using var board = new BoardTest(BoardTest.OnFloors(rows), $"colours 6\nwhere\n  T Tornado lives {lives}");
         board.Board.AfterMove();
+        board.Host.Until(board.Board.IsUnlocked, frames: 40 * rows.Count(sign => sign == 'T'));
         board.Settle();
         Assert.That(board.Text.Replace("Tornado", "T"), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Creme_that_is_hit_while_a_tornado_carries_it_loses_its_layer_where_it_lands()
+    {
+        using var board = Board("T_ A_ / o_ y_", "A Creme3\n  T Tornado");
+        board.Board.AfterMove();
+        board.Host.Run(10);
+        board[1, 0].candy!.OnNeighbourKilled(1000);
+        Assert.That(board.Settle().Text, Is.EqualTo("Tornado o / y Creme2"));
     }
 
     static BoardTest Board(string rows, string kind) => new(rows.Split(" / "), kind == "" ? "colours 6" : "colours 6\nwhere\n  " + kind);

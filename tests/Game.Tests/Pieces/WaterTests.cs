@@ -25,4 +25,18 @@ public class WaterTests
         board.Swap(1, 0, 1, 1);
         board.Host.Until(() => board.Board.waterFlow!.IsFlooded(2, 1));
     }
+
+    [Test]
+    public void An_empty_square_wakes_its_flowers_too()
+    {
+        using var board = new BoardTest(["_ F"], "gate Up 0" + Kinds);
+        board.Host.Until(() => board[1, 0].candy!.GetKind() == ItemKind.FlowerFlooded);
+    }
+
+    [Test]
+    public void Without_gates_a_source_is_only_creme()
+    {
+        using var board = new BoardTest(["r g r b", "g r C v", "b v g b"], "colours 6" + Kinds);
+        Assert.That(board.Swap(1, 0, 1, 1).Board.TotalNoOfCreme, Is.Zero);
+    }
 }

@@ -157,6 +157,8 @@ public class PlayTests
         player.Restart();
         Saves.LoadSaveOrCreateNew();
         Assert.That((ProgressLogic.GetTotalStars(), ProgressLogic.GetSpendableStars()), Is.EqualTo((8, 0)));
+        player.Host.Log.AllowError("Trying to spend more stars than available");
+        Assert.That(ProgressLogic.SpendStars(1), Is.False);
     }
 
     [Test]

@@ -68,6 +68,16 @@ public class WealthTests
     }
 
     [Test]
+    public void A_win_under_unlimited_lives_returns_none()
+    {
+        using var player = new Player();
+        Wealth.Consume(WealthType.LIVES, 2, TransactionType.SpendLife);
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(2));
+        Wealth.ReturnLife();
+        Assert.That(Wealth.Get(WealthType.LIVES), Is.EqualTo(3));
+    }
+
+    [Test]
     public void Time_adds_up_and_what_is_for_ever_stays_for_ever()
     {
         using var player = new Player();

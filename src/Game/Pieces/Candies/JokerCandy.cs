@@ -15,9 +15,17 @@ public sealed class JokerCandy : BaseColorCandy
         int count = 0;
         var held = Hold();
         foreach (var (x, y) in GameLogic.Neighbours4)
-            if (GetNeighbour(x, y) is ColorCandy neighbour && !tried[..count].Contains(neighbour.Color))
+            if (BeyondJokers(x, y) is ColorCandy neighbour && !tried[..count].Contains(neighbour.Color))
                 CheckBurnPrivateWithColor(tried[count++] = neighbour.Color, forced);
         held.Release();
+    }
+
+    // One that has only jokers beside it may still be the best placed of a run, and the others wait for it.
+    CandyObject? BeyondJokers(int dx, int dy)
+    {
+        int distance = 1;
+        while (GetNeighbour(dx * distance, dy * distance) is JokerCandy) distance++;
+        return GetNeighbour(dx * distance, dy * distance);
     }
 
     public override bool CanBurn()
