@@ -13,8 +13,8 @@ class HostTests : ServerTest
     {
         int[] confirmed = new int[Players];
         string?[] tokens = new string?[Players];
-        // So many answers before the kill: the longest run passes moments at which the log is folded into the file.
-        foreach (int answers in (int[])[1, 150, 17, 60, 0])
+        // So many answers before the kill: the long runs reach the moments at which the log is folded into the file.
+        foreach (int answers in (int[])[1, 260, 17, 700, 0])
         {
             using var host = new HostProcess(Folder);
             var devices = new List<Client>();

@@ -7,19 +7,27 @@ sealed class Database : IDisposable
 {
     public const string FileName = "server.db";
 
+    // Folding the write-ahead log into the file waits for the disk, so another thread does it. A log that is never at rest can't
+    // begin anew that way: at so many pages a step does the little that is left.
+    const int StepsBetweenFolds = 256, LongestLog = 16_000;
+
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> prepared = [];
+    readonly bool hasFile;
+    Task folding = Task.CompletedTask;
+    long steps;
 
     /// <param name="file">None: all is kept in memory, as long as this object lives.</param>
     public Database(string? file)
     {
+        hasFile = file != null;
         connection = new SqliteConnection($"Data Source=\"{file?.Replace("\"", "\"\"") ?? ":memory:"}\";Pooling=False;Default Timeout=5");
         try
         {
             if (file != null) PrivateFiles.Touch(file);
             connection.Open();
             // With a write-ahead log a commit outlives a kill at any moment, and still doesn't wait for the disk.
-            Define("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = ON");
+            Define($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}; PRAGMA foreign_keys = ON");
         }
         catch
         {
@@ -47,6 +55,8 @@ sealed class Database : IDisposable
         {
             var result = work();
             Run("COMMIT");
+            if (hasFile && ++steps % StepsBetweenFolds == 0 && folding.IsCompleted)
+                folding = Task.Factory.StartNew(Fold, TaskCreationOptions.LongRunning);
             return result;
         }
         catch
@@ -54,6 +64,21 @@ sealed class Database : IDisposable
             // After some failures, such as a full disk, SQLite has gone back by itself.
             if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("ROLLBACK");
             throw;
+        }
+    }
+
+    void Fold()
+    {
+        try
+        {
+            using var second = new SqliteConnection(connection.ConnectionString);
+            second.Open();
+            using var command = new SqliteCommand("PRAGMA wal_checkpoint(PASSIVE)", second);
+            command.ExecuteNonQuery();
+        }
+        catch (SqliteException)
+        {
+            // The log keeps everything meanwhile, and a fault that lasts is met and reported by a step.
         }
     }
 
@@ -94,6 +119,7 @@ sealed class Database : IDisposable
 
     public void Dispose()
     {
+        folding.Wait();
         foreach (var command in prepared.Values) command.Dispose();
         connection.Dispose();
     }
