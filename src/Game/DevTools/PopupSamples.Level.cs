@@ -27,6 +27,7 @@ public static partial class PopupSamples
     [Sample<LoseLevelPopup>] static void Lost() => LoseLevelPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, null);
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
+    [Sample<SpellPopup>] static void Joker() => ShowBooster(SpellKind.Joker, owned: 1);
     [Sample<BuySpellPopup>] static void MoreMoves() =>
         BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true);
 
@@ -43,6 +44,15 @@ public static partial class PopupSamples
         if (level.levelParameters is { campaign: not Campaign.None } place) ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesCompleted = 1;
         level.firstCompletion = true;
         WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });
+    }
+
+    // From its template: listed with the others it would take the place of the lost life.
+    [Sample<LevelFailedPopup>] static void Failed()
+    {
+        _ = Level;
+        var popup = AddChild(GuiBase.GetPopupParent()!, Assets.Load<LevelFailedPopup>("level/popups/Failed")!);
+        popup.StartAnimation();
+        popup.Sync(manual: false);
     }
 
     [Sample<LockerLevelStart>] static void Locker() => LockerLevelStart.ShowPopup(null, Level);

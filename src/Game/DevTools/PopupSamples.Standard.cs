@@ -50,5 +50,7 @@ public static partial class PopupSamples
             picker.languagePanel!.Prepare(picker.Close, [.. LanguageUtils.GetAllLanguages()]);
     }
 
+    [Sample<BookPopup>] static void Book() => BookPopup.ShowPopup(null);
+    [Sample<PopupBlockedPopup>] static void WindowBlocked() => PopupBlockedPopup.ShowPopup("any");
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();
 }

@@ -22,6 +22,40 @@ public class HudTests
     [TearDown] public void Close() => host.Dispose();
 
     [Test]
+    public void Goals_keep_their_places_while_they_swell()
+    {
+        var goal = GameGui.instance!.goalRow!.Owner.Children.First(child => child.Active);
+        host.Run(120);
+        GameGui.Sync();
+        var place = goal.LocalPosition;
+        UIUtils.AnimateGhost(goal);
+        GameGui.Sync();
+        Assert.That(goal.LocalPosition, Is.EqualTo(place));
+    }
+
+    [Test]
+    public void A_charged_booster_fills_with_its_colour_and_acts_for_free()
+    {
+        The.gameKind = GameKind.Dev;
+        host.Until(static () => !IngamePopupGeneral.PopupsShown() && Board.IsAtRest, 600);
+        var charged = AddChild(GameGui.instance!.Owner, Assets.Load<BoosterButtonCharge>("level/ChargedBooster")!);
+        host.Run(2);
+        Assert.That(ChargeWith(40), Is.EqualTo((0.5f, false)));
+        Assert.That(ChargeWith(80), Is.EqualTo((1f, true)));
+        host.Input.Tap(charged.button!);
+        host.Until(static () => Stage.First<MegaCandy>() != null, 600);
+        Assert.That((charged.count, GlobalLogic.GetBoosterCount(SpellKind.Mega)), Is.EqualTo((0, 0)));
+
+        (float, bool) ChargeWith(int popped)
+        {
+            Board.collectedColorStats[ColorKind.Red1] = popped;
+            charged.OnCountChange(ColorKind.Red1);
+            host.Run(40);
+            return (charged.progress!.Value, charged.isHighlighted);
+        }
+    }
+
+    [Test]
     public void Each_of_the_last_moves_warns_once_and_again_when_moves_were_added()
     {
         var panel = GameGui.instance!.movesPanel!;

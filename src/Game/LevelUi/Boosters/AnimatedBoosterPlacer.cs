@@ -16,7 +16,7 @@ public class AnimatedBoosterPlacer : Component
 
     /// <param name="index">The square's place in the button's list of those that the board waits for.</param>
     /// <param name="right">Comes from the right.</param>
-    public virtual IEnumerator GoToAdventure(int index, BoosterButton button, bool right, Vector3 positon, int columns)
+    public virtual IEnumerator GoToAdventure(int index, BoosterButton? button, bool right, Vector3 positon, int columns)
     {
         float half = UIUtils.GetCameraWidth() / 2 + OutsideScreen, turn = right ? 90 : -90;
         Owner.LocalPosition = new(right ? half : -half, positon.Y, 0);
@@ -38,7 +38,7 @@ public class AnimatedBoosterPlacer : Component
         Destroy(Owner);
     }
 
-    protected void Arrive(int index, BoosterButton button)
+    protected void Arrive(int index, BoosterButton? button)
     {
         onTheMove = false;
         if (button != null && index < button.animating.Count) button.animating[index] = false;
@@ -52,7 +52,7 @@ public sealed class AnimatedBoosterPlacerOnGrid : AnimatedBoosterPlacer
     public float animationTimeInSeconds = 1, effectTimeInSeconds = 1;
     public Vector3 offset;
 
-    public override IEnumerator GoToAdventure(int index, BoosterButton button, bool right, Vector3 positon, int columns)
+    public override IEnumerator GoToAdventure(int index, BoosterButton? button, bool right, Vector3 positon, int columns)
     {
         Owner.LocalPosition = positon + offset;
         yield return Wait.For(effectTimeInSeconds);

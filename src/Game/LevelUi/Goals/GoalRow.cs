@@ -6,16 +6,21 @@ public sealed class GoalRow : Component
     /// <summary>In interface units.</summary>
     public int width = 400, itemWidth = 132;
 
+    // The children that it begins with. Later ones are copies that swell over a goal for a moment, and take no place.
+    SceneObject[] panels = [];
+
+    protected override void OnAttached() => panels = [.. Owner.Children];
+
     public void Arrange()
     {
         int count = 0;
-        foreach (var panel in Owner.Children)
+        foreach (var panel in panels)
             if (panel.Active) count += ItemsOf(panel);
         if (count == 0) return;
         float scale = Math.Min(1, width / (float)(count * itemWidth));
         float step = Math.Max(itemWidth, Math.Min(width / count, itemWidth * 1.3f)) * scale;
         float left = -count * step / 2;
-        foreach (var panel in Owner.Children)
+        foreach (var panel in panels)
         {
             if (!panel.Active) continue;
             int items = ItemsOf(panel);

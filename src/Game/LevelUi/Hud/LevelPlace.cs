@@ -12,6 +12,8 @@ public sealed class LevelPlace : ScreenSizeListener
     public Part part;
     /// <summary>Further up beside the board, and where the window is too low for all of it, in units of the interface.</summary>
     public float wideHeight, squeezedHeight;
+    /// <summary>Where the window is too low, it leaves the bottom for this place from the top; zero stays below.</summary>
+    public Vector2 squeezedAtTop;
     /// <summary>Only for the board itself.</summary>
     public BoardScaler? scaler;
     /// <summary>Has room only beside the board.</summary>
@@ -34,7 +36,9 @@ public sealed class LevelPlace : ScreenSizeListener
         if (ducking != null) ducking.LocalScale = new Vector3(float.Lerp(1, DuckedScale, layout.Squeeze));
         if (Get<SideAnchor>() is not { } anchor) return;
         float height = layout.IsBeside ? wideHeight : layout.Squeeze * squeezedHeight * layout.Scale;
-        anchor.PixelOffset = new Vector2(layout.ColumnX, height) * GuiBase.resizeKoef;
+        var offset = new Vector2(layout.ColumnX, height);
+        if (squeezedAtTop != default) (anchor.Side, offset) = layout.Squeeze > 0 ? (Side.Top, squeezedAtTop * layout.Scale) : (Side.Bottom, offset);
+        anchor.PixelOffset = offset * GuiBase.resizeKoef;
         anchor.Place();
     }
 

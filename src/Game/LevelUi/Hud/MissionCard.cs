@@ -15,6 +15,8 @@ public sealed class MissionCard : Component
         // Lessons and popups bring the same figures.
         bool isShown = The.gameLogic is { gameStarted: true, gameEnded: false } && !GameLogic.IsTutorialActive() && !IngamePopupGeneral.PopupsShown();
         if (isShown && panel.Alpha == 0) Fill();
+        // The hint of a booster that waits for its square stands there.
+        mission.Enabled = The.gameLogic?.AnyBoostersActivated() != true;
         panel.Alpha += (isShown ? 1 : -1) * (float)Clock.RealDelta / FadeSeconds;
     }
 

@@ -13,6 +13,10 @@ public sealed class LabelSizeListener : Component
         if (sprite != null && buttonLabel != null) SetButtonSize(sprite, buttonLabel, paddingX, paddingY);
     }
 
-    public static void SetButtonSize(SpriteWidget sprite, LabelWidget label, int paddingX, int paddingY) =>
-        (sprite.Width, sprite.Height) = (label.Width + paddingX, label.Height + paddingY);
+    public static void SetButtonSize(SpriteWidget sprite, LabelWidget label, int paddingX, int paddingY)
+    {
+        // A label that grows with its words takes their size only at the next layout.
+        var size = label.Overflow == TextOverflow.Grow ? label.NaturalSize : label.Size;
+        (sprite.Width, sprite.Height) = ((int)MathF.Ceiling(size.X) + paddingX, (int)MathF.Ceiling(size.Y) + paddingY);
+    }
 }

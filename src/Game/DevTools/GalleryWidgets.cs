@@ -1,0 +1,31 @@
+namespace Mirelglow;
+
+/// <summary>Gives the exhibits of the widgets' gallery the calls that a screen would give them.</summary>
+public sealed class GalleryWidgets : Component
+{
+    protected override void OnCreated()
+    {
+        AllLevels.InitializeLevels();
+        The.levelAbstract = AllLevels.FindLevel(1);
+    }
+
+    protected override void OnSceneStart()
+    {
+        Exhibit<PanelDecoration>().ApplyGuiSettings();
+        Exhibit<PanelFooter>().TryAddDecorations();
+        Exhibit<DropDown>().OnClick();
+        Exhibit<ToggleList>().Add([Owner.Child("Dots/First")!, Owner.Child("Dots/Second")!, Owner.Child("Dots/Third")!]);
+        Exhibit<RadialTransformPosition>().RealignButtons(forced: true);
+        Exhibit<Sprite2DList>().SetSprite("icon-key");
+        Exhibit<CanvasImage>().Sprite = Exhibit<canvasAtlas>().GetSprite("icon-cup");
+        Exhibit<VideoControl>().PlayVideo();
+        Exhibit<RaceSelector>().SetAllowedRaces(Races.Choices());
+        Exhibit<TutorialScreenUniversal>().SetTutorialKind(TutorialKind.CageTutorial);
+        var ring = Exhibit<ProgressBarRadial>();
+        TweenDelegate.Begin(ring.Owner, 3, (done, _) => ring.ShowProgress(100 * done)).Style = PlayStyle.Loop;
+        var sum = Exhibit<AccumulatedNumber>();
+        TweenDelegate.Begin(sum.Owner, 5, (_, _) => sum.Add(1));
+    }
+
+    T Exhibit<T>() where T : Component => InChildren<T>(inactiveToo: true)!;
+}
