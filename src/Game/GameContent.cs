@@ -4,7 +4,7 @@ namespace Mirelglow;
 public static class GameContent
 {
     // The scene configuration knows the first ones by their position.
-    static readonly string[] firstScenes = ["Loader", "Menu", "Game", "WorldMap"];
+    static readonly string[] firstScenes = ["Loader", "Menu", "Game", "Places", .. Enumerable.Range(1, 9).Select(place => $"Map{place}")];
 
     public static void Bring(Host host) => Bring(host, Read());
 

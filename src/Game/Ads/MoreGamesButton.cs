@@ -6,4 +6,5 @@ public class MoreGamesButton : SimpleButton
     public static bool IsMoreGamesPopupShown() => false;
 
     public override void Sync() => Owner.Active = false;
+    public void Remove() => Owner.Active = false;
 }

@@ -33,6 +33,7 @@ static class Measurement
         PrintTimes("frame", times);
         Print("frame_bytes", (double)bytes / options.Frames, "0");
         if (The.gameLogic is { } board) MeasureMove(board, frame);
+        if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
 
         process.Refresh();
         Print("memory_mb", process.WorkingSet64 / 1048576.0, "0");
@@ -56,6 +57,23 @@ static class Measurement
         for (int still = 0; still < FramesOfRest && !board.gameEnded; still = board.IsInputLocked() ? 0 : still + 1) times.Add(frame.Run());
         PrintTimes("move", times);
         Print("move_ms_worst", times[^1], "0.000");
+    }
+
+    /// <summary>Up and down the whole map, and from side to side, as fast as a lively hand.</summary>
+    static void MeasureScrolling(CampaignMapEngine map, TimedFrame frame, int frames)
+    {
+        const float FramesForLength = 90, FramesForWidth = 400;
+        var times = new List<double>(frames);
+        var clock = Stopwatch.StartNew();
+        for (int i = 0; i < frames; i++)
+        {
+            map.SetScrollPercent(Swing(i / FramesForWidth), Swing(i / FramesForLength), updateScrollBars: true);
+            times.Add(frame.Run());
+        }
+        Print("scroll_pictures_per_second", frames / clock.Elapsed.TotalSeconds, "0");
+        PrintTimes("scroll", times);
+
+        static float Swing(float ways) => (1 + MathF.Sin(ways * MathF.PI)) / 2;
     }
 
     static void PrintTimes(string name, List<double> times)

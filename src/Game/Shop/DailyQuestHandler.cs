@@ -5,4 +5,7 @@ public static class DailyQuestHandler
 {
     /// <summary>Tells the server how far today's quests are.</summary>
     public static void UpdateProgressInDatabase() { }
+
+    /// <summary>Not built yet: there are none.</summary>
+    public static void GetPlayerDailyQuests(Action? onReceived) { }
 }

@@ -32,6 +32,9 @@ public static class Payments
         return 0;
     }
 
+    /// <summary>Not built yet: the bare number, without its currency.</summary>
+    public static string GetItemPrice(PurchaseKind product) => FormattableString.Invariant($"{GetItemPriceFloat(product):0.00}");
+
     /// <summary>Buys a product with real money.</summary>
     public static void Purchase(PurchaseKind product) => Log.Warning("Payment service is not initialized!");
 }

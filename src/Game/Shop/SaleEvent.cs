@@ -9,6 +9,8 @@ public sealed class SaleEvent : SpecialEvent
     [Json] public int cooldownHours, durationHours;
 }
 
+public enum SpecialSaleZone { WIN = 0, LOSE = 1, LIFE = 2, WORLDMAP = 3 }
+
 /// <summary>Keeps the sales that apply to the player.</summary>
 public static class SpecialSaleManager
 {
@@ -16,4 +18,7 @@ public static class SpecialSaleManager
 
     public static void SetConfig(SaleEvent sale) => Sales.Add(sale);
     public static void ClearSpecialEvents() => Sales.Clear();
+
+    /// <summary>Gives a sale its chance to come up. Not built yet: none does.</summary>
+    public static void Trigger(SpecialSaleZone zone) { }
 }

@@ -14,6 +14,12 @@ public sealed class FriendInfo : RequestDecoder<FriendInfo>
     public FriendInfoResponse? friendInfoResponse;
 
     public bool CanRequest(GiftType giftType) => !DenyRequest;
+
+    /// <summary>Answers with the friend's progress. Not built yet: it asks no server for what it doesn't know.</summary>
+    public void GetAdditionalData(Action<FriendInfoResponse?, FriendInfo> callback, bool forced, bool debug)
+    {
+        if (friendInfoResponse != null) callback(friendInfoResponse, this);
+    }
 }
 
 /// <summary>A friend's progress.</summary>

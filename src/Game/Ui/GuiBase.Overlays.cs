@@ -45,7 +45,7 @@ public static partial class GuiBase
         if (HouseInterstitialKit.IsShown() || GuiPrefabs is not { } prefabs) return;
         var (wide, tall) = (prefabs.houseAdsPrefabHorizontal.Alive(), prefabs.houseAdsPrefabVertical.Alive());
         if ((ScreenSizeListener.IsWide() ? wide ?? tall : tall ?? wide) is { } template) Spawn(template);
-        else Log.Error("No templates of house advertisements are set.");
+        else Log.Info("No templates of house advertisements are set.");
     }
 
     public static void ShowProgress()

@@ -3,16 +3,15 @@ namespace Mirelglow.Tests;
 public class StartTests
 {
     [Test]
-    public void A_new_player_comes_from_the_loader_through_the_menu_to_the_first_level()
+    public void A_new_player_comes_from_the_loader_through_the_menu_and_the_map_to_the_first_level()
     {
         using var host = Host.Headless(scene: "Loader");
         Assert.That(The.gameKind, Is.EqualTo(GameKind.Dev));
         host.Until(() => Stage.ActiveName == "Menu");
         host.Run(2);
         Assert.That((The.gameKind, The.progress != null, AllLevels.levelsFilled), Is.EqualTo((GameKind.Campaign, true, true)));
-        host.Input.Tap(Stage.FindActive("Play")!);
-        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { disableCollider.Active: false });
-        host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
+        host.PlayFromMenu();
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
         host.Run(2);
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }

@@ -49,7 +49,7 @@ public class CounterTests
         Saves.LoadSaveOrCreateNew().mailbox.Add(new MailboxItem { expires = long.MaxValue });
         Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
         var bubble = new SceneObject("Bubble").Add<MailTutorialBubble>();
-        new SceneObject("Map").Add<WorldMapLogic>().mailTutorialBubble = bubble;
+        new SceneObject("Map") { Active = false }.Add<WorldMapLogic>().mailTutorialBubble = bubble;
         new SceneObject("Mail").Add<ResourcesListenerSmall>().ListenerResourceType = ResourceType.Mail;
         player.Host.Run(5);
         Assert.That(bubble.Owner.Active, Is.False);

@@ -17,12 +17,7 @@ public class JourneyTests
         player.Stored("Save_Data").GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
     static string Json(string text) => JsonValue.Parse(text)!.ToString();
 
-    /// <summary>Waits for the popup, and until it can be pressed.</summary>
-    T Popup<T>(int frames = Minute) where T : IngamePopup
-    {
-        player.Host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is T { popupShown: true, disableCollider.Active: false }, frames, typeof(T).Name);
-        return (T)IngamePopupGeneral.GetLastVisiblePopup()!;
-    }
+    T Popup<T>(int frames = Minute) where T : IngamePopup => player.Host.UntilPopup<T>(frames);
 
     void Press(Component? button)
     {
@@ -39,7 +34,7 @@ public class JourneyTests
 
     void PlayFromMenu()
     {
-        Press(Stage.FindActive("Play")!.Get<Button>());
+        player.Host.PlayFromMenu();
         BeginLevel();
     }
 
@@ -86,7 +81,7 @@ public class JourneyTests
         GlobalSetup.bot = false;
         Press(offer.CloseCross);
         Press(Popup<LoseLevelPopup>().ToMapButton);
-        player.Host.Until(() => Stage.ActiveName == "Menu");
+        player.Host.Until(() => Stage.ActiveName == "Map1");
         Assert.That((Level(1), Held(WealthType.LIVES)), Is.EqualTo((Json("""{"TimesFailed":1,"state":"Unlocked"}"""), 4)));
 
         player.Wait(TimeSpan.FromMinutes(28));
@@ -125,7 +120,7 @@ public class JourneyTests
     {
         Wealth.Set(WealthType.LIVES, 0);
         Wealth.Set(WealthType.RUBIES, 50);
-        Press(Stage.FindActive("Play")!.Get<Button>());
+        player.Host.PlayFromMenu();
         Press(Popup<DifficultySelectorPopup>().PlayButton);
         Press(Popup<LifePopup>().buyButton);
         Assert.That((Held(WealthType.RUBIES), Held(WealthType.LIVES)), Is.EqualTo((20, 1)));

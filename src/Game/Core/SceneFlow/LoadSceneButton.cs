@@ -41,6 +41,6 @@ public class LoadSceneButton : Component
 
     internal static void ScrollToCurrentLevel()
     {
-        if (CampaignLevelIndex.ConvertLevelConfig(The.levelAbstract) is { } place) WorldMapLogic.GetInstance()?.ScrollToLevel(place, instant: false);
+        if (CampaignLevelIndex.ConvertLevelConfig(The.levelAbstract) is { } place) WorldMapLogic.ScrollToLevel(place, instant: false);
     }
 }

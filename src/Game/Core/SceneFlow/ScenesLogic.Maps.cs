@@ -10,10 +10,7 @@ public partial class ScenesLogic
     public void LoadWorldMapScene(Campaign campaign)
     {
         currentWorldmapCampaign = campaign;
-        int map = GetWorldMapScene(campaign);
-        if (The.config.scenesConfig?.GetSceneConfig(map)?.sceneName is { } name && Stage.Has(name)) LoadCovered(map);
-        // Where there is no map, the menu leads to the level that the map would lead to.
-        else PreloadScreen.Load((int)Scenes.Menu, IsMainMenuScene() ? null : LoadNextUnlockedLevel, MainMenuUi.SetProgress);
+        LoadCovered(GetWorldMapScene(campaign));
     }
 
     /// <summary>The map of the level that is played, else of the highest open campaign.</summary>
@@ -59,7 +56,7 @@ public partial class ScenesLogic
     /// <summary>Whose levels the open map shows.</summary>
     public Campaign GetLevelsCampaign()
     {
-        if (CampaignMapEngine.GetInstance()?.Levels?.InChildren<LevelButtonNewLoaderEngine>(inactiveToo: true) is { } loader) return loader.campaign;
+        if (CampaignMapEngine.instance?.Levels?.InChildren<LevelButtonNewLoaderEngine>(inactiveToo: true) is { } loader) return loader.campaign;
         Log.Warning("CampaignMapEngine Instance Is NULL!");
         return GetCurrentWorldMapCampaign();
     }

@@ -5,18 +5,22 @@ namespace Mirelglow;
 // The HUD and the board make room for what covers the screen.
 public sealed partial class GameGui
 {
-    const float HiddenScale = 2.5f, HiddenAlpha = 0.01f, HiddenBoardHeight = 50;
+    const float HiddenBoardHeight = 50;
 
-    public static void HideUI(float duration) => Move(duration, HiddenScale, HiddenAlpha, HiddenBoardHeight);
-    public static void UnhideUI(float duration) => Move(duration, 1, 1, 0);
-
-    static void Move(float duration, float scale, float alpha, float boardHeight)
+    public static void HideUI(float duration)
     {
-        if (instance is { } hud)
-        {
-            TweenScale.Begin(hud.Owner, duration, new Vector3(scale));
-            TweenAlpha.Begin(hud.Owner, duration, alpha);
-        }
-        if (Board.Instance is { } board) TweenPosition.Begin(board.Owner, duration, new(0, boardHeight, 0));
+        InterfaceZoom.Away(instance?.Owner, duration);
+        MoveBoard(duration, HiddenBoardHeight);
+    }
+
+    public static void UnhideUI(float duration)
+    {
+        InterfaceZoom.Back(instance?.Owner, duration);
+        MoveBoard(duration, 0);
+    }
+
+    static void MoveBoard(float duration, float height)
+    {
+        if (Board.Instance is { } board) TweenPosition.Begin(board.Owner, duration, new Vector3(0, height, 0));
     }
 }

@@ -6,7 +6,7 @@ public sealed class GameEventHandlerMapClickAllow : GameEventHandler
     public override void Handle(GameEvent? e)
     {
         if (WorldMapLogic.GetInstance() is { } map) map.activeClickable = true;
-        if (CampaignMapEngine.GetInstance() is { } view) view.activeClickable = true;
+        if (CampaignMapEngine.instance is { } view) view.activeClickable = true;
     }
 }
 
@@ -17,7 +17,7 @@ public sealed class GameEventHandlerMapClickDeny : GameEventHandler
     {
         if (WorldMapLogic.GetInstance() is { } map) map.activeClickable = false;
         else Logger.e(LogPrefixKind.CityBuilder, "WorldMapLogic is not initialized.");
-        if (CampaignMapEngine.GetInstance() is { } view) view.activeClickable = false;
+        if (CampaignMapEngine.instance is { } view) view.activeClickable = false;
         else Logger.e(LogPrefixKind.CityBuilder, "CampaignMapEngine is not initialized.");
     }
 }

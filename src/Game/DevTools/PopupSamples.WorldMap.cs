@@ -1,0 +1,22 @@
+namespace Mirelglow;
+
+public static partial class PopupSamples
+{
+    [Sample<CampaignSelectionScreen>] static void ChoosePlace()
+    {
+        BringLevelsAndSave();
+        CampaignSelectionScreen.ShowPopup(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal), static _ => { }, null);
+    }
+
+    [Sample<CampaignUnlockPopup>] static void PlaceLocked()
+    {
+        BringLevelsAndSave();
+        CampaignUnlockPopup.ShowPopup(Campaign.FourthCampaign, null, null, forced: true);
+    }
+
+    static void BringLevelsAndSave()
+    {
+        AllLevels.InitializeLevels();
+        Saves.CheckProgress();
+    }
+}

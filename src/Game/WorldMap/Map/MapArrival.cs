@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>
+/// What has happened since the player last saw this place: it heals beside the levels that were won, and Mirel walks on.
+/// It is only a show: the map can be used from its first frame.
+/// </summary>
+[HookOrder(1100)]
+public sealed class MapArrival : Component
+{
+    const float SecondsUnderCover = 0.9f, SecondsToLook = 0.2f;
+
+    /// <summary>Mirel sets out when so much of the healing is done.</summary>
+    const float HealedShare = 0.6f;
+
+    /// <summary>From her feet: a button whose middle lies in here is hidden by her.</summary>
+    static readonly Rect covered = Rect.Between(new(-0.66f, -0.2f), new(0.78f, 1.8f));
+
+    sealed class Memory
+    {
+        public readonly Dictionary<Campaign, int> LevelsWon = [];
+        public Campaign LastPlace;
+    }
+
+    public required PlaceMap placeMap;
+    public required MapWalker mirel;
+
+    /// <summary>Tells the place's name to a player who comes from another.</summary>
+    public required PlaceBanner banner;
+
+    /// <summary>Flies up where Mirel arrives.</summary>
+    public SceneObject? sparksPrefab;
+    public AudioClip? arrivalSound;
+
+    /// <summary>Where her feet may be, from the middle of a button and from the foot of the gate; the best first.</summary>
+    public Vector2[] besideLevel = [new(0, 0.46f), new(-0.92f, -0.14f), new(0.84f, -0.14f)], besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
+
+    PlaceView Place => placeMap.place;
+
+    protected override void OnSceneStart()
+    {
+        var memory = Host.Current.State<Memory>();
+        var campaign = placeMap.campaign;
+        int won = Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(campaign, level)).Count();
+        bool isKnown = memory.LevelsWon.TryGetValue(campaign, out int wonBefore);
+        if (!isKnown) wonBefore = won;
+        float delay = PreloadScreen.IsShown() ? SecondsUnderCover : SecondsToLook;
+        if (memory.LastPlace != campaign) banner.Show(delay);
+        (memory.LevelsWon[campaign], memory.LastPlace) = (won, campaign);
+
+        if (won > wonBefore) Place.Heal(won, delay);
+        else Place.Show(won);
+        mirel.Owner.Active = IsHere(won);
+        if (!mirel.Owner.Active) return;
+        if (won > wonBefore) StartRoutine(WalkRoutine(Stop(won), Stop(won + 1), delay + PlaceView.HealSeconds * HealedShare));
+        else if (won == 0 && !isKnown && Place.TryAnchor("previous", out var entrance)) StartRoutine(WalkRoutine(new(entrance, default), Stop(1), delay));
+        else mirel.Stand(Stop(won + 1));
+    }
+
+    // At the gate she waits until the first level behind it is won.
+    bool IsHere(int won) => won < Place.LevelCount
+        ? ProgressLogic.IsCampaignUnlocked(placeMap.campaign)
+        : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
+
+    /// <summary>Past the last level comes the gate.</summary>
+    RoadStop Stop(int level) => level <= Place.LevelCount ? StopAt(Place.Level(level), besideLevel) : StopAt(Place.Anchor("next"), besideGate);
+
+    RoadStop StopAt(Vector2 onRoad, Vector2[] choices)
+    {
+        var others = Enumerable.Range(1, Place.LevelCount).Select(Place.Level).Where(level => level != onRoad).ToList();
+        return new(onRoad, choices.MinBy(aside => others.Count(level => covered.Contains(level - onRoad - aside))));
+    }
+
+    IEnumerator WalkRoutine(RoadStop from, RoadStop to, float delay)
+    {
+        mirel.Stand(from);
+        yield return Wait.For(delay);
+        yield return mirel.WalkRoutine(from, Place.Road(from.OnRoad, to.OnRoad), to);
+        SoundUtils.PlaySound(arrivalSound);
+        if (sparksPrefab != null) Spawn(sparksPrefab, Owner, new Vector3(to.OnRoad, 0), Quaternion.Identity);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Mirelglow;
+
+public partial class WorldMapLogic
+{
+    const int CheatGold = 50, CheatScore = 14723, CheatScoreSpread = 10000;
+
+    /// <summary>The developer keys, once per frame.</summary>
+    public void Cheats()
+    {
+        GlobalLogic.Cheats();
+        if (!GlobalSetup.cheats) return;
+        if (Utils.GetKeyDown(Key.F3)) Reopen(after: UnlockNextLevel);
+        if (Utils.GetKeyDown(Key.F4)) Reopen(after: static () => The.progress = The.setup.CreateDefaultSave());
+        if (Utils.GetKeyDown(Key.F6)) Saves.SaveProgress();
+        if (Utils.GetKeyDown(Key.F7)) The.progress?.AddGold(CheatGold);
+        if (Keys.WentUp(Key.F10)) FakeFriends();
+        if (Utils.GetKeyDown(Key.F11)) CompleteAllLevels();
+        if (Utils.GetKeyDown(Key.F12)) Reopen(after: ResetAllLevels);
+    }
+
+    static void Reopen(Action after)
+    {
+        after();
+        ProgressLogic.StartMaxCampaign();
+    }
+
+    static void UnlockNextLevel()
+    {
+        if (ProgressLogic.GetCurrentLevelAndCampaign() is { } current && CampaignLevelIndex.GetNextLevelConfig(current.campaign, current.levelIndex) is { } next)
+            ProgressLogic.UnlockLevel(next.campaign, next.levelIndex);
+    }
+
+    static void FakeFriends()
+    {
+        bool hasLoggedIn = Store.Get(FakeFriendsKey, 0) != 0;
+        Store.Set(FakeFriendsKey, 1);
+        if (hasLoggedIn) Integration.instance?.FakeFriends();
+        else Integration.instance?.FakeAuth();
+    }
+
+    static LevelParameters[] EveryLevel => [.. The.campaigns.GetAllLevels().Select(level => level?.levelParameters).OfType<LevelParameters>()];
+
+    public static void CompleteAllLevels()
+    {
+        foreach (var level in EveryLevel) ProgressLogic.SetLevelCompleted(level.campaign, level.index, CheatScore + Rng.Effects.Range(0, CheatScoreSpread));
+    }
+
+    public static void ResetAllLevels()
+    {
+        The.progress?.ProgressByCampaign.Clear();
+        ProgressLogic.UnlockLevel(Campaign.FirstCampaign, 1);
+        Log.Info("CHEAT reset all levels");
+    }
+}

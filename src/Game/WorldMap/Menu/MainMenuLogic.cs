@@ -1,0 +1,120 @@
+namespace Mirelglow;
+
+/// <summary>Runs the menu's scene. Its buttons come once the online services have answered, with a save or with a failure.</summary>
+[HookOrder(-100)]
+public sealed class MainMenuLogic : Component
+{
+    const int StoryMilliseconds = 1000;
+
+    /// <summary>Shown until the buttons come.</summary>
+    public SceneObject? loading;
+    public required MainMenuUi mainMenuButton;
+    public List<PrefabConfig> prefabConfig = [];
+
+    /// <summary>The answer has come.</summary>
+    [NotStored] public bool loaded;
+
+    public static MainMenuLogic? instance => Current<MainMenuLogic>.Value;
+    public static MainMenuLogic? GetInstance() => instance;
+    public static void SetInstance(MainMenuLogic? menu) => Current<MainMenuLogic>.Value = menu;
+
+    protected override void OnCreated()
+    {
+        SetInstance(this);
+        PrefabLibrary.Add(prefabConfig);
+        GlobalLogic.CheckGameKind();
+        GlobalLogic.ResetPause();
+        AllLevels.InitializeLevels();
+        mainMenuButton.StartFade();
+        loading?.Active = true;
+        mainMenuButton.Hide();
+    }
+
+    protected override void OnSceneStart()
+    {
+        StoryManagerAbstract.Trigger(StoryZone.Mainmenu, StoryMilliseconds);
+        Music.Play(MusicTrackKind.MainMenu);
+        if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged += ResizeScreen;
+        ResizeScreen();
+        if (ConfirmAgePopup.PopupExists()) ConfirmAgePopup.ShowPopup(Init);
+        else Init();
+    }
+
+    public void ResizeScreen() => GuiBase.UpdateResizeKoef();
+
+    public void Init()
+    {
+        IntegrationCallbacks.OnProgressReady = OnAuthorizationSuccessSaveReady;
+        IntegrationCallbacks.OnLoginFailed = OnLoginFailed;
+        IntegrationCallbacks.OnConnectionFailed = OnConnectionFailed;
+        IntegrationCallbacks.OnRubiesChanged =
+            static () => GuiBase.UpdateResourceListeners(ResourceType.Ruby, "IntegrationCallbacks.OnRubiesChanged - MainMenuLogic");
+        IntegrationCallbacks.OnLoadFromBackup = OnLoadFromBackup;
+        IntegrationCallbacks.OnFriendsReceived = OnFriendsReceived;
+        IntegrationCallbacks.OnPaymentSystemInit = OnPaymentSystemInit;
+        IntegrationCallbacks.SyncAllLoginButtons = LoginButtons.SyncAllLoginButtons;
+        IntegrationCallbacks.ShowGiftsAndBonusesPopup = GlobalLogic.ShowGiftsAndBonusesPopup;
+        Integration.Init();
+        GlobalLogic.ClearTempBoosters();
+        HouseAdsManager.ProcessAppsInstalledReward();
+        GuiBase.ShowBigHouseAds();
+    }
+
+    public void ShowButtons()
+    {
+        if (loaded || IsDestroyed) return;
+        loaded = true;
+        loading?.Active = false;
+        // After a failure nobody has read the save yet.
+        if (The.progress == null) Saves.LoadSaveOrCreateNew();
+        UserAgreementPopup.ShowPopup(() =>
+        {
+            mainMenuButton.Alive()?.Show();
+            LoginButtons.SyncAllLoginButtons();
+        });
+    }
+
+    public void OnAuthorizationSuccessSaveReady()
+    {
+        ShowButtons();
+        mainMenuButton.Alive()?.SyncPlayButton();
+    }
+
+    public void OnConnectionFailed(string? message) => ShowButtons();
+    public void OnFriendsReceived() => GuiBase.UpdateResourceListeners(ResourceType.Friends, "OnFriendsReceived - MainMenuLogic");
+
+    // The menu has nothing to show for these; they take the place of the last scene's.
+    public void OnLoginFailed(string? message) { }
+    public void OnLoadFromBackup() { }
+    public void OnPaymentSystemInit() { }
+
+    public void ShowMyUIDPopup() => ReportBugPopup.ShowPopup(null);
+
+    /// <summary>Moves the menu out of sight and back, in so many seconds.</summary>
+    public static void HideUI(float duration) => InterfaceZoom.Away(instance?.Owner, duration);
+    public static void UnhideUI(float duration) => InterfaceZoom.Back(instance?.Owner, duration);
+
+    // The menu stays as it is under a popup.
+    public static void Pause() { }
+    public static void Unpause() { }
+
+    protected override void OnFrame()
+    {
+        GlobalLogic.Cheats();
+        if (!GlobalSetup.cheats) return;
+        if (Utils.GetKeyDown(Key.F6)) Saves.SaveProgress();
+        if (!loaded) return;
+        if (Utils.GetKeyDown(Key.F7)) The.scenesLogic.LoadEditorButton();
+        if (Utils.GetKeyDown(Key.F8)) The.scenesLogic.LoadUnCheckedLevelButton();
+        if (Utils.GetKeyDown(Key.F9)) The.scenesLogic.LoadCheckedLevelButton();
+    }
+
+    protected override void OnImmediateGui()
+    {
+        if (!GlobalSetup.developer) return;
+        Gui.BeginRow();
+        Gui.Label(The.setup.LobbyServerAddress ?? "");
+        Gui.Label(Auth.GetClientUid());
+        Gui.EndRow();
+    }
+}

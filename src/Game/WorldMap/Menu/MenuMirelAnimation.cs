@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>The way from the menu into the world: to the furthest place, or for a new player through the opening clip.</summary>
+public sealed class MenuMirelAnimation : LoadSceneButton
+{
+    /// <summary>The button has sprung back by then.</summary>
+    const float CountdownSeconds = 0.1f;
+
+    RoutineHandle countdown;
+
+    protected override void OnSceneStart() => Get<Button>()?.OnClick.Set(() =>
+    {
+        if (!countdown.IsRunning) countdown = StartRoutine(CountdownRoutine());
+    });
+
+    IEnumerator CountdownRoutine()
+    {
+        yield return Wait.For(CountdownSeconds);
+        if (ProgressLogic.HighestUnlockedLevel >= 2) ProgressLogic.StartMaxCampaign();
+        else VideoPopup.ShowPopup(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign), gameMusicOff: false, pauseOnly: false);
+    }
+}

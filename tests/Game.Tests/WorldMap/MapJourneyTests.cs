@@ -1,0 +1,172 @@
+using System.Numerics;
+using static Mirelglow.Tests.Travel;
+
+namespace Mirelglow.Tests;
+
+/// <summary>From the menu to the map, into levels, through the gates and back.</summary>
+public class MapJourneyTests
+{
+    static MapWalker Mirel => Stage.First<MapWalker>()!;
+    static PlaceView Place => PlaceView.InScene!;
+
+    static bool IsMirelAt(Component thing) => Vector2.Distance(Mirel.Owner.Position.AsVector2(), thing.Owner.Position.AsVector2()) < 1.1f;
+
+    static void WinAndReturn(Host host, int level)
+    {
+        host.TapOnMap(Level(level));
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        string map = Stage.ActiveName;
+        host.UntilScene("Game");
+        GlobalSetup.bot = true;
+        var won = host.UntilPopup<WinLevelPopup>(frames: 20_000);
+        GlobalSetup.bot = false;
+        host.Run(60);
+        host.Input.Tap(won.NextButton!);
+        host.Until(() => Stage.ActiveName == map);
+    }
+
+    [Test]
+    public void A_new_player_heals_the_first_place_replays_a_level_passes_the_gate_and_comes_back()
+    {
+        using var host = Host.Headless(scene: "Loader", seed: 1);
+        host.EnterMapFromMenu();
+        Assert.That((Stage.ActiveName, Place.HealedLevels, IsMirelAt(Level(1))), Is.EqualTo(("Map1", 0f, true)));
+        host.Input.Tap(Level(2).dress!.padlock);
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False);
+
+        WinAndReturn(host, 1);
+        Assert.That((Place.HealedLevels, IsMirelAt(Level(1))), Is.EqualTo((0f, true)), "the player is to see it happen");
+        host.Until(() => Mirel.IsWalking);
+        host.Until(() => !Mirel.IsWalking);
+        Assert.That((Place.HealedLevels, IsMirelAt(Level(2))), Is.EqualTo((1f, true)));
+
+        WinAndReturn(host, 1);
+        Assert.That((Place.HealedLevels, IsMirelAt(Level(2))), Is.EqualTo((1f, true)), "a replay changes nothing");
+        host.UntilScene("Map1");
+
+        WinAndReturn(host, 2);
+        host.Until(() => IsMirelAt(CampaignButton.instance!) && !Mirel.IsWalking);
+        Assert.That(PlayButton.IsEnabled, Is.False);
+        host.Input.Tap(CampaignButton.instance!);
+        host.UntilScene("Map2");
+        host.Until(() => IsMirelAt(Level(1)));
+        Assert.That(PlayButton.IsEnabled);
+
+        host.TapOnMap(Stage.First<PrevCampaign>()!);
+        host.UntilScene("Map1");
+        Assert.That(Place.HealedLevels, Is.EqualTo(2));
+        host.Input.Tap(WorldMapLogic.instance!.Close!);
+        host.UntilScene("Menu");
+        host.EnterMapFromMenu();
+        Assert.That(Stage.ActiveName, Is.EqualTo("Map2"));
+    }
+
+    [Test]
+    public void Buttons_show_what_is_won_next_and_locked_and_a_shut_gate_leads_nowhere()
+    {
+        using var host = Open("Map2", reached: 5);
+        ProgressLogic.FindLevelProgress(Campaign.SecondCampaign, 2)!.stars = 1;
+        WorldMapLogic.UpdateLevel(new(Campaign.SecondCampaign, 2), instant: true);
+        static string Look(LevelButtonNewEngine button) => string.Join(' ', new[]
+        {
+            button.levelLabel!.text, button.icon!.Sprite!.Name, button.starsDone!.Owner.Active ? button.starsDone.Sprite!.Name : null,
+            button.currentGameObject!.Active ? "calls" : null, button.Get<SceneCollider>()!.Enabled ? null : "deaf",
+        }.OfType<string>());
+        Assert.That(Enumerable.Range(1, 4).Select(Level).Select(Look),
+            Is.EqualTo(["3 level-map-done star-map-3", "4 level-map-done star-map-1", "5 level-map-current calls", "6 level-map-locked deaf"]));
+        host.TapOnMap(CampaignButton.instance!);
+        Assert.That(PreloadScreen.IsShown(), Is.False);
+    }
+
+    static IEnumerable<TestCaseData> OddSaves()
+    {
+        static TestCaseData Case(string name, int reached, Action<ProgressAbstract> damage, string map, bool canPlay) =>
+            new TestCaseData(reached, damage, map, canPlay).SetArgDisplayNames(name);
+
+        yield return Case("all of the first eleven levels", 11, _ => ProgressLogic.SetLevelCompletedRaw(Campaign.SecondCampaign, 9, 1), "Map3", true);
+        yield return Case("a campaign that does not exist", 5, save => save.GetCampaignProgress(Campaign.TwelveCampaign).UnlockLevel(1), "Map2", true);
+        yield return Case("a level that does not exist", 5, _ => ProgressLogic.UnlockLevel(Campaign.SecondCampaign, 99), "Map2", true);
+        yield return Case("no campaign at all", 1, save => save.ProgressByCampaign.Clear(), "Map1", true);
+        yield return Case("everything won", 81, _ => { }, "Map9", false);
+    }
+
+    [TestCaseSource(nameof(OddSaves))]
+    public void Any_save_opens_on_a_sensible_map(int reached, Action<ProgressAbstract> damage, string map, bool canPlay)
+    {
+        using var host = Host.Headless();
+        MadeUpProgress.TryReach(reached);
+        damage(The.progress!);
+        Saves.SaveToPrefsRaw("", Saves.GetSaveTextAndHash(The.progress!, out string hash), hash);
+        The.progress = null;
+        Stage.LoadScene("Menu");
+        host.EnterMapFromMenu();
+        Assert.That((Stage.ActiveName, PlayButton.IsEnabled), Is.EqualTo((map, canPlay)));
+        Assert.That(new Rect(0, 200, 720, 1000).Contains(OnScreen(Mirel.Owner)), "Mirel is in view");
+        if (!canPlay) return;
+        Assert.That(Map.AllInLevels<LevelButtonNew>().Count(button => button.currentGameObject!.Active), Is.EqualTo(1));
+        host.Input.Tap(PlayButton);
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        Assert.That(The.nextLevel!.levelParameters!.indexTotal, Is.EqualTo(WorldMapLogic.NextLevel!.GetTotalIndex()));
+    }
+
+    [Test]
+    public void A_better_save_from_the_server_leads_to_its_own_map()
+    {
+        using var host = Open("Map1", reached: 2);
+        MadeUpProgress.TryReach(30);
+        host.UntilScene("Map4");
+    }
+
+    [Test]
+    public void The_choice_of_places_opens_on_this_one_explains_a_locked_one_and_leads_to_an_open_one()
+    {
+        using var host = Open("Map3", reached: 20);
+        host.Input.Tap(Stage.FindActive("PlacesButton")!);
+        var choice = host.UntilPopup<CampaignSelectionScreen>();
+        var cards = choice.campaignButtonList;
+        Assert.That((choice.GetCurrentIndex(), cards[2].stars!.Text, cards[2].levelRange!.Text), Is.EqualTo((2, "24/48 [star]", "12-27")));
+
+        host.Run(60);
+        host.Input.Tap(choice.rightButton!);
+        host.Run(60);
+        host.Input.Tap(cards[3].button!);
+        var locked = host.UntilPopup<CampaignUnlockPopup>();
+        Assert.That(locked.finishFirstLabel!.Text, Does.Contain("Whispering Reeds"));
+        host.Input.Tap(locked.CloseCross!);
+        host.Run(60);
+
+        for (int turn = 0; turn < 4; turn++)
+        {
+            host.Input.Drag(new Vector2(200, 640), new Vector2(560, 640));
+            host.Run(60);
+        }
+        Assert.That((choice.GetCurrentIndex(), choice.leftButton!.Get<Button>()!.IsEnabled), Is.EqualTo((0, false)));
+        host.Input.Tap(700, 640);
+        host.Run(60);
+        Assert.That((choice.GetCurrentIndex(), PreloadScreen.IsShown()), Is.EqualTo((1, false)), "a card at the side only comes to the middle");
+        host.Input.Tap(cards[1].button!);
+        host.UntilScene("Map2");
+    }
+
+    [Test]
+    public void The_last_gate_leads_to_the_last_page_and_that_to_all_places()
+    {
+        using var host = Open("Map9", reached: 81);
+        host.Input.Tap(CampaignButton.instance!);
+        host.UntilScene("Places");
+        Assert.That(Stage.First<CampaignScreen>(), Is.Null);
+        host.Input.Tap(Stage.FindActive("End")!.InChildren<LoadSceneButton>()!);
+        host.Until(() => Stage.First<CampaignScreen>() != null && !PreloadScreen.IsShown());
+        host.Input.Tap(Stage.FindActive("Place4")!);
+        host.UntilScene("Map4");
+    }
+
+    [Test]
+    public void Among_all_places_a_locked_one_stays_shut()
+    {
+        using var host = Open("Places", reached: 20);
+        host.Run(120);
+        host.Input.Tap(Stage.FindActive("Place4")!);
+        Assert.That(PreloadScreen.IsShown(), Is.False);
+    }
+}
