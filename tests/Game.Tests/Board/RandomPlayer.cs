@@ -6,7 +6,8 @@ namespace Mirelglow.Tests;
 /// </summary>
 sealed class RandomPlayer(Host host, GameLogic board, int seed)
 {
-    const int MostBusyFrames = 60 * 90;
+    /// <summary>With few colours the show after a win can take minutes.</summary>
+    const int MostBusyFrames = 60 * 300;
 
     static readonly SpellKind[] boosters = [.. Enumerable.Range((int)SpellKind.TimeFreeze, 8).Select(value => (SpellKind)value)];
 
@@ -22,7 +23,7 @@ sealed class RandomPlayer(Host host, GameLogic board, int seed)
             host.Run();
             if (board.moves != made) (made, busy) = (board.moves, 0);
             (busy, resting) = board.IsAtRest && !board.gameEnded && !board.checkLoseStarted ? (0, resting + 1) : (busy + 1, 0);
-            if (busy > MostBusyFrames || frame > 20 * MostBusyFrames) throw new InvalidOperationException($"No end after {board.moves} moves.");
+            if (busy > MostBusyFrames || frame > 10 * MostBusyFrames) throw new InvalidOperationException($"No end after {board.moves} moves.");
             if (resting == 1 && FindStandingRun() is { } run) throw new InvalidOperationException($"A run stands at {run}.");
             if (resting == 20 && BoardOrder.FindFault() is { } fault) throw new InvalidOperationException(fault);
             if (IngamePopupGeneral.PopupsShown()) IngamePopupGeneral.CloseLast();

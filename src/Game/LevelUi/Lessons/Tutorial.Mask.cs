@@ -23,7 +23,9 @@ public partial class Tutorial
             if (isLocked) cell.SetTutorial(canMove: false, visible: false);
             else cell.SetTutorial(CanMoveCell(cell), IsCellVisible(cell));
             anyAvailable |= cell.IsAvailable;
-            var place = cell.localPosition;
+            if (!cell.IsInView) continue;
+            // The view of a high level, or of one with water, has its middle on the followed row.
+            var place = cell.localPosition + Vector3.UnitY * (Board.scrollState == ScrollState.None ? 0 : Board.followRow);
             topLeft = new(Math.Min(topLeft.X, place.X), Math.Max(topLeft.Y, place.Y));
             bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
         }
