@@ -25,8 +25,8 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
         place.ReportUnread();
 
         var area = composer.Area.ToRect();
-        Draft[][] layers = [.. new[] { composer.Ground, composer.Things, composer.Above }.Select(layer => layer.Where(draft => Reach(draft).Overlaps(area)).ToArray())];
-        Draft[] drafts = [.. layers.SelectMany(layer => layer)];
+        Draft[][] parts = [.. composer.Parts.Select(part => part.Where(draft => draft.Reach.Overlaps(area)).ToArray())];
+        Draft[] drafts = [.. parts.SelectMany(part => part)];
         var numbers = new OrderedDictionary<Picture, int>();
         foreach (var draft in drafts)
             foreach (var picture in (Picture[])[draft.Healed, draft.Ruined])
@@ -48,9 +48,11 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
                 Conditions = Append(conditions, draft.Conditions),
                 Corners = Append(corners, draft.Corners),
             })],
-            Reaches = [.. drafts.Select(Reach)],
-            FirstThing = layers[0].Length,
-            FirstAbove = layers[0].Length + layers[1].Length,
+            Reaches = [.. drafts.Select(draft => draft.Reach)],
+            FirstStill = Start(1),
+            FirstMoving = Start(2),
+            FirstThing = Start(3),
+            FirstAbove = Start(4),
             Corners = [.. corners],
             Conditions = [.. conditions],
             Channels = composer.Healing.Channels,
@@ -59,6 +61,7 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
         };
         return new ComposedPlace(landscape, page, card);
 
+        int Start(int part) => parts[..part].Sum(before => before.Length);
         PlaceNode? Read(string file) => ContentNode.Read(file, report.Error) is { } root ? new PlaceNode(root, report) : null;
     }
 
@@ -95,24 +98,5 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
     {
         all.AddRange(more);
         return new(all.Count - more.Length, more.Length);
-    }
-
-    // All that the stamp covers at some time: its poses are tried out.
-    static Rect Reach(Draft draft)
-    {
-        const int Tries = 16;
-        var (stamp, box) = (draft.Stamp, SKRect.Union(draft.Healed.Box, draft.Ruined.Box));
-        if (draft.Corners.Length > 0)
-            return Rect.Between(draft.Corners.Select(corner => corner.At).Aggregate(Vector2.Min), draft.Corners.Select(corner => corner.At).Aggregate(Vector2.Max));
-        var reach = SKRect.Empty;
-        for (int i = 0; i <= (stamp.Movement.Kind == MovementKind.None ? 0 : Tries); i++)
-        {
-            float share = (float)i / Tries, alpha = draft.Conditions.Length > 0 ? i % 2 : 1;
-            var pose = (stamp.Movement with { Seconds = 1 }).Pose(stamp.Size * (stamp.Change == Change.Pop ? 1.13f : 1), stamp.Turn, share, share, ref alpha);
-            reach = i == 0 ? pose.ToSkia().MapRect(box) : SKRect.Union(reach, pose.ToSkia().MapRect(box));
-        }
-        reach.Offset(stamp.At);
-        float slack = stamp.Movement.Kind == MovementKind.None ? 1 : 2 + stamp.Movement.By.Length() / 5;
-        return SKRect.Inflate(reach, slack, slack).ToRect();
     }
 }

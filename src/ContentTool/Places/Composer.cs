@@ -4,9 +4,6 @@ using SkiaSharp;
 
 namespace ContentTool.Places;
 
-/// <summary>A stamp that knows all but where its pictures will lie on the page.</summary>
-sealed record Draft(Stamp Stamp, Picture Healed, Picture Ruined, Ramp[] Conditions, Corner[] Corners);
-
 /// <summary>Turns the text of a place into drafts of its stamps, layer by layer.</summary>
 sealed class Composer
 {
@@ -35,11 +32,20 @@ sealed class Composer
         Healing = new Healing(place, Area, Marks);
         terrain = new Terrain(place, Area, Marks);
 
-        var ground = Compose(Layer.Ground);
-        Things = [.. Compose(Layer.Things).OrderBy(draft => draft.Stamp.Depth)];
-        Ground = [.. ground, .. shadows, .. Compose(Layer.Light)];
-        var air = Compose(Layer.Air);
-        Above = [.. Dusk(), .. extras.OrderByDescending(draft => draft.Stamp.Blend), .. air, .. Bursts()];
+        var ground = new GroundOrder();
+        List<Draft> light = [], things = [], air = [];
+        Compose(Layer.Ground, ground.Add);
+        Compose(Layer.Light, (_, draft) => light.Add(draft));
+        Compose(Layer.Things, (_, draft) => things.Add(draft));
+        Compose(Layer.Air, (_, draft) => air.Add(draft));
+        Parts =
+        [
+            [.. ground.Below],
+            [.. ground.Still, .. shadows],
+            [.. ground.Moving, .. light],
+            [.. things.OrderBy(draft => draft.Stamp.Depth)],
+            [.. Dusk(), .. extras.OrderByDescending(draft => draft.Stamp.Blend), .. air, .. Bursts()],
+        ];
     }
 
     enum Layer { Ground, Light, Things, Air }
@@ -47,22 +53,20 @@ sealed class Composer
     public SKRect Area { get; }
     public PlaceMarks Marks { get; }
     public Healing Healing { get; }
-    public Draft[] Ground { get; }
-    public Draft[] Things { get; }
-    public Draft[] Above { get; }
 
-    List<Draft> Compose(Layer layer)
+    /// <summary>The five parts of <see cref="Landscape.Stamps"/>.</summary>
+    public Draft[][] Parts { get; }
+
+    void Compose(Layer layer, Action<PlaceNode, Draft> add)
     {
-        var drafts = new List<Draft>();
         foreach (var node in place.Layer(layer.ToString().ToLowerInvariant()))
         {
             var dice = new Dice(node);
             // All are set down before any gets its habits, so that a change of those moves nothing.
             Placed[] all = [.. SetDown(node, dice)];
-            foreach (var placed in all) drafts.Add(Finish(node, layer, placed, all.Length == 1 ? 0.2f : dice.Between(0, 1), dice));
+            foreach (var placed in all) add(node, Finish(node, layer, placed, all.Length == 1 ? 0.2f : dice.Between(0, 1), dice));
             if (all.Length == 0 && node.Name != "clear") node.Fault($"this <{node.Name}> finds no room for a single piece");
         }
-        return drafts;
     }
 
     IEnumerable<Placed> SetDown(PlaceNode node, Dice dice)

@@ -9,16 +9,21 @@ namespace Glow;
 /// </summary>
 public sealed class Landscape
 {
-    const string Mark = "GlowLandscape1";
+    const string Mark = "GlowLandscape2";
 
     public required Rect Area { get; init; }
     public required Piece[] Pieces { get; init; }
 
-    /// <summary>In the order of drawing: the ground, the things on it from back to front, and what lies over them.</summary>
+    /// <summary>
+    /// In the order of drawing, which has five parts: water, the ground that lies still, what moves on it, the things from
+    /// back to front, and what lies above them.
+    /// </summary>
     public required Stamp[] Stamps { get; init; }
 
     /// <summary>All that each stamp may cover while it moves. Kept apart, because every frame reads all of them.</summary>
     public required Rect[] Reaches { get; init; }
+    public required int FirstStill { get; init; }
+    public required int FirstMoving { get; init; }
     public required int FirstThing { get; init; }
     public required int FirstAbove { get; init; }
     public required Corner[] Corners { get; init; }
@@ -41,6 +46,8 @@ public sealed class Landscape
             Pieces = ReadArray<Piece>(reader),
             Stamps = ReadArray<Stamp>(reader),
             Reaches = ReadArray<Rect>(reader),
+            FirstStill = reader.ReadInt32(),
+            FirstMoving = reader.ReadInt32(),
             FirstThing = reader.ReadInt32(),
             FirstAbove = reader.ReadInt32(),
             Corners = ReadArray<Corner>(reader),
@@ -59,6 +66,8 @@ public sealed class Landscape
         WriteArray(writer, Pieces);
         WriteArray(writer, Stamps);
         WriteArray(writer, Reaches);
+        writer.Write(FirstStill);
+        writer.Write(FirstMoving);
         writer.Write(FirstThing);
         writer.Write(FirstAbove);
         WriteArray(writer, Corners);

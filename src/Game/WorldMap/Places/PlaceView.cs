@@ -136,15 +136,21 @@ public sealed class PlaceView : Renderer
 
     protected override void Draw(Canvas2D canvas, int part)
     {
-        var (first, end) = part switch
+        var (landscape, painter, ground, rows, _, _) = Loaded;
+        var toPixels = ToOwner * canvas.Transform;
+        toPixels.Translation = Vector2.Round(toPixels.Translation);
+        canvas.Transform = toPixels;
+        if (part == AbovePart) painter.Draw(canvas, landscape.FirstAbove, landscape.Stamps.Length);
+        else if (part != GroundPart) painter.Draw(canvas, rows[part].First, rows[part].End);
+        else
         {
-            GroundPart => (0, Landscape.FirstThing),
-            AbovePart => (Landscape.FirstAbove, Landscape.Stamps.Length),
-            _ => (Loaded.Rows[part].First, Loaded.Rows[part].End),
-        };
-        canvas.Transform = ToOwner * canvas.Transform;
-        Loaded.Painter.Draw(canvas, first, end);
+            painter.Draw(canvas, 0, landscape.FirstStill);
+            ground.Draw(canvas);
+            painter.Draw(canvas, landscape.FirstMoving, landscape.FirstThing);
+        }
     }
+
+    protected override void OnDestroyed() => shown?.Ground.Dispose();
 
     Vector2 ToWorld(Vector2 point) => Owner.ToWorld(new(Vector2.Transform(point, ToOwner), 0)).AsVector2();
 
@@ -160,8 +166,8 @@ public sealed class PlaceView : Renderer
         var healed = new List<SceneObject>();
         while (landscape.Anchors.ContainsKey($"level{healed.Count + 1}"))
             healed.Add(new SceneObject($"Healed{healed.Count + 1}", Owner) { Active = false });
-        return new Shown(landscape, new LandscapePainter(landscape, Assets.Load<Texture>(Place)!), [.. RowsOf(landscape)], [.. healed],
-            new float[landscape.Channels.Length]);
+        var painter = new LandscapePainter(landscape, Assets.Load<Texture>(Place)!);
+        return new Shown(landscape, painter, new GroundTiles(landscape, painter), [.. RowsOf(landscape)], [.. healed], new float[landscape.Channels.Length]);
     }
 
     // Things go out in rows, so that other renderers can stand between them.
@@ -178,5 +184,5 @@ public sealed class PlaceView : Renderer
 
     readonly record struct Row(int First, int End, int Order, float Top, float Bottom);
 
-    sealed record Shown(Landscape Landscape, LandscapePainter Painter, Row[] Rows, SceneObject[] Healed, float[] Targets);
+    sealed record Shown(Landscape Landscape, LandscapePainter Painter, GroundTiles Ground, Row[] Rows, SceneObject[] Healed, float[] Targets);
 }
