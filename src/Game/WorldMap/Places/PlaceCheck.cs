@@ -36,9 +36,10 @@ sealed class PlaceCheck : IContentCheck
     {
         var marks = place.Children.Find(layer => layer.Name == "marks") ?? place;
         var (slots, objects, switches) = needs[number - 1];
-        int buttons = marks.Children.Count(mark => mark.Name == "level");
+        var buttons = marks.Children.FindAll(mark => mark.Name == "level");
         int levels = Directory.Exists(levelFolder) ? LevelFiles.In(levelFolder).Length : 0;
-        if (levels > buttons) fault(marks.File, marks.Line, $"level {buttons + 1} of {(Campaign)number} has no button");
+        if (levels > buttons.Count) fault(marks.File, marks.Line, $"level {buttons.Count + 1} of {(Campaign)number} has no button");
+        if (levels < buttons.Count) fault(marks.File, buttons[levels].Line, $"{(Campaign)number} has no level {levels + 1} for this button");
         Ask("gate", "to", number == 1 ? "next" : "next previous");
         Ask("slot", "number", slots);
         Ask("object", "name", objects);
