@@ -17,9 +17,11 @@ sealed class GroundOrder
     /// <summary>Takes the drafts in the order of writing.</summary>
     public void Add(PlaceNode node, Draft draft)
     {
-        if (Still.Count == 0 && node.Name != "land") Below.Add(draft);
+        bool moves = draft.Stamp.Movement.Kind != MovementKind.None;
+        // What moves of a land is the foam at its shore, which laps under the bank.
+        if (node.Name == "land" ? moves : Still.Count == 0) Below.Add(draft);
         // A piece that was laid over something moving stays over it. Lands and roads don't: their parts would drag each other along.
-        else if (draft.Stamp.Movement.Kind != MovementKind.None || draft.Stamp.Blend != Blend.Normal
+        else if (moves || draft.Stamp.Blend != Blend.Normal
             || node.Name is "put" or "row" or "waterfall" or "boardwalk" && stirred.Exists(reach => reach.Overlaps(draft.Reach)))
         {
             Moving.Add(draft);

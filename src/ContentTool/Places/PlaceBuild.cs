@@ -14,7 +14,7 @@ namespace ContentTool.Places;
 sealed partial class PlaceBuild(string folder, string output, Report report)
 {
     // Raise this when the same files would now give another place.
-    const int Version = 3;
+    const int Version = 4;
     const float CardScale = 0.8f;
 
     static readonly Vector2 cardView = new(600, 700);
