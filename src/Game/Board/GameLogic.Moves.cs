@@ -100,7 +100,7 @@ public partial class GameLogic
 
     void OnNoMoves()
     {
-        if (tutorial!.IsActive) tutorial.DisableTutorial();
+        if (tutorial!.IsMasking) tutorial.DisableTutorial();
         else if (!IsAtRest || checkLoseStarted) ResetHintTimer();     // which makes it look again
         else if (IsShuffleNeeded())
         {

@@ -21,7 +21,7 @@ sealed class PlayTable(PlayerKind[] players)
     {
         var wins = games.FindAll(game => game.IsWon && game.Player == player);
         if (wins.Count == 0) return $" | {0,4}{"",17}";
-        return $" | {wins.Count,4}{wins.Average(static game => game.MovesLeft),5:0.0}" +
+        return $" | {wins.Count,4} {wins.Average(static game => game.MovesLeft),4:0.0}" +
             $"{wins.Average(static game => game.Stars),6:0.00}{wins.Min(static game => game.Stars),6}";
     }
 

@@ -23,6 +23,8 @@ public partial class Tutorial : Component
 
     public TutorialStep? currentStep => tutorialStep is { } index && index < Steps.Count ? Steps[index] : null;
     public bool IsActive => tutorialStep != null;
+    /// <summary>Only some squares may move. Otherwise a board without a move is shuffled as ever, and the lesson goes on.</summary>
+    public bool IsMasking => IsActive && !hasOnlyScreen && !isBetweenSteps;
 
     public static bool IsBoosterTutorial(TutorialStep? step) => step is { tutorialKind: TutorialKind.BoosterTutorial };
     public static SpellKind GetTutorialSpell(TutorialStep? step) => step?.spellTutorial ?? SpellKind.None;
