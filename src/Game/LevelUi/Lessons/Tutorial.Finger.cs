@@ -22,7 +22,7 @@ public partial class Tutorial
     /// <summary>The board suggests a move: the finger makes it over and over.</summary>
     public void CheckFinger(List<CandyObject> hint)
     {
-        if (!IsActive || hasOnlyScreen) return;
+        if (!IsMasking) return;
         bool isBooster = IsBoosterTutorial(currentStep);
         Log.Info("Is not booster tutorial: " + !isBooster);
         if (isBooster) return;

@@ -93,9 +93,9 @@ public partial class Tutorial : Component
         // Nothing matches in the dark, so a cascade must have ended before the next mask falls.
         for (double rested = 0; rested < PauseBetweenSteps; rested = Board.IsReady() && Board.IsUnlocked() ? rested + Clock.ScaledDelta : 0)
             yield return null;
-        isBetweenSteps = false;
         Board.UnblockInput();
         Board.UpdateHint();
+        isBetweenSteps = false;
         SetupTutorialStep();
     }
 
