@@ -32,12 +32,21 @@ public static class EnumText
     }
 }
 
+/// <summary>On an enumeration whose members had other names in old saves. Records ask it for every name that is no present one.</summary>
+[AttributeUsage(AttributeTargets.Enum)]
+public abstract class FormerNamesAttribute : Attribute
+{
+    /// <summary>The member that was called so, or none.</summary>
+    public abstract object? Find(string name);
+}
+
 /// <summary>The members of one enumeration, boxed once, so that reading a record makes no garbage for them.</summary>
 sealed class EnumNames
 {
     static readonly ConcurrentDictionary<Type, EnumNames> known = new();
 
     readonly Type type;
+    readonly FormerNamesAttribute? former;
     readonly Dictionary<string, object> members = [];
     readonly Dictionary<object, string> names = [];
 
@@ -46,6 +55,7 @@ sealed class EnumNames
     EnumNames(Type type)
     {
         this.type = type;
+        former = type.GetCustomAttribute<FormerNamesAttribute>();
         Zero = Enum.ToObject(type, 0);
         foreach (var member in type.GetFields(BindingFlags.Public | BindingFlags.Static))
         {
@@ -70,7 +80,12 @@ sealed class EnumNames
     public object Read(string? text)
     {
         if (string.IsNullOrEmpty(text)) return Zero;
-        if (!TryFind(text, digits: true, out object member)) Log.Error($"Enum parse error '{text}' is no {type.Name}");
-        return member;
+        if (Find(text) is { } member) return member;
+        Log.Error($"Enum parse error '{text}' is no {type.Name}");
+        return Zero;
     }
+
+    public bool Knows(string? text) => text == "" || text != null && Find(text) != null;
+
+    object? Find(string text) => TryFind(text, digits: true, out object member) ? member : former?.Find(text);
 }

@@ -37,6 +37,11 @@ abstract class JsonForm
     /// <summary>The value, or <see cref="Keep"/> when the JSON holds nothing that fits.</summary>
     public abstract object? Read(JsonValue json);
 
+    /// <summary>Whether reading takes all that this JSON says. A null says nothing, and fits everywhere.</summary>
+    public bool Fits(JsonValue json) => json.Kind == JsonKind.Null || FitsValue(json);
+
+    protected virtual bool FitsValue(JsonValue json) => Read(json) != Keep;
+
     /// <summary>Lays the JSON over a present value.</summary>
     public virtual object? Merge(object? present, JsonValue json) => Read(json);
 
@@ -79,6 +84,14 @@ abstract class JsonForm
         public override bool IsDefault(object value) => ((T)value).Equals(default);
         public override JsonValue Write(object value) => write((T)value);
         public override object? Read(JsonValue json) => read(json);
+
+        protected override bool FitsValue(JsonValue json) => read(json) switch
+        {
+            bool => json.Kind == JsonKind.Boolean,
+            float or double => json.Kind is JsonKind.Number or JsonKind.Long or JsonKind.Ulong,
+            Vector2 or Vector3 => json is JsonArray,
+            var whole => json.Kind is JsonKind.Long or JsonKind.Ulong && write(whole).AsLong == json.AsLong,
+        };
     }
 
     sealed class TextForm : JsonForm
@@ -86,6 +99,7 @@ abstract class JsonForm
         public override object? WhenMissing => "";
         public override JsonValue Write(object value) => (string)value;
         public override object? Read(JsonValue json) => json.AsString;
+        protected override bool FitsValue(JsonValue json) => json.Kind == JsonKind.String;
     }
 
     sealed class DateForm : JsonForm
@@ -103,6 +117,7 @@ abstract class JsonForm
         public override bool IsDefault(object value) => value.Equals(names.Zero);
         public override JsonValue Write(object value) => names.Name(value);
         public override object? Read(JsonValue json) => names.Read(json.AsString);
+        protected override bool FitsValue(JsonValue json) => names.Knows(json.AsString);
     }
 
     sealed class OptionalForm(JsonForm form) : JsonForm
@@ -111,6 +126,7 @@ abstract class JsonForm
         public override bool IsDefault(object value) => form.IsDefault(value);
         public override JsonValue Write(object value) => form.Write(value);
         public override object? Read(JsonValue json) => ReadElement(form, json);
+        protected override bool FitsValue(JsonValue json) => form.Fits(json);
     }
 
     sealed class RawForm(Type type) : JsonForm
@@ -123,6 +139,7 @@ abstract class JsonForm
     {
         public override JsonValue Write(object value) => RecordTable.Of(value.GetType()).Write(value);
         public override object? Read(JsonValue json) => json is JsonObject members ? RecordTable.Of(type).Create(members) : Keep;
+        protected override bool FitsValue(JsonValue json) => json is JsonObject members && RecordTable.Of(type).Fits(members);
 
         public override object? Merge(object? present, JsonValue json)
         {
@@ -140,9 +157,12 @@ abstract class JsonForm
         return json;
     }
 
+    static bool AllFit(JsonValue json, JsonForm elements) => json is JsonArray items && items.All(elements.Fits);
+
     sealed class ListForm(Type type, JsonForm elements, object? zero) : JsonForm
     {
         public override JsonValue Write(object value) => WriteAll((IList)value, elements);
+        protected override bool FitsValue(JsonValue json) => AllFit(json, elements);
 
         public override object? Read(JsonValue json)
         {
@@ -156,6 +176,7 @@ abstract class JsonForm
     sealed class ArrayForm(Type elementType, JsonForm elements) : JsonForm
     {
         public override JsonValue Write(object value) => WriteAll((Array)value, elements);
+        protected override bool FitsValue(JsonValue json) => AllFit(json, elements);
 
         public override object? Read(JsonValue json)
         {
@@ -169,6 +190,7 @@ abstract class JsonForm
     sealed class SetForm<T>(JsonForm elements) : JsonForm
     {
         public override JsonValue Write(object value) => WriteAll((HashSet<T>)value, elements);
+        protected override bool FitsValue(JsonValue json) => AllFit(json, elements);
 
         public override object? Read(JsonValue json)
         {
@@ -197,6 +219,9 @@ abstract class JsonForm
 
         public override object? Read(JsonValue json) => Merge(null, json);
 
+        protected override bool FitsValue(JsonValue json) =>
+            json is JsonObject members && members.All(member => keys.Fits(member.Key) && values.Fits(member.Value));
+
         public override object? Merge(object? present, JsonValue json)
         {
             if (json is not JsonObject members) return Keep;
@@ -213,11 +238,13 @@ abstract class JsonForm
 /// <summary>The keys of a map as names in a JSON object.</summary>
 sealed record MapKey(Func<object, string> Write, Func<string, object?> Read)
 {
+    public Func<string, bool> Fits { get; init; } = static _ => true;
+
     public static MapKey? Of(Type type)
     {
         if (type == typeof(string)) return new(key => (string)key, name => name);
         if (type == typeof(int)) return new(key => ((int)key).ToString(CultureInfo.InvariantCulture), ReadNumber);
-        if (type.IsEnum) return new(EnumNames.Of(type).Name, EnumNames.Of(type).Read);
+        if (type.IsEnum) return new(EnumNames.Of(type).Name, EnumNames.Of(type).Read) { Fits = EnumNames.Of(type).Knows };
         // A record as key is its own JSON text.
         if (!typeof(IRecord).IsAssignableFrom(type)) return null;
         return new(

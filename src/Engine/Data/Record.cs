@@ -92,8 +92,11 @@ public static class RecordOperations
             if (json != null) RecordTable.Of(record.GetType()).Read(record, json, onlyPresent: true);
         }
 
-        /// <summary>The same with a text; one that holds no JSON object changes nothing.</summary>
+        /// <summary>The same for a text.</summary>
         public void DeserializeAppend(string? json) => record.DeserializeJsonAppend(JsonObject.Parse(json, typeof(T).Name));
+
+        /// <summary>False when a member of this class is there but holds what its field can't: reading goes on without it, and it is lost.</summary>
+        public static bool CanReadAllOf(JsonObject json) => RecordTable.Of(typeof(T)).Fits(json);
 
         /// <summary>A new record; none when the object is none, or is tagged as something else.</summary>
         public static T? DeserializeJson(JsonObject? json) => json == null ? null : RecordTable.Of(typeof(T)).Create(json) as T;

@@ -55,6 +55,8 @@ sealed class RecordTable
         (record as IAfterReading)?.OnDeserialized();
     }
 
+    public bool Fits(JsonObject json) => fields.TrueForAll(field => field.Fits(json));
+
     /// <summary>A record of this class, or of the subclass that its tag names.</summary>
     public object? Create(JsonObject json)
     {
@@ -109,6 +111,8 @@ sealed class RecordField
             : form.Read(found);
         if (value != JsonForm.Keep) Set(record, value);
     }
+
+    public bool Fits(JsonObject json) => json[name] is not { } found || form.Fits(found);
 
     object? Get(object record) => field != null ? field.GetValue(record) : property!.GetValue(record);
 

@@ -119,4 +119,24 @@ public class WealthTests
         Assert.That((Wealth.Get(WealthType.RUBIES), Store.Get("wealth.unreadable-1", "")), Is.EqualTo((0, "{\"Resources\":{\"RUBIES\":4")));
         player.Host.Log.AllowError("");
     }
+
+    [TestCase("""{"Resources":{"RUBIES":"900"}}""")]
+    [TestCase("""{"Resources":{"RUBIES":900.5}}""")]
+    [TestCase("""{"Resources":{"RUBIES":9000000000}}""")]
+    [TestCase("""{"Resources":[900]}""")]
+    [TestCase("""{"Resources":{"Rubies":900}}""")]
+    [TestCase("""{"enchantsDict":{"NO_ADS":true}}""")]
+    [TestCase("""{"enchantsDict":{"NO_ADS":{"expirationTime":"31.12.2020 10:00:00"}}}""")]
+    [TestCase("""{"enchantsDict":{"NO_ADS":{"expirationTime":1609408800}}}""")]
+    public void A_wallet_of_the_wrong_shape_is_kept_aside_and_gives_nothing_for_ever(string stored)
+    {
+        using var player = new Player();
+        Store.Set("wealth", stored);
+        player.Restart();
+        Assert.That(player.Host.Log.UnexpectedErrors.Select(error => error.Text), Has.Some.Contains("wealth.unreadable-1"));
+        player.Host.Log.AllowError("");
+        Wealth.SaveCurrentState();
+        player.Restart();
+        Assert.That((Store.Get("wealth.unreadable-1", ""), Store.Has("wealth.unreadable-2"), Wealth.IsNoAdsAccount()), Is.EqualTo((stored, false, false)));
+    }
 }

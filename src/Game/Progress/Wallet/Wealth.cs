@@ -34,9 +34,10 @@ public static partial class Wealth
     {
         string text = Store.Get(key, "");
         if (text == "") return new T();
-        if (RecordOperations.Deserialize<T>(text) is { } record) return record;
-        UnreadableText.Keep(key, text);
-        return new T();
+        var json = JsonObject.Parse(text, key);
+        var record = RecordOperations.DeserializeJson<T>(json);
+        if (record == null || !RecordOperations.CanReadAllOf<T>(json!)) UnreadableText.Keep(key, text);
+        return record ?? new T();
     }
 
     public static void SaveCurrentState()
