@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
-/// <summary>The quests, stored by name. Older versions wrote the first ones under their second names, which are still read.</summary>
+/// <summary>The quests, stored by name.</summary>
+[DepricatedQuestNames]
 public enum EQuestType
 {
     None = 0,
@@ -103,31 +104,4 @@ public enum EQuestType
     MirelObjective24 = 170,
     Mirel5Items = 500,
     MirelMagicRealmMain = 1000,
-
-    gamestart = GameStart,
-    wooden_sign = WoodenSign,
-    build_school = BuildSchool,
-    rebuild_shed = RebuildShed,
-    quarry = Quarry,
-    brokenBridge = BrokenBridge,
-    paperwork = PaperWork,
-    lumberjack = LumberJack,
-    fallen_tree = FallenTree,
-    iron_mine = IronMine,
-    tools = Tools,
-    the_meeting = TheMeeting,
-    workers_shed = WorkersShed,
-    rats = Rats,
-    crops = Crops,
-    rainy_season1 = RainySeasonOne,
-    rainy_season2 = RainySeasonTwo,
-    rails = Rails,
-    no_way_in = NoWayIn,
-    bandits = Bandits,
-    chase = Chase,
-    mara = Mara,
-    daily_BigJim = DailyBigJim,
-    daily_Ed = DailyEd,
-    daily_Miners = DailyMiners,
-    daily_Tim = DailyTim,
 }

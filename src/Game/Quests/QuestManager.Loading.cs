@@ -41,6 +41,34 @@ public sealed partial class QuestManager
         }
     }
 
+    /// <summary>Mends running quests whose conditions are met without having said so. Play never needs it.</summary>
+    public void RecheckActiveQuests()
+    {
+        // After the walk: a quest that ends leaves the table.
+        var mended = GetAllQuestProgresses()?.Where(entry => Recheck(entry.Key, entry.Value)).Select(entry => entry.Key).ToList();
+        foreach (var questType in mended ?? []) OnQuestUpdate(questType);
+    }
+
+    bool Recheck(EQuestType questType, QuestProgress quest)
+    {
+        if (quest.GetState() != QuestConditionState.Active || GetQuestConfig(questType) is not { } config) return false;
+        bool hasChanged = false;
+        for (int i = 0; i < Math.Min(config.conditions.Length, quest.conditions.Count); i++)
+        {
+            if (quest.conditions[i] == null)
+            {
+                quest.conditions[i] = config.conditions[i].CreateProgressInstance(questType);
+                Logger.e(LogPrefixKind.CityBuilder, $"Recheck: quest {questType}, condition progress {i}: was null!");
+            }
+            var record = quest.conditions[i]!;
+            if (record.GetState() != QuestConditionState.Active || !quest.IsFinishedCondition(i)) continue;
+            record.SetState(QuestConditionState.Finished);
+            Logger.e(LogPrefixKind.CityBuilder, $"Recheck: quest {questType}, condition {i}: {record}");
+            hasChanged = true;
+        }
+        return hasChanged;
+    }
+
     static void Repair(EQuestType questType, QuestProgress quest, QuestCondition[] conditions)
     {
         if (quest.conditions.Count > conditions.Length) quest.conditions.RemoveRange(conditions.Length, quest.conditions.Count - conditions.Length);

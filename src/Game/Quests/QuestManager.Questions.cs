@@ -41,6 +41,13 @@ public sealed partial class QuestManager
     /// <summary>Here conditions on stars count as met.</summary>
     public int GetDoneConditionCountStars(EQuestType questType) => CountConditions(questType, starsCount: true);
 
+    /// <summary>For developers: writes where the quest stands to the log.</summary>
+    public void DumpQuestState(EQuestType questType)
+    {
+        if (GetQuestProgress(questType) is { } quest) quest.DumpState();
+        else Logger.d(LogPrefixKind.CityBuilder, $"{GetQuestConfig(questType)}: not active");
+    }
+
     int CountConditions(EQuestType questType, bool starsCount)
     {
         if (GetQuestProgress(questType) is not { } quest) return 0;

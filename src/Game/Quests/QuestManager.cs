@@ -95,7 +95,8 @@ public sealed partial class QuestManager
             Logger.e(LogPrefixKind.CityBuilder, "Trying to update progress of null quest " + EnumText.Name(questType));
             return;
         }
-        if (quest.IsFinished()) FinishQuest(questType);
+        // One event may reach several of its conditions, and the first has ended it then.
+        if (!quest.IsDone() && quest.IsFinished()) FinishQuest(questType);
         CitybuilderSaver.SaveProgress(forced: false);
     }
 
@@ -136,6 +137,8 @@ public sealed partial class QuestManager
     static void InitConditions(QuestProgress quest)
     {
         var conditions = quest.GetConfig()?.conditions ?? [];
-        for (int i = 0; i < conditions.Length; i++) conditions[i].Init(quest.conditions.ElementAtOrDefault(i));
+        // The first that reports may end the quest, and the others must then not begin to listen.
+        for (int i = 0; i < conditions.Length && !quest.IsDone(); i++)
+            conditions[i].Init(quest.conditions.ElementAtOrDefault(i));
     }
 }

@@ -41,5 +41,14 @@ public sealed class QuestProgress : IRecord
         GetConfig() is { } config && index >= 0 && index < config.conditions.Length
         && config.conditions[index].GetCurrentState(conditions.ElementAtOrDefault(index)) == QuestConditionState.Finished;
 
+    /// <summary>Writes what is remembered of each condition, and how it stands now, to the log.</summary>
+    public void DumpState()
+    {
+        Logger.d(LogPrefixKind.CityBuilder, $"{this}: {state}");
+        foreach (var (condition, record) in (GetConfig()?.conditions ?? []).Zip(conditions))
+            Logger.d(LogPrefixKind.CityBuilder, $"{condition} processed by {record}: {condition.GetCurrentState(record)}");
+        Logger.d(LogPrefixKind.CityBuilder, "______");
+    }
+
     public override string ToString() => GetConfig()?.ToString() ?? "";
 }

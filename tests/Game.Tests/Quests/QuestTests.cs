@@ -200,4 +200,45 @@ public class QuestTests
         Quests.CheckDailyQuests();
         Assert.That(Quests.GetActiveQuestCount(), Is.EqualTo(1));
     }
+
+    sealed class AlreadyMet : QuestCondition
+    {
+        public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => QuestConditionState.Finished;
+    }
+
+    [Test]
+    public void A_quest_whose_conditions_are_met_together_finishes_once([Values] bool atItsStart, [Values] bool givesResults)
+    {
+        using var player = new Player();
+        QuestCondition Condition() => atItsStart ? new AlreadyMet() : Gather(CollectibleKind.KeyRed, 2);
+        Add(Books, [Condition(), Condition()], onFinish: givesResults ? [CitybuilderVocabulary.QuestResults(Books)] : []);
+        Saves.LoadSaveOrCreateNew().AddCollectible(CollectibleKind.KeyRed, 2);
+        int finished = 0;
+        QuestManager.OnQuestFinish += _ => finished++;
+        Quests.StartQuest(Books);
+        CitybuilderInterface.RefreshResources(CollectibleKind.KeyRed, 2);
+        player.Host.Run();
+        Assert.That(finished, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_recheck_ends_a_quest_that_was_met_in_silence()
+    {
+        using var player = new Player();
+        AddStory();
+        Saves.LoadSaveOrCreateNew();
+        Quests.StartQuest(Books)!.conditions[0] = null;
+        The.progress!.AddCollectible(CollectibleKind.KeyRed, 3);
+        Quests.RecheckActiveQuests();
+        Assert.That((Quests.IsFinishedQuest(Books), Quests.IsActiveQuest(Next)), Is.EqualTo((true, true)));
+    }
+
+    [Test]
+    public void Old_names_of_quests_are_read_and_never_written()
+    {
+        using var host = Host.Headless();
+        var story = CitybuilderProgress.Deserialize("""{"activeQuests":{"fallen_tree":{"questType":"fallen_tree"}},"doneQuests":{"daily_Tim":{"doneCount":1}}}""")!;
+        Assert.That($"{story.activeQuests[EQuestType.FallenTree].questType} {story.doneQuests.Keys.Single()}", Is.EqualTo("FallenTree DailyTim"));
+        Assert.That(story.Serialize(), Does.Not.Contain("fallen_tree"));
+    }
 }
