@@ -24,6 +24,12 @@ public partial class AllLevels
         for (int i = 0; i < patch.moves.Count; i++)
         {
             if (GetLevel(i) is not { } level) continue;
+            // No limit at all would be a level that can't be lost, and that no later patch can mend.
+            if (patch.moves[i] < 1)
+            {
+                Log.Warning($"Level patch {patch.version} gives level {i + 1} a limit of {patch.moves[i]}: ignored.");
+                continue;
+            }
             if (level.IsMoveLimit) level.MoveLimit = patch.moves[i];
             else if (level.IsTimeLimit) level.TimeLimit = patch.moves[i];
             level.patchVersion = patch.version;

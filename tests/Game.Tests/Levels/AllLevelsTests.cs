@@ -49,7 +49,7 @@ public sealed class AllLevelsTests
     public void A_server_sends_new_limits_that_last()
     {
         var asked = new List<string>();
-        string answer = """{"version":7,"moves":[11,12,13]}""";
+        string answer = """{"version":7,"moves":[11,0,13,-3]}""";
         host.Answer("/patch.php", request =>
         {
             asked.Add(new Uri(request.Address).PathAndQuery);
@@ -60,6 +60,7 @@ public sealed class AllLevelsTests
         host.Until(() => levels.CurrentPatchVersion == 7);
         Assert.That((levels.GetLevel(0)!.MoveLimit, levels.GetLevel(2)!.MoveLimit, levels.GetLevel(2)!.patchVersion, levels.levelsVersion),
             Is.EqualTo((11, 13, 7, 7)));
+        Assert.That(new[] { levels.GetLevel(1)!.MoveLimit, levels.GetLevel(3)!.MoveLimit }, Has.All.Positive, "a limit below 1 is none that counts");
         Assert.That(asked[0], Is.EqualTo("/patch.php?game=com.mirelglow.game&gameversion=1.0&version=0"));
 
         // Ten minutes later it has nothing new, and the old limits stay.

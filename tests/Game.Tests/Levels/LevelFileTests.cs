@@ -30,6 +30,7 @@ public sealed class LevelFileTests
             replay    as-is
             replay    moves 80%
             reward    1 BOOSTER Shuffle
+            win       blueprints 2
             needs     stars 30 previous
 
             where
@@ -62,6 +63,7 @@ public sealed class LevelFileTests
             Is.EqualTo(new[] { (false, false), (true, false), (true, true) }));
         Assert.That((level.checkpoints![1]!.setMoves, place.rewards[0].boosterType, place.requirements!.stars),
             Is.EqualTo((10, SpellKind.Shuffle, 30)));
+        Assert.That(((GameActionBlueprint)place.OnCompleteByDifficulty!.Single()!).blueprintCount, Is.EqualTo(2));
         Assert.That(level.levelModifiers!.ConvertAll(modifier => (modifier as LevelModifierMoveLimitRatio)?.MoveLimitRatio),
             Is.EqualTo(new float?[] { null, 0.8f }));
     }
@@ -90,6 +92,27 @@ public sealed class LevelFileTests
         var (level, _, faults) = Read(text);
         GoalCheck.Check(level, LevelEntry.Read("x.level", text, (file, line, message) => faults.Add($"{file}:{line}: {message}")));
         Assert.That(faults, fault == null ? Is.Empty : Has.One.StartsWith("x.level:2: " + fault));
+    }
+
+    [Test]
+    public void The_check_finds_a_campaign_and_a_scene_that_play_would_never_reach()
+    {
+        using var content = DataFolder.Temporary();
+        void Write(string file, string text)
+        {
+            Directory.CreateDirectory(content.PathOf(Path.GetDirectoryName(file)!));
+            File.WriteAllText(content.PathOf(file), text);
+        }
+        Write("templates/ProjectConfig.xml", """<ProjectConfig><levelCount><item key="FirstCampaign" value="1" /></levelCount></ProjectConfig>""");
+        Write("scenes/Comic.xml", "<scene />");
+        Write("levels/FirstCampaign/01.level", "goal Scores\nmoves 5\nintro Comic\noutro Comix\nboard\n  . . .");
+        var faults = new List<string>();
+        new LevelCheck().Check(content.Path, new ContentFolder(content.Path, new ContentTypes()),
+            (file, line, message) => faults.Add($"{Path.GetFileName(file)}:{line}: {message}"));
+        Assert.That(faults, Is.EqualTo(new[]
+        {
+            "ProjectConfig.xml:1: FirstCampaign has 1 levels, but campaignConfigs says nothing", "01.level:4: there is no scene 'Comix'",
+        }));
     }
 
     [Test]

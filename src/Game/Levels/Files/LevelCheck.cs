@@ -20,7 +20,11 @@ sealed class LevelCheck : IContentCheck
             }
             else
                 fault(place, 1, $"there is no campaign '{name}'");
-            foreach (string path in files) CheckLevel(path, fault);
+            foreach (string path in files)
+            {
+                CheckLevel(path, fault);
+                CheckScenes(path, Path.Combine(folder, "scenes"), fault);
+            }
         }
     }
 
@@ -38,10 +42,25 @@ sealed class LevelCheck : IContentCheck
     static void CheckCount(Campaign campaign, int files, IContentIndex index, ContentFault fault)
     {
         if (index.Template("ProjectConfig", fault) is not { } config) return;
-        var count = config.Children.Find(part => part.Name == nameof(ProjectConfig.levelCount))?.Children
-            .Find(item => item["key"] == EnumText.Name(campaign));
-        if (count?["value"] != $"{files}")
-            fault(config.File, count?.Line ?? config.Line, $"{campaign} has {files} levels, but levelCount says {count?["value"] ?? "nothing"}");
+        Compare(nameof(ProjectConfig.levelCount), "key", "value");
+        // Without an entry here nobody would ever be led into the campaign.
+        Compare(nameof(ProjectConfig.campaignConfigs), nameof(CampaignConfig.campaign), nameof(CampaignConfig.levelCount));
+
+        void Compare(string listName, string campaignField, string countField)
+        {
+            var list = config.Children.Find(part => part.Name == listName);
+            var entry = list?.Children.FindLast(item => item[campaignField] == EnumText.Name(campaign));
+            if (entry?[countField] != $"{files}")
+                fault(config.File, (entry ?? list ?? config).Line, $"{campaign} has {files} levels, but {listName} says {entry?[countField] ?? "nothing"}");
+        }
+    }
+
+    /// <summary>A level whose intro is missing could not be started.</summary>
+    static void CheckScenes(string path, string scenes, ContentFault fault)
+    {
+        foreach (var entry in LevelEntry.Read(path, File.ReadAllText(path), fault))
+            if (entry is { Name: "intro" or "outro", Head.Words: [_, var scene, ..] } && !File.Exists(Path.Combine(scenes, scene + ".xml")))
+                entry.Head.Error($"there is no scene '{scene}'");
     }
 
     public static void CheckLevel(string path, ContentFault fault)

@@ -223,7 +223,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "needs": place.requirements = ReadRequirements(line); break;
             case "opens": place.requirementsAutomatic = ReadRequirements(line); break;
             case "reward": place.rewards.Add(ReadReward(line)); break;
-            case "win": (place.OnCompleteByDifficulty ??= []).Add(new GameActionReward { Reward = ReadReward(line) }); break;
+            case "win": (place.OnCompleteByDifficulty ??= []).Add(ReadPrize(line)); break;
             case "easier":
                 place.dynamicDifficultyBonus = line.Fraction("share");
                 if (line.Takes("every")) place.dynamicDifficultyFailInterval = line.Number("failures");
@@ -252,6 +252,11 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         }
         return needs;
     }
+
+    /// <summary>A reward, or "blueprints 2".</summary>
+    static GameAction ReadPrize(LevelLine line) => line.Takes("blueprints")
+        ? new GameActionBlueprint { blueprintCount = line.Number("how many") }
+        : new GameActionReward { Reward = ReadReward(line) };
 
     /// <summary>"3 RUBIES", "1 BOOSTER Shuffle", "2 COLLECTABLE KeyRed".</summary>
     static Reward ReadReward(LevelLine line)
