@@ -35,4 +35,6 @@ public abstract class AbstractLevelStat : GameStat
         LevelNameParameter, new(EStatisticParameter.LevelIndex, indexTotal),
         .. StatisticEventUtils.CreateCurrentBoosterStatistics(), .. StatisticEventUtils.CreateCurrentAccountStatistics(),
     ];
+
+    protected Dictionary<string, object?> MissionParameters => new() { ["missionID"] = levelid, ["missionName"] = LevelName, ["isTutorial"] = isTutorial };
 }

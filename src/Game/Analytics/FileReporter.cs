@@ -15,6 +15,8 @@ public sealed class FileReporter : AbstractStatisticReporter
     // One after another, and never in the way of a frame.
     Work writing = Work.CompletedTask;
 
+    public override bool NeedsNetwork => false;
+
     public override void Write(GameUpdate update)
     {
         var lines = new StringBuilder();

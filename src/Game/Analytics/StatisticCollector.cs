@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>Collects what players meet and hands it on in batches. Offline the events wait.</summary>
+/// <summary>Collects what players meet and hands it on in batches. Offline they wait for the reporters that send them.</summary>
 public static class StatisticCollector
 {
     /// <summary>A long time offline costs the oldest events, not the memory.</summary>
@@ -11,6 +11,8 @@ public static class StatisticCollector
     sealed class State : IDisposable
     {
         public readonly List<GameStat> Requests = [];
+        /// <summary>Flushed, but not yet given to the reporters that need a network.</summary>
+        public readonly List<GameStat> Unsent = [];
         public readonly HashSet<string> ReportedErrors = [];
         public readonly List<AbstractStatisticReporter> Reporters = [];
         public bool IsInitialized;
@@ -38,7 +40,7 @@ public static class StatisticCollector
         foreach (var kind in The.setup.statisticsKind)
         {
             kinds += EnumText.Name(kind) + ",";
-            if (CreateReporter(kind) is { } reporter) run.Reporters.Add(reporter);
+            if (CreateReporter(kind) is { } reporter) AddReporter(reporter);
         }
         run.IsInitialized = true;
         Log.Info("Initializing Statistics...Done: " + kinds);
@@ -51,36 +53,47 @@ public static class StatisticCollector
         && own.StartsWith(addressPrefix, StringComparison.Ordinal);
 
     /// <summary>The file stands in for the log script. The other services are not to be had on a desktop.</summary>
-    static AbstractStatisticReporter? CreateReporter(EStatisticsCollectorKind kind)
+    static AbstractStatisticReporter? CreateReporter(EStatisticsCollectorKind kind) => kind == EStatisticsCollectorKind.PHP ? new FileReporter() : null;
+
+    internal static void AddReporter(AbstractStatisticReporter reporter)
     {
-        if (kind != EStatisticsCollectorKind.PHP) return null;
-        var reporter = new FileReporter();
         reporter.Init();
-        return reporter;
+        Run.Reporters.Add(reporter);
     }
 
     /// <summary>Keeps the event for the next batch.</summary>
-    public static void Add(GameStat stat)
+    public static void Add(GameStat stat) => Keep(Run.Requests, stat);
+
+    static void Keep(List<GameStat> waiting, GameStat stat)
     {
-        var requests = Run.Requests;
-        if (requests.Count >= MostWaiting) requests.RemoveAt(0);
-        requests.Add(stat);
+        if (waiting.Count >= MostWaiting) waiting.RemoveAt(0);
+        waiting.Add(stat);
     }
 
     /// <summary>Sends when something waits.</summary>
     public static void Apply()
     {
-        if (Run.Requests.Count > 0) Flush();
+        if (Run.Requests.Count + Run.Unsent.Count > 0) Flush();
     }
 
     /// <summary>Sends all that waits as one batch.</summary>
     public static void Flush()
     {
         var run = Run;
-        if (run.Requests.Count == 0 || !The.setup.statisticEnabled || !Net.IsReachable(The.config.logsUrl)) return;
-        var update = new GameUpdate(run.Requests);
-        foreach (var reporter in run.Reporters) reporter.Write(update);
-        run.Requests.Clear();
+        if (!The.setup.statisticEnabled) return;
+        if (run.Reporters.Exists(static reporter => reporter.NeedsNetwork))
+            foreach (var stat in run.Requests) Keep(run.Unsent, stat);
+        HandOn(run.Requests, needsNetwork: false);
+        if (run.Unsent.Count > 0 && Net.IsReachable(The.config.logsUrl)) HandOn(run.Unsent, needsNetwork: true);
+    }
+
+    static void HandOn(List<GameStat> waiting, bool needsNetwork)
+    {
+        if (waiting.Count == 0) return;
+        var update = new GameUpdate(waiting);
+        foreach (var reporter in Run.Reporters)
+            if (reporter.NeedsNetwork == needsNetwork) reporter.Write(update);
+        waiting.Clear();
     }
 
     public static void SetUserId(string id)

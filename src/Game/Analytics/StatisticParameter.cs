@@ -19,4 +19,17 @@ public sealed class StatisticParameter : IRecord
 
     public static List<StatisticParameter> CreateStatisticParameters(string action, string label, int value) =>
         [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value)];
+
+    /// <summary>For the service that tells texts from numbers: all of these are texts.</summary>
+    public static FirebaseParameter[] ConvertToFirebaseParameters(List<StatisticParameter> parameters) =>
+        [.. parameters.Select(parameter => new FirebaseParameter(parameter.ParameterName ?? "", parameter.ParameterValue ?? ""))];
+
+    public static FirebaseParameter[] ConvertToFirebaseParameters(string action, string label, int value) =>
+    [
+        new(EVENT_ACTION, StatisticEventUtils.StringFormatForEvent(action)), new(EVENT_LABEL, StatisticEventUtils.StringFormatForEvent(label)),
+        new(EVENT_VALUE, value),
+    ];
 }
+
+/// <param name="Value">A text or a whole number.</param>
+public sealed record FirebaseParameter(string Name, object Value);

@@ -25,17 +25,26 @@ public class StatisticTests
 
     static string[] Texts(List<JsonObject> events, string name) => [.. events.Select(line => line.GetString(name) ?? "")];
 
-    [Test]
-    public void Events_wait_while_offline_and_then_go_out_in_order()
+    sealed class Sender : AbstractStatisticReporter
     {
+        public readonly List<string> Sent = [];
+        public override void Write(GameUpdate update) => Sent.AddRange(update.stats.Select(stat => stat.GetType().Name));
+    }
+
+    [Test]
+    public void Offline_events_reach_the_file_at_once_and_go_out_in_order_later()
+    {
+        var sender = new Sender();
         StatisticCollector.Init();
+        StatisticCollector.AddReporter(sender);
         host.Network = Reach.No;
         DailyQuestCompleted.ReportDailyQuestCompleted("first");
         DailyQuestCollected.ReportDailyQuestCompleted("second\nline\t\"quoted\"");
+        Assert.That((Written(2).Count, sender.Sent.Count), Is.EqualTo((2, 0)));
         host.Network = Reach.Yes;
         PassGateStat.ReportPassGateStat("7", 5, 0, 5);
         var events = Written(3);
-        Assert.That(Texts(events, "_t"), Is.EqualTo(new[] { "DailyQuestCompleted", "DailyQuestCollected", "PassGateStat" }));
+        Assert.That(Texts(events, "_t"), Is.EqualTo(new[] { "DailyQuestCompleted", "DailyQuestCollected", "PassGateStat" }).And.EqualTo(sender.Sent));
         Assert.That(events[1].GetString("questName"), Is.EqualTo("second\nline\t\"quoted\""));
         Assert.That(events[0].GetString("StatisticEvent"), Is.EqualTo("GameEnded"), "the first of two names for one number");
     }
@@ -87,6 +96,17 @@ public class StatisticTests
         SignatureWrongStat.SendSignatureWrong("1", "https://game/login?loginToken=top-secret", "{\"loginToken\":\"top-secret\"}", "none");
         string written = string.Concat(Written(2));
         Assert.That(written, Does.Contain("https://game/login").And.Not.Contain("top-secret"));
+    }
+
+    [Test]
+    public void Hits_are_made_of_whole_groups_of_three()
+    {
+        List<StatisticParameter> parameters =
+        [
+            .. StatisticParameter.CreateStatisticParameters("Finish", "Rats", -1), new("a", "Start"), new("b", "Crops"), new("c", "many"), new("d", "rest"),
+        ];
+        Assert.That(GoogleAnalyticParameter.CreateGoogleAnalyticParameters(parameters),
+            Is.EqualTo(new GoogleAnalyticParameter[] { new("Finish", "Rats", -1), new("Start", "Crops", 0) }));
     }
 
     [TestCase("LevelStart", "level_start")]

@@ -6,4 +6,5 @@ public sealed class ErrorStat : GameStat
     [Json] public string? errorType, logString, stackTrace;
 
     public override List<StatisticParameter>? GetParameters() => null;
+    public override string? GetEventNameForDDNA() => null;
 }

@@ -10,4 +10,5 @@ public sealed class GameEnded() : GameStat(EStatisticEvent.GameEnded)
     }
 
     public override List<StatisticParameter>? GetParameters() => [];
+    public override string GetEventNameForDDNA() => "gameEnded";
 }

@@ -26,4 +26,5 @@ public sealed class GameInit() : GameStat(EStatisticEvent.GameStart)
     }
 
     public override List<StatisticParameter>? GetParameters() => null;
+    public override string GetEventNameForDDNA() => "gameStarted";
 }

@@ -11,4 +11,5 @@ public sealed class OpenPopupStat : GameStat
     }
 
     public override List<StatisticParameter>? GetParameters() => null;
+    public override string GetEventNameForDDNA() => "uiInteraction";
 }

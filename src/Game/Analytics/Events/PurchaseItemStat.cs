@@ -29,4 +29,7 @@ public sealed class PurchaseItemStat() : GameStat(EStatisticEvent.VirtualCurrenc
         new(EStatisticParameter.VirtualCurrencyName, EnumText.Name(EStatisticReward.Rubies)),
         new(EStatisticParameter.Value, Math.Abs(deltaRubies)), new(EStatisticParameter.SpendTarget, (item ?? "").ToLowerInvariant()),
     ];
+
+    public override Dictionary<string, object?> GetDeltaDNAParameters() =>
+        new() { ["missionID"] = level, ["missionName"] = LevelName, ["itemName"] = item?.ToLowerInvariant(), ["price"] = Math.Abs(deltaRubies) };
 }

@@ -28,4 +28,7 @@ public sealed class StartLevelStat(LevelConfigAbstract? level) : AbstractLevelSt
         StatisticEvent == EStatisticEvent.LevelRetry
             ? LevelParameters
             : [new(EStatisticParameter.LevelStartKind, EnumText.Name(startKind)), .. LevelParameters];
+
+    public override string GetEventNameForDDNA() => "missionStarted";
+    public override Dictionary<string, object?> GetDeltaDNAParameters() => MissionParameters;
 }
