@@ -29,6 +29,11 @@ public sealed class EngineAdManager : Component
         KeepAcrossScenes(Owner);
     }
 
+    protected override void OnAppPaused(bool paused)
+    {
+        foreach (var provider in adsProviders.Values) provider.OnApplicationPause(paused);
+    }
+
     /// <summary>Until <see cref="ClearConfigs"/>, a second configuration for the same place and source is ignored.</summary>
     public static void SetConfig(string place, VideoAdEvent config)
     {
@@ -38,7 +43,7 @@ public sealed class EngineAdManager : Component
             return;
         }
         var manager = Instance;
-        if (!manager.Register(known, config)) return;
+        if (!manager.InitInternal(known, config)) return;
         manager.config[known] = config;
         // Whoever has just come sees no advertisement yet, except when asking for one.
         if (config.cooldownSeconds > 0 && !IsRewarded(known)) AdLimits.SetLastShownAt(known, Utils.GetUnixTime());
@@ -47,7 +52,17 @@ public sealed class EngineAdManager : Component
         manager.StartRoutine(AdsDisabledTimer(config));
     }
 
-    bool Register(VideoAdsPlace place, VideoAdEvent config)
+    /// <summary>A waiting time for the gift box, unless it has a configuration. It has no time window, so it never opens by itself.</summary>
+    public static void SetGiftBoxConfig(int cooldown)
+    {
+        const VideoAdsPlace Place = VideoAdsPlace.GiftBox;
+        if (GetConfig(Place) != null) return;
+        AdLimits.SetLastShownAt(Place, Utils.GetUnixTime());
+        SetConfig(EnumText.Name(Place), new VideoAdEvent { place = EnumText.Name(Place), cooldownSeconds = cooldown, adType = AdType.None });
+    }
+
+    /// <summary>Makes the place's provider. False when there is none for this source, or the place has one of it already.</summary>
+    bool InitInternal(VideoAdsPlace place, VideoAdEvent config)
     {
         AbstractAdsProvider? provider = config.adType switch
         {
@@ -63,6 +78,7 @@ public sealed class EngineAdManager : Component
         }
         if (adsProviders.GetValueOrDefault(place)?.GetType() == provider.GetType()) return false;
         adsProviders[place] = provider;
+        provider.InitInternal(config);
         return true;
     }
 
@@ -186,6 +202,7 @@ public sealed class EngineAdManager : Component
     {
         Prefs.SetInt(PrefsKind.StoredAge, age);
         Prefs.Save();
+        foreach (var provider in Instance.adsProviders.Values) provider.SetAge(age);
     }
 
     /// <summary>0 when the player was not asked.</summary>
@@ -199,6 +216,13 @@ public sealed class EngineAdManager : Component
         if (GetConfig(place) is { } config) config.timesShown = 0;
     }
 
+    /// <summary>No press reaches the game until <see cref="EnableKit"/>.</summary>
+    public static void DisableKit() => GuiBase.SetBlockedScreen();
+    public static void EnableKit() => GuiBase.SetUnBlockedScreen();
+
+    /// <summary>The buttons of all places look again whether they have something to offer.</summary>
+    public static void OnAdsDisabled() => VideoAdButton.VideoStateChange();
+
     /// <summary>Reports success after a second.</summary>
     public static IEnumerator AdsTimeout(OnAdFinished onFinished)
     {
@@ -210,6 +234,6 @@ public sealed class EngineAdManager : Component
     {
         long left = config.startTo - Utils.UnixTimeMillis();
         if (left >= 1000) yield return Wait.For(left / 1000);
-        VideoAdButton.VideoStateChange();
+        OnAdsDisabled();
     }
 }

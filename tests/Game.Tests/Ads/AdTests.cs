@@ -110,6 +110,22 @@ public class AdTests
     }
 
     [Test]
+    public void The_network_is_told_the_first_age_and_a_hidden_video_does_not_run()
+    {
+        Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);
+        EngineAdManager.SetAge(12);
+        EngineAdManager.SetAge(30);
+        Assert.That(host.State<TestAdNetwork>().Age, Is.EqualTo(12));
+
+        EngineAdManager.ShowAd(VideoAdsPlace.DoubleReward, ends.Add);
+        host.Pause(true);
+        host.Run(frames: 600);
+        host.Pause(false);
+        host.Run(frames: 3);
+        Assert.That(Stage.FindActive("Done"), Is.Null);
+    }
+
+    [Test]
     public void Without_an_advertisement_the_game_goes_on_and_no_chance_is_counted()
     {
         var config = Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);

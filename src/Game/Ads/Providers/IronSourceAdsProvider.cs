@@ -9,8 +9,19 @@ public sealed class IronSourceAdsProvider : AbstractAdsProvider
 
     public override bool IsShowing() => Network.IsShowing;
 
+    public override void SetAge(int age) => SetUp();
+
+    // Once in a run, and only when it is needed: the network keeps the age that it is told here.
+    static void SetUp()
+    {
+        if (Network.IsSetUp) return;
+        Network.SetUp(EngineAdManager.GetAge());
+        new SceneObject(nameof(IronSourceLifecycle)).Add<IronSourceLifecycle>();
+    }
+
     public override void TryPreloadAd(VideoAdsPlace place)
     {
+        SetUp();
         if (IsPreloaded(place)) Network.LoadInterstitial();
     }
 
@@ -19,6 +30,7 @@ public sealed class IronSourceAdsProvider : AbstractAdsProvider
 
     public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished)
     {
+        SetUp();
         if (!EngineAdManager.IsRewarded(place))
         {
             // The game goes on behind the picture, so nobody waits until it is closed.

@@ -15,6 +15,7 @@ public sealed class TestAd : Component
     RealTimer timer = new();
     Action<bool>? closed;
     int shownSeconds = -1;
+    float? leftAtPause;
 
     public void Begin(bool isRewarded, Action<bool> closed)
     {
@@ -26,9 +27,15 @@ public sealed class TestAd : Component
         rewardHint!.Active = isRewarded;
     }
 
+    public void Pause(bool paused)
+    {
+        if (leftAtPause is { } left) timer.Reset(left);
+        leftAtPause = paused ? timer.Left : null;
+    }
+
     protected override void OnFrame()
     {
-        int left = (int)Math.Ceiling(timer.Left);
+        int left = (int)Math.Ceiling(leftAtPause ?? timer.Left);
         if (left != shownSeconds)
         {
             shownSeconds = left;

@@ -23,6 +23,15 @@ public sealed class TestAdNetwork
     public bool HasInterstitial { get; private set; }
     public bool IsShowing => shown != null;
 
+    /// <summary>The player's, as it was known at the set-up; none before that.</summary>
+    public int? Age { get; private set; }
+    public bool IsSetUp => Age != null;
+
+    public void SetUp(int age) => Age = age;
+
+    /// <summary>What nobody sees is not being watched.</summary>
+    public void Pause(bool paused) => shown.Alive()?.Pause(paused);
+
     public void LoadInterstitial() => HasInterstitial = HasVideo;
 
     /// <param name="closed">Called once, with whether the player saw it to the end.</param>
