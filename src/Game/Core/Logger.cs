@@ -15,6 +15,7 @@ public static class Logger
     sealed class Kept
     {
         public readonly List<ErrorWithKind> Errors = [];
+        public bool DebugLogEnabled;
     }
 
     const int MostKept = 11;
@@ -24,6 +25,9 @@ public static class Logger
 
     /// <summary>The most recent messages, oldest first.</summary>
     public static List<ErrorWithKind> errors => Host.Current.State<Kept>().Errors;
+
+    /// <summary>For developers to hang lines of their own on; the game's are written either way.</summary>
+    public static bool DebugLogEnabled { get => Host.Current.State<Kept>().DebugLogEnabled; set => Host.Current.State<Kept>().DebugLogEnabled = value; }
 
     public static void e(LogPrefixKind kind, string text) => Glow.Log.Error(GetPrefix(kind, text));
     public static void d(LogPrefixKind kind, string text) => Glow.Log.Info(GetPrefix(kind, text));

@@ -21,7 +21,7 @@ public static class MadeUpProgress
             ProgressLogic.SetLevelCompletedRaw(place.campaign, place.index, (int)Math.Ceiling((double)config.GetNeededScoreFor(3)));
             ProgressLogic.SetLevelTimestamp(place.campaign, place.index);
         }
-        Saves.SaveToPrefsRaw(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);
+        Saves.SaveToPrefs(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);
         return true;
     }
 }

@@ -10,4 +10,8 @@ public class EconomyTests
         var number = new qfloat(1, 2, 0) { new Curve(5, 10, 2.5f, 0.5f, DifficultyLevel.Hard) };
         Assert.That(number.GetIntValue(level, difficulty), Is.EqualTo(value), "halves go to the even neighbour");
     }
+
+    [TestCase(0, 5.5f), TestCase(1, 10), TestCase(4, 31), TestCase(5, 43)]
+    public void A_share_of_the_first_value_comes_with_each_level(int level, float value) =>
+        Assert.That(qfloat.ApplyKoef(new qfloat(10, 2, 0), koef: 0.5f, level, maxLevel: 5), Is.EqualTo(value));
 }

@@ -119,4 +119,27 @@ public class SaveTests
         Assert.That(Prefs.GetString(PrefsKind.Config, "", protect: true), Is.Null);
         Assert.That(Prefs.GetString(PrefsKind.LevelsPatch, "", protect: true, byVersion: true), Is.Empty);
     }
+
+    [TestCase(4, 3, 4, 0), TestCase(4, 5, 5, 1), TestCase(4, 5, 6, 2), TestCase(0, 0, 1, 2)]
+    public void The_best_of_the_old_slots_becomes_the_players(int own, int ofAccount, int legacy, int winner)
+    {
+        using var player = new Player();
+        string[] accounts = ["", "42", Saves.LegacyPrefix];
+        int[] versions = [own, ofAccount, legacy];
+        for (int i = 0; i < accounts.Length; i++)
+            if (versions[i] > 0) Store.Set(Saves.SaveFileData("", accounts[i]), new Progress { SaveVersion = versions[i], bonusGold = i }.Serialize());
+        Saves.KeepBestSave(accounts);
+        Assert.That((Saves.LoadSaveOrCreateNew().bonusGold, Saves.HasSaveRaw("", accounts[winner])), Is.EqualTo((winner, winner == 0)));
+    }
+
+    [Test]
+    public void A_campaign_that_came_with_an_update_is_open_for_whoever_had_won_all()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        for (int index = 1; index <= 3; index++) ProgressLogic.SetLevelCompletedRaw(Campaign.FirstCampaign, index, 5000);
+        Saves.SaveProgress();
+        player.Restart();
+        Assert.That(Saves.LoadSaveOrCreateNew().GetCampaignProgress(Campaign.SecondCampaign).IsLevelUnlocked(1));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -67,6 +68,22 @@ public abstract class PreloadScreen : Component
     {
         // A load that does not start brings no new scene, and with it nobody to uncover the old one.
         if (!The.scenesLogic.LoadScene(Shared.SetProgress ?? SetPreloadProgress, sceneToLoad, sceneToLoadIndex)) instance?.EndAnimation();
+    }
+
+    /// <summary>Loads what was asked for last by itself, without the scene flow. For the caller to start as a routine.</summary>
+    public static IEnumerator LoadLevelAdd()
+    {
+        const float AllRead = 0.9f;
+        SetPreloadProgress(0);
+        string scene = sceneToLoadIndex < 0 ? sceneToLoad : Stage.All.ElementAtOrDefault(sceneToLoadIndex)?.Name ?? "";
+        if (Stage.LoadSceneAsync(scene) is not { } load) yield break;
+        while (load.Progress < AllRead)
+        {
+            SetPreloadProgress(load.Progress);
+            yield return null;
+        }
+        SetPreloadProgress(1);
+        yield return load;
     }
 
     public static void SetPreloadProgress(float progress) => instance?.SetProgress(progress);

@@ -26,6 +26,8 @@ public sealed class LoaderLogic : ScreenFitting
     double timeElapsed;
     bool loadStarted;
 
+    public bool IsPermissionChecked { get; private set; }
+
     protected override void OnSceneStart()
     {
         CommonScript.CreateInstance();
@@ -53,13 +55,18 @@ public sealed class LoaderLogic : ScreenFitting
         bool isFetching = The.config.useAddressablesSystem;
         Log.Info(isFetching ? "USING ADDRESSBALES 1" : "USING NORMAL SYSTEM 1");
         if (isFetching)
-            AssetsDownloader.DownloadByLabel("Scenes", progress => Log.Info("Progress: " + progress.ToString(CultureInfo.InvariantCulture)), LoadMenuScene);
+            AssetsDownloader.DownloadByLabel("Scenes", DebugLog, LoadMenuScene);
         else
             LoadMenuScene();
         Resize();
     }
 
+    public static void DebugLog(float progress) => Log.Info("Progress: " + progress.ToString(CultureInfo.InvariantCulture));
+
     void LoadMenuScene() => The.scenesLogic.LoadScene(SetProgress, "", (int)Scenes.Menu);
+
+    /// <summary>The system has answered a request for a permission. The start goes on without it too.</summary>
+    public void PermissionRequestCallback(bool granted) => IsPermissionChecked = true;
 
     public void SetProgress(float progress)
     {

@@ -25,6 +25,7 @@ public static partial class Utils
     public static Vector2 PixelToScreen(Vector2 position) => new(position.X / Screen.Width, position.Y / Screen.Height);
 
     public static string GetDeviceName() => Device.Facts.Model;
+    public static string GetDeviceType() => GetDeviceName();
 
     /// <summary>What the game is built for; statistics and servers ask.</summary>
     public static BuildTargetGroupKelvor GetPlatform() => BuildTargetGroupKelvor.Android;

@@ -12,6 +12,13 @@ public static partial class Utils
         }
     }
 
+    public static void Swap<T>(ref T a, ref T b) => (a, b) = (b, a);
+
+    public static void ForEach<T>(IEnumerable<T> sequence, Action<T> action)
+    {
+        foreach (var element in sequence) action(element);
+    }
+
     public static T GetRandomEnum<T>() where T : struct, Enum
     {
         var values = EnumText.Values<T>();

@@ -69,4 +69,28 @@ public static partial class Utils
     {
         if (text.Length > max) text = text[..max];
     }
+
+    public static void AppendSemicolon(StringBuilder builder, string text) => builder.Append(text).Append(';');
+    public static void AppendLine(StringBuilder builder, string text) => builder.AppendLine(text);
+
+    /// <exception cref="FormatException">After the log has named the format.</exception>
+    public static void AppendFormatLine(StringBuilder builder, string format, params ReadOnlySpan<object?> arguments)
+    {
+        try
+        {
+            builder.AppendLine(string.Format(CultureInfo.InvariantCulture, format, arguments));
+        }
+        catch (FormatException error)
+        {
+            Log.Error("Failed to format:" + format);
+            Log.Exception(error);
+            throw;
+        }
+    }
+
+    public static string JoinPath(params string[] parts) => string.Join(Path.DirectorySeparatorChar, parts);
+
+    public static string[] Split(string text, char separator, int mostParts = int.MaxValue) => text.Split(separator, mostParts);
+    public static int IndexOfAny(string text, char[] characters, int start) => text.IndexOfAny(characters, start);
+    public static int LastIndexOfAny(string text, char[] characters, int start) => text.LastIndexOfAny(characters, start);
 }

@@ -23,6 +23,14 @@ public sealed class @qfloat(float a, float b, float c) : lfloat, IEnumerable<Cur
 
     public static implicit operator qfloat(float value) => new(value, 0, 0);
 
+    /// <summary>The number at a level, and a share of its first value for each level before; from the highest level on, one share more.</summary>
+    public static float ApplyKoef(qfloat? param, float koef, int level, int maxLevel)
+    {
+        if (param == null) return 0;
+        float shares = level >= maxLevel ? koef * level : (level > 0 ? koef : koef / 2) * (level - 1);
+        return param.GetValue(level) + shares * param.GetValue(1);
+    }
+
     public void Add(Curve curve) => curves.Add(curve);
     public IEnumerator<Curve> GetEnumerator() => curves.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -40,6 +48,12 @@ public sealed class @qfloat(float a, float b, float c) : lfloat, IEnumerable<Cur
 /// <param name="difficultyLevel">None means every difficulty.</param>
 public sealed record Curve(int from, int to, float add, float addPerLevel, DifficultyLevel? difficultyLevel = null)
 {
-    public float GetValue(int level, DifficultyLevel difficulty) =>
-        level < from || level > to || difficultyLevel != null && difficultyLevel != difficulty ? 0 : add + addPerLevel * (level - from);
+    /// <summary>0 where it does not apply.</summary>
+    public float GetValue(int level, DifficultyLevel difficulty) => ValueAt(level, difficulty) ?? 0;
+
+    /// <summary>Cut to a whole number; none where it does not apply.</summary>
+    public int? GetNullableValue(int level, DifficultyLevel difficulty) => (int?)ValueAt(level, difficulty);
+
+    float? ValueAt(int level, DifficultyLevel difficulty) =>
+        level < from || level > to || difficultyLevel != null && difficultyLevel != difficulty ? null : add + addPerLevel * (level - from);
 }

@@ -62,11 +62,13 @@ public sealed class RubySetup : RubySetupAbstract
         new(GoldPack.Pack1000, 1000, 1_250_000),
     ];
 
-    public override GoldPackConfig GetGoldExchangeRate(GoldPack pack) => GoldExchangeRates.First(rate => rate.Pack == pack);
+    public Dictionary<GoldPack, GoldPackConfig> GoldExchangeRatesDict => field ??= GoldExchangeRates.ToDictionary(rate => rate.Pack);
+    public override GoldPackConfig GetGoldExchangeRate(GoldPack pack) => GoldExchangeRatesDict[pack];
 
     public override List<(int Stars, int Rubies)> StarsExchangeRates { get; } = [(1, 2), (2, 10), (5, 25), (10, 50), (20, 100), (30, 150), (100, 400)];
 
-    public override int GetStarsExchangeRate(int stars) => StarsExchangeRates.First(rate => rate.Stars == stars).Rubies;
+    public Dictionary<int, int> StarsExchangeRatesDict => field ??= StarsExchangeRates.ToDictionary();
+    public override int GetStarsExchangeRate(int stars) => StarsExchangeRatesDict[stars];
 
     public override int KeyPrice => 9;
     public override int LevelUnlockPrice => 27;

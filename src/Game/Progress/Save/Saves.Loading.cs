@@ -3,6 +3,20 @@ namespace Mirelglow;
 public static partial class Saves
 {
     public static ProgressAbstract? LoadProgressFromString(string progressString) => The.setup.DeserializeProgress(progressString);
+    public static ProgressAbstract? LoadProgressFromBytes(byte[] responseBytes) => LoadProgressFromString(Utils.GetString(responseBytes));
+
+    /// <summary>Reads what stood in a slot; none for an empty one.</summary>
+    /// <exception cref="InvalidSaveException"/>
+    public static ProgressAbstract? LoadProgressFromData(string data)
+    {
+        if (data == "") return null;
+        if (!Encryption.IsDecrypted(data)) throw new InvalidSaveException("WrongSaveEncoding", "It doesn't begin as a plain save.");
+        return LoadProgressFromPlainData(data);
+    }
+
+    /// <exception cref="FormatException"/>
+    public static ProgressAbstract LoadProgressFromPlainData(string plainSaveData) =>
+        LoadProgressFromString(plainSaveData) ?? throw new FormatException("It is no JSON object.");
 
     /// <summary>None for an empty slot. A text that can't be read is kept aside and raises an <see cref="InvalidSaveException"/>.</summary>
     public static ProgressAbstract? LoadProgressRaw(string prefix, string? authPrefix, bool allowFallbackToDev)
@@ -10,11 +24,9 @@ public static partial class Saves
         string key = SaveFileData(prefix, authPrefix);
         string data = Store.Get(key, "");
         if (data == "" && allowFallbackToDev) data = Store.Get(key = SaveFileData(prefix, DevPrefix), "");
-        if (data == "") return null;
         try
         {
-            if (!Encryption.IsDecrypted(data)) throw new InvalidSaveException("WrongSaveEncoding", "It doesn't begin as a plain save.");
-            return LoadProgressFromString(data) ?? throw new FormatException("It is no JSON object.");
+            return LoadProgressFromData(data);
         }
         catch (Exception error)
         {

@@ -12,6 +12,11 @@ public static partial class Saves
     public static string SaveFileName(string prefix, string? forceAuthPrefix) => SaveKey(prefix, "Name", forceAuthPrefix);
     public static string SaveFileFormat(string prefix) => SaveKey(prefix, "Format", null);
 
+    /// <summary>The player's slot has no account in its keys.</summary>
+    public static string GetAuthPrefix() => "";
+
+    public static void SaveToPrefs(string profileName, string saveText, string hash) => SaveToPrefsRaw(profileName, saveText, hash, suffix: "");
+
     public static void SaveToPrefsRaw(string profileDescription, string saveText, string hash, string suffix = "")
     {
         Store.Set(SaveFileHash(suffix, null), hash);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 public static partial class Wealth
@@ -49,6 +51,15 @@ public static partial class Wealth
         if (State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
         RemoveNextIncome(WealthType.LIVES);
         CheckAndGiveLives();
+    }
+
+    /// <summary>Looks once, after so many real seconds. For the caller to start as a routine.</summary>
+    public static IEnumerator CheckIncome(float delay)
+    {
+        yield return null;
+        if (delay < 1) Log.Error($"Coroutine delay too small {delay}. Setting to 1");
+        yield return Wait.ForReal(Math.Max(1, delay));
+        CheckCurrentIncome();
     }
 
     /// <summary>Gives the lives that have come back since the last time, also while the game was closed.</summary>

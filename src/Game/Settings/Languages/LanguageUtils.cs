@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Mirelglow;
 
@@ -47,6 +48,12 @@ public static class LanguageUtils
     }
 
     public static string GetGoogleLanguage() => GetShortName(The.languageSetup.CurrentLanguage);
+    public static string GetIOSLanguage() => GetGoogleLanguage();
+
+    public static string LocalizeFormat(string key, params ReadOnlySpan<object?> arguments) => Localization.Format(key, arguments);
+
+    public static void AppendLocalizeFormatLine(StringBuilder text, string key, params ReadOnlySpan<object?> arguments) =>
+        text.Append(Localization.Format(key, arguments)).Append('\n');
 
     /// <summary>Takes a device's locale code, such as "pt_BR".</summary>
     public static void TrySetLanguage(string lang, Language defaultLanguage) => SetLanguage(lang switch

@@ -24,6 +24,14 @@ public sealed class MusicManager : Component
         foreach (var music in musicTracks) AddMoreMusic(music);
     }
 
+    /// <summary>Only the very first set: for a scene that is started by itself.</summary>
+    public static void AddMusic(MusicConfig? music)
+    {
+        if (musics.Count > 0) Log.Warning("Adding raw to FULL musics manager");
+        else if (music == null) Log.Error("Adding null music!");
+        else AddMoreMusic(music);
+    }
+
     /// <summary>A later set of the same kind replaces the earlier one.</summary>
     public static void AddMoreMusic(MusicConfig? music)
     {

@@ -36,6 +36,9 @@ public sealed class SoundSettings : Component
 
     static float Between(float min, float max) => min < max ? Rng.Effects.Range(min, max) : max;
 
+    /// <summary>From the next <see cref="Play"/> on.</summary>
+    public void SetPitchModifier(float modifier) => pitchModifier = modifier;
+
     public void Stop() => source?.Stop();
 
     /// <summary>For the caller to start as a routine.</summary>

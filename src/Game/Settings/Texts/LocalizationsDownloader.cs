@@ -19,6 +19,9 @@ public static class LocalizationsDownloader
     /// <summary>The fetched table of that name, else the content's.</summary>
     public static byte[]? customResourceLoad(string name) => Run.Tables.GetValueOrDefault(name) ?? Localization.ReadInstalledTable(name);
 
+    /// <summary>Whether a table of that name was fetched in this run.</summary>
+    public static bool HasInOperationalMemory(string path) => Run.Tables.ContainsKey(path);
+
     /// <summary>Asks for both tables in the background. Without an address of the spreadsheet service there is nothing to ask.</summary>
     public static void RedownloadLocalizationsOnlyToCacheAndResources()
     {

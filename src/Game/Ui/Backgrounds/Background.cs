@@ -56,12 +56,18 @@ public sealed class Background : Component
     }
 
     public float GetWidth() => combinedBounds.Size.X;
+    public float GetXOffset() => offset.X;
+    public float GetYOffset() => offset.Y;
     public bool IsTileVisible() => donePercent is > 0 and < 1;
     public void SetPosition(Vector3 position) => Owner.Position = position;
 
     /// <summary>Where the camera's middle stands when the tile just comes into view.</summary>
     public float GetTileLeftBorder(float cameraWidth) => offset.X + initialTileAbsPosition.X - GetWidth() / 2 - cameraWidth / 2;
     public float GetTileRightBorder(float cameraWidth) => offset.X + initialTileAbsPosition.X + GetWidth() / 2 + cameraWidth / 2;
+
+    /// <summary>A background is one tile.</summary>
+    public float GetBackgroundLeftBorder(float cameraWidth) => GetTileLeftBorder(cameraWidth);
+    public float GetBackgroundRightBorder(float cameraWidth) => GetTileRightBorder(cameraWidth);
 
     /// <summary>How far the camera has passed over the tile, 0 to 1.</summary>
     public float GetTilePercent()
