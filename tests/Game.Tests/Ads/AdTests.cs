@@ -118,6 +118,7 @@ public class AdTests
         Assert.That(host.State<TestAdNetwork>().Age, Is.EqualTo(12));
 
         EngineAdManager.ShowAd(VideoAdsPlace.DoubleReward, ends.Add);
+        host.Run();
         host.Pause(true);
         host.Run(frames: 600);
         host.Pause(false);

@@ -123,13 +123,13 @@ public class SaveTests
     [TestCase(4, 3, 4, 0), TestCase(4, 5, 5, 1), TestCase(4, 5, 6, 2), TestCase(0, 0, 1, 2)]
     public void The_best_of_the_old_slots_becomes_the_players(int own, int ofAccount, int legacy, int winner)
     {
-        using var player = new Player();
+        using var host = Host.Headless();
         string[] accounts = ["", "42", Saves.LegacyPrefix];
         int[] versions = [own, ofAccount, legacy];
         for (int i = 0; i < accounts.Length; i++)
             if (versions[i] > 0) Store.Set(Saves.SaveFileData("", accounts[i]), new Progress { SaveVersion = versions[i], bonusGold = i }.Serialize());
         Saves.KeepBestSave(accounts);
-        Assert.That((Saves.LoadSaveOrCreateNew().bonusGold, Saves.HasSaveRaw("", accounts[winner])), Is.EqualTo((winner, winner == 0)));
+        Assert.That((Saves.LoadProgressRaw("", null, allowFallbackToDev: false)!.bonusGold, Saves.HasSaveRaw("", accounts[winner])), Is.EqualTo((winner, winner == 0)));
     }
 
     [Test]
