@@ -28,7 +28,10 @@ static class GameWindow
     static DataFolder TakeFolder(StartOptions options) =>
         options.IsTrial ? DataFolder.Temporary() : DataFolder.Take(options.IsDeveloper || options.HasTestAds ? Path.Combine(Name, "developer") : Name);
 
-    /// <summary>Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures.</summary>
+    /// <summary>
+    /// Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures,
+    /// and starts the built-in server.
+    /// </summary>
     public static DesktopPlatform Open(StartOptions options, DataFolder folder, out Preferences store)
     {
         var saves = Worker.Run(() => Preferences.Open(folder.PathOf("saves.db")));
@@ -38,9 +41,19 @@ static class GameWindow
             read?.PreloadScene(Opening.FirstScene(options));
             return read;
         });
+        var online = Worker.Run(() =>
+        {
+            var settings = LocalSettings.Read(folder.Path);
+            return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper));
+        });
         var platform = new DesktopPlatform(Name, folder, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();
-        Host.Prepare = host => GameContent.Bring(host, content.GetAwaiter().GetResult());
+        Host.Prepare = host =>
+        {
+            GameContent.Bring(host, content.GetAwaiter().GetResult());
+            (LocalSettings.Json, var server) = online.GetAwaiter().GetResult();
+            ServerChoice.Make(server);
+        };
         return platform;
     }
 

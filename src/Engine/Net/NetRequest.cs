@@ -34,7 +34,7 @@ public sealed partial class NetRequest(string address)
     [GeneratedRegex("loginToken|e-?mail|password|authorization|cookie", RegexOptions.IgnoreCase)]
     private static partial Regex Secret();
 
-    // As a JSON member and as a part of an address or a form.
-    [GeneratedRegex("""("(?:loginToken|e-?mail|password)"\s*:\s*")(?:\\.|[^"\\])*|([?&\n](?:loginToken|e-?mail|password)=)[^&\s]*""", RegexOptions.IgnoreCase)]
+    // As a JSON member and as a part of an address or a form. A device's id is as good as a password.
+    [GeneratedRegex("""("(?:loginToken|uid|e-?mail|password)"\s*:\s*")(?:\\.|[^"\\])*|([?&\n](?:loginToken|device|deviceid|adid|e-?mail|password)=)[^&\s]*""", RegexOptions.IgnoreCase)]
     private static partial Regex SecretInText();
 }

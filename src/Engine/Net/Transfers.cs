@@ -20,6 +20,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     readonly ConcurrentQueue<(Transfer Transfer, NetReply Reply)> finished = new();
     readonly List<(string AddressPart, Func<NetRequest, NetReply> Answer, int AfterFrames)> answers = [];
     readonly List<(Transfer Transfer, NetReply Reply, long Frame)> waiting = [];
+    (string Address, HttpClient Client)? ownServer;
     readonly HttpClient?[] clients = new HttpClient?[2];
     readonly CancellationTokenSource end = new();
     long frame;
@@ -32,7 +33,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     /// <summary>Writes every request to the log, without the player's login.</summary>
     public bool IsLogged { get; set; }
 
-    /// <summary>Only stand-in answers: everything else fails at once. For tests.</summary>
+    /// <summary>Only stand-in answers and the own server: everything else fails at once. For tests.</summary>
     public bool IsIsolated { get; set; }
 
     /// <summary>A transfer ends when so long no data has come.</summary>
@@ -55,6 +56,11 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     /// <summary>Answers every request whose address contains this part, so many frames after it was sent. The newest answer counts.</summary>
     public void Answer(string addressPart, Func<NetRequest, NetReply> answer, int afterFrames = 1) => answers.Add((addressPart, answer, afterFrames));
 
+    /// <summary>Addresses that begin so go to this handler and not to the network. It is disposed with the run.</summary>
+    public void Serve(string address, HttpMessageHandler handler) => ownServer = (address, new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan });
+
+    HttpClient? OwnServer(string address) => ownServer is { } own && address.StartsWith(own.Address, StringComparison.Ordinal) ? own.Client : null;
+
     public Transfer Send(NetRequest request, Action<NetReply>? done = null)
     {
         var transfer = new Transfer(request, done);
@@ -62,12 +68,17 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         int answer = answers.FindLastIndex(answer => request.Address.Contains(answer.AddressPart, StringComparison.Ordinal));
         if (answer >= 0)
             waiting.Add((transfer, Judge(request, answers[answer].Answer(request)), frame + Math.Max(1, answers[answer].AfterFrames)));
-        else if (IsIsolated)
-            waiting.Add((transfer, NetReply.Failed("no server stands in for this address"), frame + 1));
+        else if (!IsIsolated)
+            _ = Task.Run(() => Carry(transfer));
+        // On this thread as far as it goes: a handler that answers at once is then heard in the next frame, in every run.
+        else if (OwnServer(request.Address) != null)
+            _ = Carry(transfer);
         else
-            _ = Task.Run(async () => finished.Enqueue((transfer, await Run(request))));
+            waiting.Add((transfer, NetReply.Failed("no server stands in for this address"), frame + 1));
         return transfer;
     }
+
+    async Task Carry(Transfer transfer) => finished.Enqueue((transfer, await Run(transfer.Request)));
 
     /// <summary>Once per frame: calls back for what has finished since the last time.</summary>
     public void Deliver()
@@ -126,7 +137,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
             patience.CancelAfter(connectLimit + IdleLimit);
             // Another server gets none of our headers: they carry the player's login.
             using var message = Message(request, address, withHeaders: address.Authority == new Uri(request.Address).Authority);
-            using var response = await Client(request.Transport ?? DefaultTransport)
+            using var response = await (OwnServer(address.AbsoluteUri) ?? Client(request.Transport ?? DefaultTransport))
                 .SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token);
             bool isMoved = (int)response.StatusCode is 301 or 302 or 303 or 307 or 308 && response.Headers.Location != null;
             if (isMoved && request.Method == "GET" && redirects < MostRedirects)
@@ -209,6 +220,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     public void Dispose()
     {
         end.Cancel();
+        ownServer?.Client.Dispose();
         lock (clients)
         {
             foreach (var client in clients) client?.Dispose();

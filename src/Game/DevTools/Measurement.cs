@@ -9,7 +9,7 @@ namespace Mirelglow;
 /// </summary>
 static class Measurement
 {
-    const int WarmUpFrames = 120, FramesOfRest = 10;
+    const int WarmUpFrames = 120, FramesOfRest = 10, MostSecondsToMenu = 30;
 
     public static int Run(StartOptions options)
     {
@@ -24,6 +24,7 @@ static class Measurement
         using var process = Process.GetCurrentProcess();
         Print("start_ms", (DateTime.Now - process.StartTime).TotalMilliseconds, "0");
         GameWindow.FinishStart(platform);
+        if (Opening.FirstScene(options) == nameof(Scenes.Loader)) MeasureWayToMenu(frame, process);
 
         for (int i = 0; i < WarmUpFrames; i++) frame.Run();
         var times = new List<double>(options.Frames);
@@ -41,6 +42,27 @@ static class Measurement
         Print("save_write_ms", write, "0.000");
         Print("save_read_ms", read, "0.000");
         return 0;
+    }
+
+    /// <summary>From the start of the process: when the menu stands with a progress to play, and when the server has let the player in.</summary>
+    static void MeasureWayToMenu(TimedFrame frame, Process process)
+    {
+        var clock = Stopwatch.StartNew();
+        double begin = Clock.Real;
+        PrintWhen("menu_ms", static () => The.scenesLogic.IsMainMenuScene() && Saves.isReady);
+        if (Auth.IsAuthEnabled()) PrintWhen("login_ms", Auth.IsAuthorized);
+
+        void PrintWhen(string name, Func<bool> isReached)
+        {
+            while (!isReached())
+            {
+                if (clock.Elapsed.TotalSeconds > MostSecondsToMenu) return;
+                // The game waits in its own time, so frames must come no faster than in a player's window.
+                DesktopPlatform.Sleep(Math.Max(0, Clock.Real - begin - clock.Elapsed.TotalSeconds));
+                frame.Run();
+            }
+            Print(name, (DateTime.Now - process.StartTime).TotalMilliseconds, "0");
+        }
     }
 
     // The board is measured, not the popup before it.

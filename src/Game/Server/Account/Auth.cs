@@ -1,10 +1,14 @@
 using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace Mirelglow;
 
 /// <summary>The player's login, and what the partner lets the player do with the account.</summary>
 public static class Auth
 {
+    const int AliasBytes = 8;
+
     sealed class Login
     {
         public AuthData? Current;
@@ -33,7 +37,8 @@ public static class Auth
     public static bool IsAuthorized() => currentAuth != null;
 
     /// <summary>Whether this run talks to the game server at all.</summary>
-    public static bool IsAuthEnabled() => !The.config.HasFlag(Flag.AuthDisabled) && The.partnerSetup.currentPartnerConfig is { authDisabled: false };
+    public static bool IsAuthEnabled() =>
+        !ServerChoice.IsOffline && !The.config.HasFlag(Flag.AuthDisabled) && The.partnerSetup.currentPartnerConfig is { authDisabled: false };
 
     /// <summary>Empty without a partner service.</summary>
     public static string GetClientUid()
@@ -43,6 +48,9 @@ public static class Auth
         State.WasWarning = true;
         return "";
     }
+
+    /// <summary>What stands for a uid in statistics and on the screen: who knows the uid itself can log in with it.</summary>
+    public static string AliasOf(string uid) => uid == "" ? "" : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(uid)), 0, AliasBytes);
 
     /// <summary>A stored authorization that this version can't read counts as none.</summary>
     public static bool HasLogedInWithPartner() => GetAuthorizationInfo()?.GetPartnerKind() is not (null or PartnerKind.None);

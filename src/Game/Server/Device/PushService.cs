@@ -24,7 +24,7 @@ sealed class DesktopPushService : IPushService
         add
         {
             tokenReceived += value;
-            Engine.Post(() => tokenReceived?.Invoke("desktop-" + DeviceUniqueIdentifier.Get()));
+            Engine.Post(() => tokenReceived?.Invoke("desktop-" + Auth.AliasOf(DeviceUniqueIdentifier.Get())));
         }
         remove => tokenReceived -= value;
     }

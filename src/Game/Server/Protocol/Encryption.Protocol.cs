@@ -1,18 +1,16 @@
 using System.Security.Cryptography;
-using System.Text;
+using Mirelglow.Backend;
 
 namespace Mirelglow;
 
 // What the game and its server send each other. Both hold the same key and start value.
 public static partial class Encryption
 {
-    const int BlockSize = 16;
-
-    static byte[] keyAes => ServerSecrets.Key;
-    static byte[] ivAes => ServerSecrets.Start;
+    static byte[] keyAes => ServerSecrets.Keys?.Key ?? [];
+    static byte[] ivAes => ServerSecrets.Keys?.Start ?? [];
 
     /// <summary>Without a key the game can't understand its server.</summary>
-    public static bool HasProtocolKey => keyAes.Length > 0 && ivAes.Length > 0;
+    public static bool HasProtocolKey => ServerSecrets.Keys != null;
 
     public static byte[] EncryptStringToBytesAES(string plainText) => EncryptStringToBytesAES(plainText, keyAes, ivAes);
 
@@ -20,7 +18,7 @@ public static partial class Encryption
     {
         ArgumentException.ThrowIfNullOrEmpty(plainText);
         CheckKey(Key, IV);
-        return Digest.Encrypt(Encoding.UTF8.GetBytes(plainText), Key, IV, PaddingMode.Zeros);
+        return MessageCipher.Encrypt(plainText, Key, IV);
     }
 
     /// <summary>None for no bytes, and for bytes that another key has enciphered.</summary>
@@ -30,11 +28,11 @@ public static partial class Encryption
     public static string? DecryptStringFromBytesAES(byte[]? cipherText, byte[] Key, byte[] IV)
     {
         if (cipherText is not { Length: > 0 }) return null;
-        if (cipherText.Length % BlockSize != 0) throw new FormatException($"Encrypted length is not divided to 16 ({cipherText.Length})");
+        if (cipherText.Length % MessageCipher.BlockSize != 0) throw new FormatException($"Encrypted length is not divided to 16 ({cipherText.Length})");
         CheckKey(Key, IV);
         try
         {
-            return TextOf(Digest.Decrypt(cipherText, Key, IV, PaddingMode.None)).TrimEnd('\0');
+            return MessageCipher.Decrypt(cipherText, Key, IV);
         }
         catch (CryptographicException error)
         {

@@ -17,7 +17,7 @@ public static partial class WWWRequestEncoder
             SignatureWrongStat.SendSignatureWrong(request.outsig, address, responseText, "no_sig Headers:" + headers);
             return false;
         }
-        if (signature == ServerSecrets.SignAnswer(responseText, request.outsig)) return true;
+        if (signature == ServerSecrets.Keys?.SignAnswer(responseText, request.outsig)) return true;
         SignatureWrongStat.SendSignatureWrong(request.outsig, address, responseText, signature);
         Log.Info($"Signature check failed: remote:{signature}\nRequest: {address}");
         return false;

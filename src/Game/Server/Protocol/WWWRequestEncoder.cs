@@ -29,7 +29,7 @@ public static partial class WWWRequestEncoder
     static WWWRequest? Encode(AbstractRequest request, string body, string? lobbyServerAddress)
     {
         // Without them nobody could read the request, or tell it from a forged one.
-        if (!ServerSecrets.AreSet) return null;
+        if (ServerChoice.IsOffline || !Encryption.HasProtocolKey) return null;
         string randomData = request.randomData ?? GetRandomData();
         var message = new NetRequest(lobbyServerAddress + request.url)
         {
@@ -52,5 +52,5 @@ public static partial class WWWRequestEncoder
     }
 
     /// <summary>Over the plain text, also when the body is enciphered.</summary>
-    public static string GetSig(string body, string randomData) => ServerSecrets.SignRequest(body, randomData);
+    public static string GetSig(string body, string randomData) => ServerSecrets.Keys?.SignRequest(body, randomData) ?? "";
 }

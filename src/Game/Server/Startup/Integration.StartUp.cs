@@ -34,16 +34,17 @@ public sealed partial class Integration
     /// <summary>Each device always gets the same one of the server's lobbies.</summary>
     static IEnumerator ChooseLobbyRoutine()
     {
-        if (The.setup.LobbyServersUrl is not { Length: > 0 } list)
+        if (The.setup.LobbyServersUrl is not { Length: > 0 } list || ServerChoice.IsOffline)
         {
             Log.Info("Lobby servers URL not present, using default: " + The.setup.LobbyServerAddress);
             yield break;
         }
         var config = The.config;
         int againstCaches = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue);
-        string address = $"{list}?{againstCaches}&version={config.Version}&package={config.bundleID}&device={GlobalSetup.deviceID}";
+        string address = $"{list}?{againstCaches}&version={config.Version}&package={config.bundleID}&device=";
+        // Some partners log in with the device's id, so the log does without it.
         Log.Info("Fetching lobbies from url: " + address);
-        var download = new GetWWW(address);
+        var download = new GetWWW(address + GlobalSetup.deviceID);
         var patience = new RealTimer(LobbyListSeconds);
         while (!download.isDone && !patience.IsEnded) yield return null;
         if (download.error == null) TakeLobby(download.text);

@@ -44,7 +44,7 @@ public class AndroidPlayStore : PlayStoreService
             Log.Error("Unable to obtain GetGoogleAdId for authorization");
             return;
         }
-        StatisticCollector.SetUserId(userId);
+        StatisticCollector.SetUserId(Account.AliasOf(userId));
         if (!Account.HasLogedInWithPartner() && !login.IsRunning) login = StartRoutine(GoogleAdIdAuthCoroutine(userId));
     }
 
@@ -55,6 +55,7 @@ public class AndroidPlayStore : PlayStoreService
     }
 
     public override string? GetClientId() => userId;
+    public override string GetClientIdToDisplay() => Account.AliasOf(userId ?? "");
     public override bool CanLoginWithGoogle() => false;
     public override bool CanShare() => false;
     public override bool EnabledLeaderboards() => LeaderboardAchievementService.IsAuthenticated();
