@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Explains a question that the system is about to ask.</summary>
 public sealed class TarvikPopupPermissionRequest : IngamePopupCanvas
 {
-    public CanvasButton? ProceedButton;
+    public Button? ProceedButton;
 
     public static bool PopupExists() => PopupManager.PopupExists<TarvikPopupPermissionRequest>();
 
