@@ -13,9 +13,12 @@ sealed class Player : IDisposable
     /// <summary>Opens the game's own menu, with its own levels.</summary>
     readonly bool isRealGame;
 
-    public Player(bool isRealGame = false)
+    readonly Action? atStart;
+
+    /// <param name="atStart">Runs at each start, before the game does anything.</param>
+    public Player(bool isRealGame = false, Action? atStart = null)
     {
-        this.isRealGame = isRealGame;
+        (this.isRealGame, this.atStart) = (isRealGame, atStart);
         host = Start();
     }
 
@@ -25,6 +28,7 @@ sealed class Player : IDisposable
     {
         var started = new Host(new MemoryPlatform(720, 1280)) { Store = Preferences.Open(file) };
         started.SetUtc(now);
+        atStart?.Invoke();
         if (isRealGame)
         {
             started.Stage.Load("Loader");
@@ -71,9 +75,21 @@ sealed class Player : IDisposable
     /// <summary>The program ends, some time passes, it starts again.</summary>
     public void Restart(TimeSpan away = default)
     {
+        Quit();
+        StartAgain(away);
+    }
+
+    /// <summary>Until <see cref="StartAgain"/> another player can have a turn.</summary>
+    public void Quit()
+    {
         host.Run();
-        now = Clock.UtcNow + away;
+        now = Clock.UtcNow;
         host.Dispose();
+    }
+
+    public void StartAgain(TimeSpan away = default)
+    {
+        now += away;
         host = Start();
     }
 

@@ -79,3 +79,8 @@ sealed class Client(HttpClient http, ProtocolKeys keys, string uid)
         return message;
     }
 }
+
+static class HostClients
+{
+    public static Client Device(this HostProcess host, string uid) => new(host.Http, host.Keys, uid);
+}

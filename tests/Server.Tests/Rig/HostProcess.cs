@@ -30,8 +30,6 @@ sealed class HostProcess : IDisposable
             RedirectStandardError = true,
         })!;
 
-    public Client Device(string uid) => new(Http, Keys, uid);
-
     /// <summary>Without warning. Answers all that it has written.</summary>
     public string Kill()
     {

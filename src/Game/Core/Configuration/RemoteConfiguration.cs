@@ -13,6 +13,7 @@ sealed class RemoteConfiguration(ProjectConfig config)
 
     /// <summary>As the build carries it, without any change.</summary>
     readonly JsonObject original = config.SerializeJson();
+    bool isChanged;
 
     public IEnumerator UpdateRoutine()
     {
@@ -45,7 +46,8 @@ sealed class RemoteConfiguration(ProjectConfig config)
     {
         if (text == Default)
         {
-            Restore();
+            // The usual answer. Preparing the configuration anew would cost a frame at every start.
+            if (isChanged) Restore();
             Prefs.DeleteKey(PrefsKind.Config);
             Prefs.Save();
             Log.Info("Use default config: " + config.WithoutCredentials());
@@ -79,6 +81,6 @@ sealed class RemoteConfiguration(ProjectConfig config)
         if (string.IsNullOrEmpty(text) || JsonObject.Parse(text, "The remote configuration") is not { } changes) return false;
         config.DeserializeJsonAppend(changes);
         config.Reset();
-        return true;
+        return isChanged = true;
     }
 }

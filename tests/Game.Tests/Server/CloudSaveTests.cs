@@ -1,0 +1,259 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+using static Mirelglow.Tests.Online;
+
+namespace Mirelglow.Tests;
+
+/// <summary>Devices of one player and the real server.</summary>
+public class CloudSaveTests
+{
+    /// <summary>Another device has won so many levels, and saved them.</summary>
+    static void PlayElsewhere(RealServer server, int levels)
+    {
+        using var other = server.NewDevice();
+        // Only the save may bring them back.
+        server.Line.Spoil("game/lvlDone", Fault.RequestLost);
+        Pass(1);
+        Win(levels);
+        Assert.That(server.LevelsWon, Is.EqualTo(levels));
+        server.Line.Mend();
+    }
+
+    [TestCase(false, TestName = "With the built-in server")] [TestCase(true, TestName = "With the standalone server")]
+    public void Levels_outlive_the_loss_of_the_devices_save_and_a_time_without_the_server(bool isStandalone)
+    {
+        using var server = new RealServer(isStandalone);
+        using var player = server.NewDevice();
+        Pass(1);
+        Win(3);
+        server.Stop();
+        server.Start();
+
+        Saves.DeleteLocalProgress();
+        player.Restart();
+        Assert.That(LevelsWon, Is.Zero, "the game doesn't wait for the server");
+        Pass(1);
+        Assert.That(LevelsWon, Is.EqualTo(3));
+
+        server.Stop();
+        Win(2);
+        Pass(CatchUpSeconds);
+        server.Start();
+        Pass(30);
+        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((5, 5)));
+        Assert.That(server.Balance(WealthType.LIVES), Is.EqualTo(Wealth.Get(WealthType.LIVES)));
+    }
+
+    [TestCase(3, 1)] [TestCase(1, 3)] [TestCase(2, 2)]
+    public void Of_two_devices_the_one_ahead_wins_and_the_other_is_kept_as_a_copy(int there, int here)
+    {
+        using var server = new RealServer();
+        PlayElsewhere(server, there);
+        server.Line.Spoil("", Fault.RequestLost);
+        using var player = server.NewDevice();
+        Win(here);
+        The.progress!.AddGold(7);
+        server.Line.Mend();
+        Pass(CatchUpSeconds);
+
+        int ahead = Math.Max(there, here);
+        Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((ahead, ahead, Math.Min(there, here))));
+        Assert.That(The.progress.GetCurrentGold(), Is.EqualTo(here >= there ? 7 : 0), "of equal ones the device keeps its own");
+        player.Restart();
+        Assert.That(LevelsWon, Is.EqualTo(ahead));
+    }
+
+    [Test]
+    public void A_device_that_could_not_see_the_servers_save_does_not_overwrite_it([Values] Fault fault)
+    {
+        using var server = new RealServer();
+        PlayElsewhere(server, 4);
+        server.Line.Spoil("save/load", fault);
+        using var player = server.NewDevice();
+        Pass(1);
+        if (LevelsWon == 0) Win(2);
+        Pass(60);
+        Assert.That(server.LevelsWon, Is.EqualTo(4));
+        server.Line.Mend();
+        Pass(CatchUpSeconds);
+        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((4, 4)));
+    }
+
+    [TestCase(4, 4)] [TestCase(1, 2)]
+    public void A_save_that_another_device_hands_in_meanwhile_is_compared_before_the_next_upload(int there, int expected)
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        Win(1);
+        var own = The.progress;
+        The.progress = The.setup.CreateDefaultSave();
+        for (int total = 1; total <= there; total++)
+            if (CampaignLevelIndex.GetCampaignLevelIndex(total) is { } level) ProgressLogic.SetLevelCompletedRaw(level.campaign, level.levelIndex, 900);
+        string text = Saves.GetSaveTextAndHash(The.progress, out string hash);
+        The.progress = own;
+        server.Ask(OnlineSaves.SaveProgressRequest(Digest.Base64(Encoding.UTF8.GetBytes(text)), "", hash, OnlineSaves.saveState.remoteSaveHash, 1));
+
+        Win(1);
+        Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((expected, expected, Math.Min(there, 2))));
+    }
+
+    [Test]
+    public void The_newest_save_reaches_the_server_whatever_becomes_of_the_answers([Values] Fault fault, [Values("save", "save/info")] string path)
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        server.Line.Spoil(path, fault, times: 3);
+        Win(4);
+        server.Line.Mend();
+        Pass(30);
+        Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((4, 4, -1)));
+    }
+
+    [Test]
+    public void An_upload_that_is_never_answered_gives_way_to_the_next()
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        server.Line.Spoil("save", Fault.Late, times: 1);
+        Win(3);
+        Assert.That(server.LevelsWon, Is.EqualTo(1), "one at a time");
+        Pass(301);
+        string? confirmed = OnlineSaves.saveState.remoteSaveHash;
+        server.Line.Mend();
+        Pass(1);
+        Assert.That((server.LevelsWon, OnlineSaves.saveState.remoteSaveHash), Is.EqualTo((3, confirmed)));
+    }
+
+    [TestCase("no save at all")] [TestCase("{\"SaveVersion\":4,\"Boosters\":{")]
+    public void A_damaged_save_on_the_device_is_replaced_by_the_servers(string broken)
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice(atStart: () => Host.Current.Log.AllowError(""));
+        server.Line.Spoil("game/lvlDone", Fault.RequestLost);
+        Pass(1);
+        Win(3);
+        Store.Set("Save_Data", broken);
+        // The server holds a save of this very device, and the first win comes before it was seen.
+        server.Line.Spoil("save/load", Fault.RequestLost, times: 1);
+        player.Restart();
+        Pass(1);
+        Win(1);
+        Assert.That((LevelsWon, server.LevelsWon, Store.Get("Save_Data.unreadable-1", "")), Is.EqualTo((3, 3, broken)));
+    }
+
+    [TestCase(false)] [TestCase(true)]
+    public void A_damaged_save_on_the_server_is_replaced_by_the_devices(bool isNoticedByServer)
+    {
+        const string Broken = "{\"SaveVersion\":9,\"Boosters\":{";
+        using var server = new RealServer();
+        using var player = server.NewDevice(atStart: () => Host.Current.Log.AllowError(""));
+        Pass(1);
+        Win(2);
+        server.Stop();
+        using (var file = new SqliteConnection($"Data Source={server.DatabaseFile};Pooling=false"))
+        {
+            file.Open();
+            using var damage = file.CreateCommand();
+            damage.CommandText = "UPDATE saves SET progress = $text, hash = coalesce($hash, hash)";
+            damage.Parameters.AddWithValue("$text", Encoding.UTF8.GetBytes(Broken));
+            damage.Parameters.AddWithValue("$hash", isNoticedByServer ? DBNull.Value : Encryption.Sha1ToBase64(Broken));
+            damage.ExecuteNonQuery();
+        }
+        server.Start();
+        player.Restart();
+        Pass(2);
+        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((2, 2)));
+    }
+
+    [Test]
+    public void Wins_that_the_server_heard_of_without_a_save_count_and_open_the_next_level()
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        server.Line.Spoil("save", Fault.RequestLost);
+        Pass(1);
+        Win(3);
+        Saves.DeleteLocalProgress();
+        player.Restart();
+        Pass(1);
+        Assert.That((LevelsWon, The.progress!.GetCampaignProgress(Campaign.SecondCampaign).IsLevelUnlocked(1)), Is.EqualTo((3, true)));
+    }
+
+    [TestCase(false, TestName = "A progress is replaced in the middle of a level")] [TestCase(true, TestName = "A progress is replaced behind a popup")]
+    public void A_progress_that_is_replaced_during_play_breaks_nothing(bool isBehindPopup)
+    {
+        using var server = new RealServer();
+        using (server.NewDevice(isRealGame: true))
+        {
+            MadeUpProgress.TryReach(9);
+            Pass(30);
+            Saves.SaveProgressToServer();
+            Pass(1);
+        }
+        server.Line.Spoil("save/load", Fault.Late);
+        using var player = server.NewDevice(isRealGame: true);
+        var host = player.Host;
+        Pass(1);
+        The.scenesLogic.LoadLevel(ProgressLogic.GetLevelConfig(Campaign.FirstCampaign, 1)!);
+        GlobalSetup.bot = true;
+        host.Until(() => isBehindPopup ? IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup : The.gameLogic is { moves: > 1 }, frames: 20_000);
+
+        server.Line.Mend();
+        host.Until(() => LevelsWon == 8);
+        var board = The.gameLogic!;
+        host.Until(() => board.IsDestroyed, frames: 20_000, "the player leaves the level");
+        GlobalSetup.bot = false;
+        Pass(30);
+        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((8, 8)));
+        Assert.That(ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 1)!.TimesCompleted, Is.EqualTo(isBehindPopup ? 1 : 2));
+    }
+
+    [Test]
+    public void A_level_outside_the_campaigns_never_meets_the_servers_save()
+    {
+        using var server = new RealServer();
+        PlayElsewhere(server, 3);
+        server.Line.Spoil("save/load", Fault.Late, times: 1);
+        using var player = server.NewDevice();
+        Pass(1);
+        The.gameKind = GameKind.Editor;
+        var trial = The.progress = The.setup.CreateDefaultSave();
+        server.Line.Mend();
+        Pass(60);
+        Assert.That((The.progress, server.LevelsWon), Is.EqualTo((trial, 3)));
+    }
+
+    [TestCase(null)] [TestCase(Fault.RequestLost)] [TestCase(Fault.AnswerLost)] [TestCase(Fault.HotelPage)] [TestCase(Fault.Redirected)]
+    public void A_deleted_account_stays_deleted(Fault? fault)
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        Win(3);
+        Wealth.Add(WealthType.RUBIES, 50, TransactionType.BonusIncome);
+        Saves.SaveProgressToServer();
+        if (fault != null) server.Line.Spoil("account/deleteAccount", fault.Value);
+        Auth.Unregister();
+        Pass(90);
+        Assert.That((LevelsWon, Auth.IsAuthorized()), Is.EqualTo((0, fault == null)));
+
+        server.Line.Mend();
+        player.Restart();
+        Pass(30);
+        Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((0, 0, -1)));
+        Assert.That((Rubies, server.Balance(WealthType.RUBIES)), Is.EqualTo((The.rubySetup.StartingRubies, 0)));
+    }
+
+    [Test]
+    public void The_log_of_uploads_keeps_the_newest_and_goes_on_counting_after_a_restart()
+    {
+        using var player = new Player();
+        for (int i = 1; i <= 250; i++) OnlineSaves.saveTransactions.StartTransaction(new SaveTransaction { LocalSaveHash = $"hash {i}" });
+        player.Restart();
+        var log = OnlineSaves.saveTransactions;
+        Assert.That((log.HasHash("hash 50"), log.HasHash("hash 51"), log.StartTransaction(new SaveTransaction())), Is.EqualTo((false, true, 251)));
+    }
+}
