@@ -90,11 +90,11 @@ public class TransfersTests
     [Test]
     public void The_log_never_shows_the_login()
     {
-        var request = new NetRequest("https://a/login?email=SECRET&x=1")
+        var request = new NetRequest("https://a/login?email=SECRET&deviceid=SECRET&x=1")
         {
             Headers = { ("loginToken", "SECRET") },
-            Body = Encoding.UTF8.GetBytes("""{"uid":"u","password" : "SECRET SECRET\"SECRET","email":"SECRET"}"""),
+            Body = Encoding.UTF8.GetBytes("""{"game":"g","uid":"SECRET","password" : "SECRET SECRET\"SECRET","email":"SECRET"}"""),
         };
-        Assert.That(request.ToString(), Does.Not.Contain("SECRET").And.Contain("x=1").And.Contain("\"uid\":\"u\""));
+        Assert.That(request.ToString(), Does.Not.Contain("SECRET").And.Contain("x=1").And.Contain("\"game\":\"g\""));
     }
 }

@@ -1,18 +1,15 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Mirelglow.Tests;
 
 /// <summary>What the content service changes from afar, and what of it lasts.</summary>
 public class RemoteConfigurationTests
 {
-    static readonly byte[] key = RandomNumberGenerator.GetBytes(16), start = RandomNumberGenerator.GetBytes(16);
+    static readonly Backend.ProtocolKeys keys = Backend.ProtocolKeys.Create();
 
     /// <summary>What the service says; an empty answer is a failure.</summary>
     string answer = "";
     string request = "";
 
-    static string Enciphered(string text) => Convert.ToBase64String(Digest.Encrypt(Encoding.UTF8.GetBytes(text), key, start, PaddingMode.Zeros));
+    static string Enciphered(string text) => Convert.ToBase64String(keys.Encrypt(text));
 
     /// <summary>A new start of the game with the stored values of the last one.</summary>
     Host NewStart(string? stored = null)
@@ -23,10 +20,9 @@ public class RemoteConfigurationTests
             request = new Uri(asked.Address).PathAndQuery;
             return answer == "" ? new NetReply { Status = 500 } : NetReply.OfText(answer);
         });
-        File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), new JsonObject
-        {
-            { "levelsUpdateUrl", "https://content.test" }, { "requestKey", Convert.ToBase64String(key) }, { "requestStart", Convert.ToBase64String(start) },
-        }.ToString());
+        var settings = new JsonObject { { "levelsUpdateUrl", "https://content.test" } };
+        foreach (var (name, value) in keys.Settings) settings[name] = value;
+        File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), settings.ToString());
         if (stored != null) Prefs.SetString(PrefsKind.Config, stored, protect: true);
         return host;
     }

@@ -67,6 +67,14 @@ public static partial class Server
         });
     }
 
+    /// <summary>For routines, like <see cref="SendPostRequestCoroutine"/>.</summary>
+    public static IEnumerator SendPostRequestArrayCoroutine(AbstractRequest? request, IEnumerable<AbstractRequest> list,
+        Action<WWWRequest> callback, Action<WWWRequest?> failed)
+    {
+        SendPostRequestArray(request, list, callback, failed);
+        yield break;
+    }
+
     /// <summary>Sends several records as one body; after a failure once more, by the other transport.</summary>
     public static void SendPostRequestArray(AbstractRequest? request, IEnumerable<AbstractRequest> list,
         Action<WWWRequest> callback, Action<WWWRequest?> failed)

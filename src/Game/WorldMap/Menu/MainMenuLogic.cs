@@ -114,7 +114,7 @@ public sealed class MainMenuLogic : Component
         if (!GlobalSetup.developer) return;
         Gui.BeginRow();
         Gui.Label(The.setup.LobbyServerAddress ?? "");
-        Gui.Label(Auth.GetClientUid());
+        Gui.Label(Auth.AliasOf(Auth.GetClientUid()));
         Gui.EndRow();
     }
 }

@@ -14,6 +14,7 @@ sealed class RealServer : IDisposable
     readonly string? catalogue;
     readonly List<string> log = [];
     readonly JsonObject settings = [];
+    readonly SynchronizationContext? context = SynchronizationContext.Current;
     BuiltInServer? builtIn;
     HostProcess? process;
     HttpMessageInvoker? way;
@@ -21,6 +22,8 @@ sealed class RealServer : IDisposable
     public RealServer(bool isStandalone = false, string? catalogue = null)
     {
         (this.isStandalone, this.catalogue) = (isStandalone, catalogue == null ? null : $"<catalogue>{catalogue}</catalogue>");
+        // Or a late answer would go on on another thread, and reach the game at a frame that chance picks.
+        SynchronizationContext.SetSynchronizationContext(null);
         Line = new UnreliableLine(Ask);
         Start();
         if (builtIn == null) settings = LocalSettings.Read(folder.FullName);
@@ -101,6 +104,7 @@ sealed class RealServer : IDisposable
 
     public void Dispose()
     {
+        SynchronizationContext.SetSynchronizationContext(context);
         Stop();
         folder.Delete(recursive: true);
     }
