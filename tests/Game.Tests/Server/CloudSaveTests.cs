@@ -182,21 +182,40 @@ public class CloudSaveTests
         Assert.That((LevelsWon, The.progress!.GetCampaignProgress(Campaign.SecondCampaign).IsLevelUnlocked(1)), Is.EqualTo((3, true)));
     }
 
-    [TestCase(false, TestName = "A progress is replaced in the middle of a level")] [TestCase(true, TestName = "A progress is replaced behind a popup")]
-    public void A_progress_that_is_replaced_during_play_breaks_nothing(bool isBehindPopup)
+    /// <summary>The real game on a new device. The save of another one comes when the line is mended.</summary>
+    static Player StartBehindLateSave(RealServer server, int levelsWon)
     {
-        using var server = new RealServer();
         using (server.NewDevice(isRealGame: true))
         {
-            MadeUpProgress.TryReach(9);
-            Pass(30);
+            Pass(1);
+            MadeUpProgress.TryReach(levelsWon + 1);
             Saves.SaveProgressToServer();
             Pass(1);
         }
         server.Line.Spoil("save/load", Fault.Late);
-        using var player = server.NewDevice(isRealGame: true);
-        var host = player.Host;
+        var player = server.NewDevice(isRealGame: true);
         Pass(1);
+        return player;
+    }
+
+    [Test]
+    public void A_map_whose_progress_is_replaced_leads_to_where_the_new_one_stands()
+    {
+        using var server = new RealServer();
+        using var player = StartBehindLateSave(server, levelsWon: 4);
+        player.Host.EnterMapFromMenu();
+        server.Line.Mend();
+        Pass(2);
+        IngamePopupGeneral.CloseAll();
+        player.Host.UntilScene("Map2");
+    }
+
+    [TestCase(false, TestName = "A progress is replaced in the middle of a level")] [TestCase(true, TestName = "A progress is replaced behind a popup")]
+    public void A_progress_that_is_replaced_during_play_breaks_nothing(bool isBehindPopup)
+    {
+        using var server = new RealServer();
+        using var player = StartBehindLateSave(server, levelsWon: 8);
+        var host = player.Host;
         The.scenesLogic.LoadLevel(ProgressLogic.GetLevelConfig(Campaign.FirstCampaign, 1)!);
         GlobalSetup.bot = true;
         host.Until(() => isBehindPopup ? IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup : The.gameLogic is { moves: > 1 }, frames: 20_000);

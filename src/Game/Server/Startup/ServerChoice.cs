@@ -41,17 +41,14 @@ static class ServerChoice
     {
         string address = LocalSettings.Get(AddressName);
         if (address == "" && LocalSettings.Get(ListName) == "") return false;
-        if (ProtocolKeys.TryRead(LocalSettings.Get, out _, out string? problem) && address != "" && !IsServerAddress(address))
+        if (ProtocolKeys.TryRead(LocalSettings.Get, out _, out string? problem) && address != "" && !(address.EndsWith('/') && GameServer.CanBeReached(address)))
             problem = $"\"{AddressName}\" must begin with https:// (http:// only for this machine) and end with /";
         if (problem != null) Log.Error($"The game plays without a server: in {LocalSettings.FileName}, {problem}.");
         return problem == null;
     }
 
-    static bool IsServerAddress(string text) => text.EndsWith('/') && Uri.TryCreate(text, UriKind.Absolute, out var address)
-        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && address.IsLoopback);
-
     /// <summary>Without a window, frames run as fast as they can. So that every run shows the same, each answer is there in the next one.</summary>
-    internal class AtOnce(HttpMessageHandler server) : DelegatingHandler(server)
+    sealed class AtOnce(HttpMessageHandler server) : DelegatingHandler(server)
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
             Worker.FromResult(Worker.Run(() => base.SendAsync(request, cancel), cancel).GetAwaiter().GetResult());

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>
@@ -46,6 +48,9 @@ public partial class WorldMapLogic : Component
     /// <summary>The play button answers. The story switches it off for a while.</summary>
     [NotStored] public bool activeClickable = true;
 
+    /// <summary>The one that the map was set up for.</summary>
+    ProgressAbstract? shownProgress;
+
     public static WorldMapLogic? instance => Current<WorldMapLogic>.Value;
 
     /// <summary>None without a map.</summary>
@@ -73,7 +78,7 @@ public partial class WorldMapLogic : Component
         ListenOnline();
         Integration.Init();
         GlobalLogic.ClearTempBoosters();
-        Saves.LoadSaveOrCreateNew();
+        shownProgress = Saves.LoadSaveOrCreateNew();
         AchievementsManager.Init(AchievementsSetup.GetConfigs());
         Close?.OnClick.Set(Leave);
         if (PlayButton != null) SetPlayHandler(PlayButton);
@@ -176,6 +181,16 @@ public partial class WorldMapLogic : Component
     {
         if (The.setup.fakeFriends) Log.Info("Sending friends");
         AddFriendsToMap();
+        if (shownProgress == null || shownProgress == The.progress) return;
+        shownProgress = null;
+        StartRoutine(FollowProgressRoutine());
+    }
+
+    // The server's save has taken the place of the one shown, and may well stand on another map.
+    static IEnumerator FollowProgressRoutine()
+    {
+        yield return Wait.Until(static () => !IngamePopupGeneral.PopupsShown() && !PreloadScreen.IsShown());
+        The.scenesLogic.LoadWorldMapScene(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
     }
 
     public void OnFriendsReceived()
