@@ -48,7 +48,8 @@ sealed class PaletteBook
             {
                 string[] from = drawn.Words(ramp), to = palette.Words(ramp);
                 if (from.Length == 0) palette.Fault($"unknown ramp '{ramp}', known are {string.Join(", ", drawn.Keys.Except(["name"]))}");
-                else if (from.Length != to.Length || !to.All(tone => SKColor.TryParse(tone, out _))) palette.Fault($"{ramp} takes {from.Length} colours, from dark to light");
+                else if (from.Length != to.Length || !to.All(tone => SKColor.TryParse(tone, out _)))
+                    palette.Fault($"{ramp} takes {from.Length} colours, from dark to light");
                 else foreach (var (old, tone) in from.Zip(to)) swaps[name][SKColor.Parse(old)] = SKColor.Parse(tone);
             }
         }

@@ -14,8 +14,11 @@ namespace ContentTool.Places;
 sealed partial class PlaceBuild(string folder, string output, Report report)
 {
     // Raise this when the same files would now give another place.
-    const int Version = 4;
-    const float CardScale = 0.8f;
+    const int Version = 6;
+    const float CardScale = 0.8f, CardDensity = 1.2f;
+
+    // So many wins that the border has not yet come into the place.
+    const float BeforeAll = -100;
 
     static readonly Vector2 cardView = new(600, 700);
 
@@ -39,7 +42,8 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData([Version]);
         var art = ArtName.Matches(File.ReadAllText(Path.Combine(folder, "place.xml"))).Select(name => Path.GetFullPath($"../../art/{name}.svg", folder));
-        foreach (string file in Directory.GetFiles(folder).Concat(Directory.GetFiles(Kit.SharedFolder(folder))).Concat(art).Where(File.Exists).Order(StringComparer.Ordinal))
+        string[] files = [.. Directory.GetFiles(folder), .. Directory.GetFiles(Kit.SharedFolder(folder)), .. art.Where(File.Exists)];
+        foreach (string file in files.Order(StringComparer.Ordinal))
             hash.AppendData([.. Encoding.UTF8.GetBytes(Path.GetFileName(file)), .. File.ReadAllBytes(file)]);
         return Convert.ToHexStringLower(hash.GetHashAndReset())[..12];
     }
@@ -49,9 +53,9 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
         if (Compose() is not { } place) return;
         var view = Rect.Around(place.Card, cardView);
         using var healed = place.Paint(view, CardScale, place.Channels(place.LevelCount, "beacon", "swept"));
-        using var ruined = place.Paint(view, CardScale, place.Channels(-100));
+        using var ruined = place.Paint(view, CardScale, place.Channels(BeforeAll));
         (string Name, SKBitmap Pixels, float Density)[] pictures =
-            [(Name, place.Page.Pixels, place.Page.Density), ($"place-card-{Number}", healed, 1), ($"place-card-{Number}-ruined", ruined, 1)];
+            [(Name, place.Page.Pixels, place.Page.Density), ($"place-card-{Number}", healed, CardDensity), ($"place-card-{Number}-ruined", ruined, CardDensity)];
         var atlas = new AtlasFile
         {
             Name = Name,

@@ -50,11 +50,13 @@ sealed class PlaceNode(ContentNode node, Report report, PlaceNode? with = null)
     public Vector2 Point(string key) => Points(key)[0];
 
     public SKColor Color(string key) =>
-        Text(key) is not { } text ? SKColors.White : SKColor.TryParse(text, out var color) ? color : Fault($"{key}: '{text}' is no colour, write #rrggbb", SKColors.White);
+        Text(key) is not { } text ? SKColors.White
+        : SKColor.TryParse(text, out var color) ? color : Fault($"{key}: '{text}' is no colour, write #rrggbb", SKColors.White);
 
     /// <summary>One of the words; the first when the attribute is missing.</summary>
     public string Choice(string key, params string[] known) =>
-        Text(key) is not { } word ? known[0] : known.Contains(word) ? word : Fault($"{key}: unknown '{word}', known are {string.Join(", ", known.Except([""]))}", known[0]);
+        Text(key) is not { } word ? known[0]
+        : known.Contains(word) ? word : Fault($"{key}: unknown '{word}', known are {string.Join(", ", known.Except([""]))}", known[0]);
 
     public IEnumerable<string> Keys => node.Attributes.Select(attribute => attribute.Name);
 

@@ -111,7 +111,8 @@ sealed class PlacePreview(ComposedPlace place, IReadOnlyDictionary<string, strin
         var (layers, top) = Enumerable.Range(0, (int)(area.Height - 1280) / GridStep + 1).Select(step => area.Y + step * GridStep)
             .Select(y => (Layers: LayersIn(new SKRect(0, y, 720, y + 1280)), y)).Max();
         var page = place.Page;
-        Console.WriteLine($"{Landscape.Stamps.Length} stamps; a page of {page.Pixels.ByteCount / 1e6:0} MB at density {page.Density}; {layers:0.0} layers deep from y {top} down");
+        Console.WriteLine($"{Landscape.Stamps.Length} stamps; a page of {page.Pixels.ByteCount / 1e6:0} MB at density {page.Density}; "
+            + $"{layers:0.0} layers deep from y {top} down");
     }
 
     float LayersIn(SKRect screen) => Landscape.Stamps.Index().Sum(entry =>

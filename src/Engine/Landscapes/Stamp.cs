@@ -44,7 +44,7 @@ public readonly record struct Stretch(int First, int Count);
 /// <summary>Runs from 0 to 1 while a channel goes from one value to the other, upward or downward.</summary>
 public readonly record struct Ramp(int Channel, float From, float To)
 {
-    public static readonly Ramp Always = new(0, -2, -1), Never = Always.Reversed;
+    public static readonly Ramp Always = new(0, -2000, -1000), Never = Always.Reversed;
 
     public Ramp Reversed => new(Channel, To, From);
     public float At(ReadOnlySpan<float> channels) => Math.Clamp((channels[Channel] - From) / (To - From), 0, 1);
