@@ -38,6 +38,7 @@ static class Measurement
 
         process.Refresh();
         Print("memory_mb", process.WorkingSet64 / 1048576.0, "0");
+        if (WorldMapLogic.instance != null) MeasureTravel(frame, process);
         var (write, read) = SaveMeasurement.Run();
         Print("save_write_ms", write, "0.000");
         Print("save_read_ms", read, "0.000");
@@ -96,6 +97,43 @@ static class Measurement
         PrintTimes("scroll", times);
 
         static float Swing(float ways) => (1 + MathF.Sin(ways * MathF.PI)) / 2;
+    }
+
+    /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>
+    static void MeasureTravel(TimedFrame frame, Process process)
+    {
+        const int FirstVisits = 5, Visits = 50;
+        string map = Stage.ActiveName;
+        var level = WorldMapLogic.NextLevel is { } next ? ProgressLogic.GetLevelConfig(next) : null;
+        var returns = new List<double>();
+        double megabytes = 0;
+        for (int visit = 0; visit < FirstVisits + Visits; visit++)
+        {
+            if (visit == FirstVisits) megabytes = SettledMegabytes();
+            The.nextLevel = level;
+            Enter(nameof(Scenes.Game));
+            returns.Add(Enter(map));
+        }
+        Print("level_to_map_ms", returns.Order().ElementAt(returns.Count / 2), "0");
+        Print("fifty_visits_mb", SettledMegabytes() - megabytes, "0.0");
+        Print("map_to_map_ms", Enter(map == "Map1" ? "Map2" : "Map1"), "0");
+
+        double Enter(string scene)
+        {
+            var clock = Stopwatch.StartNew();
+            for (var load = Stage.LoadSceneAsync(scene); load is { Done: false };) frame.Run();
+            double milliseconds = clock.Elapsed.TotalMilliseconds;
+            for (int i = 0; i < FramesOfRest; i++) frame.Run();
+            return milliseconds;
+        }
+
+        double SettledMegabytes()
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            process.Refresh();
+            return process.WorkingSet64 / 1048576.0;
+        }
     }
 
     static void PrintTimes(string name, List<double> times)
