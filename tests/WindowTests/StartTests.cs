@@ -60,6 +60,27 @@ public class StartTests
     }
 
     [Test]
+    public void A_new_player_s_mouse_leads_from_the_menu_over_the_map_into_the_first_level()
+    {
+        using var screen = VirtualScreen.Open(width: 720, height: 1320);
+        using var game = new GameProcess(screen.Name, home, "--developer");       // then it tells what it does
+        string window = "";
+        Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
+        // Half the design's size, for a software picture's sake. Below: the menu's Play; the dock's, and wherever the start popup has its own.
+        screen.Do("windowsize", window, "360", "640");
+        ClickUntil("Going to map: FirstCampaign", [552]);
+        ClickUntil("Consumed:LIVES", [604, 450, 485, 520]);
+        Assert.That(game.Terminate(), Is.Zero, game.Output);
+        Assert.That(game.Output, Does.Not.Contain("Error").And.Not.Contain("Exception"));
+
+        void ClickUntil(string line, int[] heights) => Until(line, game, () =>
+        {
+            foreach (int y in heights) screen.Do("mousemove", "--window", window, "180", $"{y}", "click", "1", "sleep", "1");
+            return game.Output.Contains(line);
+        });
+    }
+
+    [Test]
     public void Without_a_screen_it_says_so_and_how_to_go_on()
     {
         using var game = new GameProcess(display: null, home);

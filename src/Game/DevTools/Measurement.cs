@@ -11,6 +11,9 @@ static class Measurement
 {
     const int WarmUpFrames = 120, FramesOfRest = 10, MostSecondsToMenu = 30;
 
+    /// <summary>A map rests only when it has told its name and its play button has begun to pulse.</summary>
+    const int FramesOfArrival = 300;
+
     public static int Run(StartOptions options)
     {
         using var folder = DataFolder.Temporary();
@@ -26,6 +29,8 @@ static class Measurement
         GameWindow.FinishStart(platform);
         if (Opening.FirstScene(options) == nameof(Scenes.Loader)) MeasureWayToMenu(frame, process);
 
+        if (WorldMapLogic.instance != null)
+            for (int i = 0; i < FramesOfArrival; i++) frame.Run(isDrawn: false);
         for (int i = 0; i < WarmUpFrames; i++) frame.Run();
         var times = new List<double>(options.Frames);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
@@ -102,7 +107,7 @@ static class Measurement
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>
     static void MeasureTravel(TimedFrame frame, Process process)
     {
-        const int FirstVisits = 5, Visits = 50;
+        const int FirstVisits = 3, Visits = 50, FramesOfVisit = 3;
         string map = Stage.ActiveName;
         var level = WorldMapLogic.NextLevel is { } next ? ProgressLogic.GetLevelConfig(next) : null;
         var returns = new List<double>();
@@ -123,7 +128,7 @@ static class Measurement
             var clock = Stopwatch.StartNew();
             for (var load = Stage.LoadSceneAsync(scene); load is { Done: false };) frame.Run();
             double milliseconds = clock.Elapsed.TotalMilliseconds;
-            for (int i = 0; i < FramesOfRest; i++) frame.Run();
+            for (int i = 0; i < FramesOfVisit; i++) frame.Run();
             return milliseconds;
         }
 
@@ -152,7 +157,7 @@ static class Measurement
         double drawTime;
 
         /// <summary>Answers milliseconds.</summary>
-        public double Run()
+        public double Run(bool isDrawn = true)
         {
             platform.ReadEvents();
             double start = ProcessorClock.Milliseconds;
@@ -165,7 +170,7 @@ static class Measurement
             });
             double runTime = ProcessorClock.Milliseconds - start;
             platform.ClearEvents();
-            platform.DrawPicture(this);
+            if (isDrawn) platform.DrawPicture(this);
             return runTime + drawTime;
         }
 

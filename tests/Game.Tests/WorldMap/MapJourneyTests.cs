@@ -110,6 +110,18 @@ public class MapJourneyTests
     }
 
     [Test]
+    public void The_menu_has_its_buttons_again_after_a_level_outside_the_campaigns()
+    {
+        using var host = Host.Headless(scene: "Loader");
+        host.UntilScene("Menu");
+        The.scenesLogic.LoadEditorLevel(AllLevels.FindLevel(1001)!);
+        host.UntilScene("Game");
+        The.scenesLogic.QuitGame();
+        host.UntilScene("Menu");
+        host.EnterMapFromMenu();
+    }
+
+    [Test]
     public void A_better_save_from_the_server_leads_to_its_own_map()
     {
         using var host = Open("Map1", reached: 2);

@@ -5,6 +5,8 @@ namespace Mirelglow;
 /// <summary>Gives its object one place and size in tall windows and another in wide ones, or hides it in some.</summary>
 public sealed class TallWidePosition : ScreenSizeListener
 {
+    /// <summary>Width by height from which on a window counts as wide here.</summary>
+    public float wideFrom = 1;
     public bool ChangePosition;
     public Vector3 tallPosition, widePosition;
     public bool ChangeScale;
@@ -17,7 +19,7 @@ public sealed class TallWidePosition : ScreenSizeListener
 
     public override void OnResize()
     {
-        bool wide = IsWide();
+        bool wide = GetScreenKoef() >= wideFrom;
         bool active = Owner.Active;
         if (DisableAfterKoef) active = GetScreenKoef() <= DisableKoef;
         if (DisableOnWide) active = !wide;

@@ -12,9 +12,6 @@ public sealed class MapArrival : Component
 {
     const float SecondsUnderCover = 0.9f, SecondsToLook = 0.2f;
 
-    /// <summary>Mirel sets out when so much of the healing is done.</summary>
-    const float HealedShare = 0.6f;
-
     /// <summary>From her feet: a button whose middle lies in here is hidden by her.</summary>
     static readonly Rect covered = Rect.Between(new(-0.66f, -0.2f), new(0.78f, 1.8f));
 
@@ -32,7 +29,7 @@ public sealed class MapArrival : Component
 
     /// <summary>Flies up where Mirel arrives.</summary>
     public SceneObject? sparksPrefab;
-    public AudioClip? arrivalSound;
+    public AudioClip? healingSound, arrivalSound;
 
     /// <summary>Where her feet may be, from the middle of a button and from the foot of the gate; the best first.</summary>
     public Vector2[] besideLevel = [new(0, 0.46f), new(-0.92f, -0.14f), new(0.84f, -0.14f)], besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
@@ -47,14 +44,14 @@ public sealed class MapArrival : Component
         bool isKnown = memory.LevelsWon.TryGetValue(campaign, out int wonBefore);
         if (!isKnown) wonBefore = won;
         float delay = PreloadScreen.IsShown() ? SecondsUnderCover : SecondsToLook;
-        if (memory.LastPlace != campaign) banner.Show(delay);
+        if (memory.LastPlace != campaign) banner.Show(delay, isLow: won == Place.LevelCount);
         (memory.LevelsWon[campaign], memory.LastPlace) = (won, campaign);
 
         if (won > wonBefore) Place.Heal(won, delay);
         else Place.Show(won);
         mirel.Owner.Active = IsHere(won);
         if (!mirel.Owner.Active) return;
-        if (won > wonBefore) StartRoutine(WalkRoutine(Stop(won), Stop(won + 1), delay + PlaceView.HealSeconds * HealedShare));
+        if (won > wonBefore) StartRoutine(CelebrateRoutine(won, delay));
         else if (won == 0 && !isKnown && Place.TryAnchor("previous", out var entrance)) StartRoutine(WalkRoutine(new(entrance, default), Stop(1), delay));
         else mirel.Stand(Stop(won + 1));
     }
@@ -71,6 +68,24 @@ public sealed class MapArrival : Component
     {
         var others = Enumerable.Range(1, Place.LevelCount).Select(Place.Level).Where(level => level != onRoad).ToList();
         return new(onRoad, choices.MinBy(aside => others.Count(level => covered.Contains(level - onRoad - aside))));
+    }
+
+    IEnumerator CelebrateRoutine(int level, float delay)
+    {
+        var map = placeMap.map;
+        var button = map.GetLevelButtonList()[level - 1]!.Owner;
+        // The gate may be far: the view begins where the place heals, and goes along with Mirel.
+        bool isLast = level == Place.LevelCount;
+        if (isLast) map.JumpToObject(button);
+        var view = map.GetCurrentPosAbsolute();
+        mirel.Stand(Stop(level));
+        yield return Wait.For(delay);
+        SoundUtils.PlaySound(healingSound);
+        ValueTween.PunchScale(button, new Vector3(0.5f), PlaceView.HealSeconds);
+        yield return Wait.For(PlaceView.HealSeconds);
+        bool isViewFree = map.GetCurrentPosAbsolute() == view && !map.pressed && Gyro.instance is not ({ rotateToItem: true } or { canBreak: false });
+        if (isLast && isViewFree) map.ScrollToObject(placeMap.gate.Owner);
+        yield return WalkRoutine(Stop(level), Stop(level + 1), 0);
     }
 
     IEnumerator WalkRoutine(RoadStop from, RoadStop to, float delay)

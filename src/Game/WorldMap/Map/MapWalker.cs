@@ -9,7 +9,7 @@ public readonly record struct RoadStop(Vector2 OnRoad, Vector2 Aside);
 /// <summary>A figure on the map: it breathes where it stands, and skips along the road.</summary>
 public sealed class MapWalker : Component
 {
-    const float BreathSeconds = 2.4f, BreathDepth = 0.015f;
+    const float BreathSeconds = 2.4f, BreathDepth = 0.015f, AsideLength = 1.4f;
 
     /// <summary>Drawn looking right, with its feet on its place.</summary>
     public required SpriteRenderer figure;
@@ -36,8 +36,8 @@ public sealed class MapWalker : Component
         IsWalking = true;
         for (float step = 0; step < steps; step += (float)Clock.ScaledDelta / stepSeconds)
         {
-            float share = step / steps, before = Owner.Position.X;
-            Stand(new(PointAlong(way, share * length), Vector2.Lerp(from.Aside, to.Aside, share)));
+            float walked = step / steps * length, before = Owner.Position.X;
+            Stand(new(PointAlong(way, walked), from.Aside * Nearness(walked) + to.Aside * Nearness(length - walked)));
             if (MathF.Abs(Owner.Position.X - before) > speed * Clock.ScaledDelta / 4) figure.FlipX = Owner.Position.X < before;
             Pose(MathF.Sin(step * MathF.PI));
             yield return null;
@@ -45,6 +45,9 @@ public sealed class MapWalker : Component
         Stand(to);
         Pose(0);
         (IsWalking, figure.FlipX) = (false, false);
+
+        // Only near its ends does the way leave the road.
+        float Nearness(float distance) => Math.Max(0, 1 - distance / Math.Min(length, AsideLength));
     }
 
     /// <param name="swing">-1 to 1, from one foot to the other.</param>

@@ -9,8 +9,12 @@ public sealed class PlaceBanner : Component
 
     public float staySeconds = 2;
 
-    public void Show(float delay)
+    /// <summary>How much lower it hangs when it must leave the top of the map free.</summary>
+    public float lowerBy = 640;
+
+    public void Show(float delay, bool isLow)
     {
+        if (isLow) Owner.LocalPosition -= new Vector3(0, lowerBy, 0);
         Owner.Active = true;
         Owner.LocalScale = Vector3.Zero;
         ValueTween.ScaleTo(Owner, Vector3.One, InSeconds).Ease(ValueEase.BackOut).After(delay);
