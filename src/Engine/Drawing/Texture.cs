@@ -113,11 +113,7 @@ public sealed class Texture : IDisposable
     /// <summary>Gives the memory of a picture back that can be loaded again.</summary>
     internal void Unload()
     {
-        if (load == null || bitmap != null) return;
-        DropShader();
-        DropImage();
-        source?.Dispose();
-        source = null;
+        if (load != null && bitmap == null) DropPicture();
     }
 
     /// <summary>A canvas over the picture, emptied, on the device that shows it.</summary>
@@ -136,11 +132,18 @@ public sealed class Texture : IDisposable
         return surface.Canvas;
     }
 
-    internal void EndDrawing()
+    /// <summary>Lets go of the finished picture. While one is held, drawing over it needs new memory on the device.</summary>
+    internal void DropPicture()
     {
         DropShader();
         DropImage();
         source?.Dispose();
+        source = null;
+    }
+
+    internal void EndDrawing()
+    {
+        DropPicture();
         image = source = surface!.Snapshot();
         (device, changed) = (surfaceDevice, SKRectI.Empty);
     }

@@ -29,6 +29,7 @@ public sealed class GroundTiles(Landscape landscape, LandscapePainter painter) :
             painter.Draw(canvas, landscape.FirstStill, landscape.FirstMoving);
             return;
         }
+        Provide(canvas);
         Vector2 first = Vector2.Round(-toPixels.Translation / Side, MidpointRounding.ToNegativeInfinity);
         var inView = Rect.Between(first, (new Vector2(canvas.Width, canvas.Height) - toPixels.Translation) / Side);
         canvas.Transform = Matrix3x2.CreateTranslation(toPixels.Translation);
@@ -44,6 +45,17 @@ public sealed class GroundTiles(Landscape landscape, LandscapePainter painter) :
         brush?.Dispose();
     }
 
+    // As many as any view can touch, at once: making one takes too long for the middle of a scroll.
+    void Provide(Canvas2D canvas)
+    {
+        while (tiles.Count < (canvas.Width / Side + 2) * (canvas.Height / Side + 2))
+        {
+            tiles.Add(new Tile());
+            tiles[^1].Picture.BeginDrawing(canvas.Below().Context);
+            tiles[^1].Picture.EndDrawing();
+        }
+    }
+
     Tile TileAt(Vector2 place, in Rect inView, Canvas2D canvas)
     {
         Tile? spare = null;
@@ -52,8 +64,7 @@ public sealed class GroundTiles(Landscape landscape, LandscapePainter painter) :
             if (tile.Place == place) return tile;
             if (tile.Place is not { } other || !inView.Contains(other)) spare = tile;
         }
-        if (spare == null) tiles.Add(spare = new Tile());
-        spare.Place = place;
+        spare!.Place = place;
         Paint(spare.Picture, place * Side, canvas);
         return spare;
     }
@@ -62,6 +73,7 @@ public sealed class GroundTiles(Landscape landscape, LandscapePainter painter) :
     {
         brush ??= new Canvas2D();
         brush.IsSmall = canvas.IsSmall;
+        picture.DropPicture();
         brush.Begin(picture.BeginDrawing(canvas.Below().Context), Side, Side);
         brush.Transform = Matrix3x2.CreateScale(paintedScale) * Matrix3x2.CreateTranslation(-corner);
         var view = painter.View;
