@@ -58,8 +58,8 @@ public abstract partial class BaseColorCandy
         for (int distance = 1; distance <= LeaderDistance; distance++)
             foreach (var (x, y) in GameLogic.Neighbours4)
             {
-                // A surprise box stands in runs, but never resolves one.
-                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy other || other is ColorlessBonusCandy) continue;
+                // No run waits for a surprise box, which never resolves one, or for a piece out of view.
+                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy { Cell.IsInView: true } other || other is ColorlessBonusCandy) continue;
                 int rank = other.GetBurnEstimation(color);
                 if (rank <= best) continue;
                 other.ScheduleCheckBurn();
