@@ -11,6 +11,8 @@ namespace Mirelglow;
 /// </summary>
 public sealed class Rehearsal : Component
 {
+    /// <summary>So many of each effect wait in their pools afterwards.</summary>
+    const int PiecesOfMatch = 4;
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly Vector3 outOfSight = new(0, -1000, 0);
@@ -37,9 +39,13 @@ public sealed class Rehearsal : Component
         if (run.IsRehearsed || Host.Current.Platform is MemoryPlatform || The.gameLogic is not { } board) return;
         run.IsRehearsed = true;
 
-        foreach (var effect in effects) CandyEffect.Show(effect, outOfSight)?.Get<CandyParticlesByColor>()?.SetColorKind(ColorKind.Green0);
+        Audio.PlayOnce(SoundFxManager.instance?.swapObjects, volume: 0);
         var points = new FlyingPoints(board);
-        points.Show(12345, outOfSight, ColorKind.Green0);
+        for (int i = 0; i < PiecesOfMatch; i++)
+        {
+            foreach (var effect in effects) CandyEffect.Show(effect, outOfSight)?.Get<CandyParticlesByColor>()?.SetColorKind(ColorKind.Green0);
+            points.Show(12345, outOfSight + 2 * i * Vector3.UnitX, ColorKind.Green0);
+        }
         points.Show(67890, outOfSight, ColorKind.Green0);
         Type[] types = [.. Stage.FindAll<Component>().Select(static component => component.GetType()).Concat(helpers)];
         Worker.Run(() => Prepare(types));
