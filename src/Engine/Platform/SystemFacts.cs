@@ -23,7 +23,10 @@ static class SystemFacts
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         // A user without a home, as services are, still gets a place that is written to.
         if (home == "") home = Path.GetTempPath();
-        return Directory.CreateDirectory(Path.Combine(home, game)).FullName;
+        string path = Path.Combine(home, game);
+        // It holds what the player logs in with.
+        const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+        return (OperatingSystem.IsWindows() ? Directory.CreateDirectory(path) : Directory.CreateDirectory(path, OwnerOnly)).FullName;
     }
 
     static string ProcessorName()

@@ -50,12 +50,12 @@ static class Measurement
         return 0;
     }
 
-    /// <summary>From the start of the process: when the menu stands with a progress to play, and when the server has let the player in.</summary>
+    /// <summary>From the start of the process: when the menu shows its buttons, and when the server has let the player in.</summary>
     static void MeasureWayToMenu(TimedFrame frame, Process process)
     {
         var clock = Stopwatch.StartNew();
         double begin = Clock.Real;
-        PrintWhen("menu_ms", static () => The.scenesLogic.IsMainMenuScene() && Saves.isReady);
+        PrintWhen("menu_ms", static () => MainMenuLogic.instance is { loaded: true });
         if (Auth.IsAuthEnabled()) PrintWhen("login_ms", Auth.IsAuthorized);
 
         void PrintWhen(string name, Func<bool> isReached)

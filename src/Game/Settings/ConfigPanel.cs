@@ -12,7 +12,7 @@ public sealed class ConfigPanel : Component
     /// <summary>Its unfolded options lie over the board.</summary>
     public static bool CoversGame() => instance is { optionPanelShown: true, IsOneLevel: false };
 
-    /// <summary>Lines its buttons up again: some depend on the login.</summary>
+    /// <summary>Lines its buttons up again: some depend on the login. Not built yet: it has none.</summary>
     public static void Sync() { }
 
     public void ToggleSecondLevel() => optionPanelShown = !optionPanelShown;

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Tells whether an event of the server is meant for this player. A term that it doesn't know is meant for others.</summary>
+/// <summary>Tells whether an event of the server is meant for this player. Not built yet: only events for everybody are.</summary>
 public static class SpecialEventFilter
 {
     public const string Every = "every";

@@ -31,7 +31,7 @@ public static class Friends
     public static void UpdateFriends(List<FriendInfo>? friends) => State.Friends = friends ?? [];
     public static void StartFriendsRequest() => Server.SendPostRequest(Server.WrapRequest(new GetFriendsRequest()), AbstractPaymentService.TakeFriends);
 
-    /// <summary>This friend has sent a key.</summary>
+    /// <summary>This friend has sent a key. Not built yet: nobody keeps the names.</summary>
     public static void AddFriendKey(string? uid) { }
 
     /// <summary>The player's own record, once there is a partner service.</summary>

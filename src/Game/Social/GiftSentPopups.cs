@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-// The confirmations after a gift or a request has gone out. Without templates for them, they close at once.
+// The confirmations after a gift or a request has gone out. Not built yet: they close at once.
 
 public static class GiftSentPopup
 {

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>The system's service for sign-in and leaderboards. Without one nobody is ever signed in.</summary>
+/// <summary>The system's service for sign-in and leaderboards. Not built yet: nobody is ever signed in.</summary>
 public static class LeaderboardAchievementService
 {
     /// <summary>Without a service the action is never called.</summary>
@@ -18,13 +18,13 @@ public static class LeaderboardAchievementAbstract
     public static string GetLeaderboardId(Campaign campaign, int levelIndex) => "";
 }
 
-/// <summary>Opens the leaderboards, while the player is signed in.</summary>
+/// <summary>Opens the leaderboards. Not built yet: no screen has it.</summary>
 public static class LeaderboardsButton
 {
     public static void SyncInstance() { }
 }
 
-/// <summary>Opens the system's achievements, while the player is signed in.</summary>
+/// <summary>Opens the system's achievements. Not built yet: no screen has it.</summary>
 public static class AchievementsButton
 {
     public static void SyncInstance() { }

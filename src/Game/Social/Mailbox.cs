@@ -26,7 +26,7 @@ public sealed class Mailbox : IRecord
         return items.Exists(item => item.id == gift.id);
     }
 
-    /// <summary>False when it is there already.</summary>
+    /// <summary>False when it is there already. Not built yet: the rewards in its data stay unread.</summary>
     public bool Add(GiftResponse gift) => !Contains(gift)
         && Add(new MailboxItem(gift.id, gift.type, gift.uid, Utils.UnixTimeMillis() + GiftMilliseconds, gift.date, []) { data = gift.data });
 

@@ -52,8 +52,8 @@ public class RecordTests
         host.Log.AllowError("");
         Store.Set("saveInfo", """{"localSaveHash":"common"}""");
         Store.Set("saveInfoAnn", "{broken");
-        Assert.That(IntegrationUtils.ReadPrefs("saveInfo", SaveProgressState.Deserialize, "Bo")!.localSaveHash, Is.EqualTo("common"));
-        Assert.That(IntegrationUtils.ReadPrefs("saveInfo", SaveProgressState.Deserialize, "Ann")!.localSaveHash, Is.Null);
+        Assert.That(IntegrationUtils.ReadPrefs<SaveProgressState>("saveInfo", "Bo")!.localSaveHash, Is.EqualTo("common"));
+        Assert.That(IntegrationUtils.ReadPrefs<SaveProgressState>("saveInfo", "Ann")!.localSaveHash, Is.Null);
         Assert.That(Store.Get("saveInfoAnn.unreadable-1", ""), Is.EqualTo("{broken"));
     }
 

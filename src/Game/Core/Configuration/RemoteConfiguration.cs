@@ -47,7 +47,8 @@ sealed class RemoteConfiguration(ProjectConfig config)
         if (text == Default)
         {
             // The usual answer. Preparing the configuration anew would cost a frame at every start.
-            if (isChanged) Restore();
+            if (!isChanged) return;
+            Restore();
             Prefs.DeleteKey(PrefsKind.Config);
             Prefs.Save();
             Log.Info("Use default config: " + config.WithoutCredentials());

@@ -25,26 +25,15 @@ public static partial class Wealth
 
     public static void Init()
     {
-        State.Record = Read<ServerSynchronizedWealth>(RecordKey);
-        State.Unreported = Read<TransactionContainer>(QueueKey);
+        State.Record = IntegrationUtils.ReadPrefs<ServerSynchronizedWealth>(RecordKey);
+        State.Unreported = IntegrationUtils.ReadPrefs<TransactionContainer>(QueueKey)!;
         OnRubiesChanged();
-    }
-
-    static T Read<T>(string key) where T : RequestDecoder<T>, new()
-    {
-        string text = Store.Get(key, "");
-        if (text == "") return new T();
-        var json = JsonObject.Parse(text, key);
-        var record = RecordOperations.DeserializeJson<T>(json);
-        if (record == null || !RecordOperations.CanReadAllOf<T>(json!)) UnreadableText.Keep(key, text);
-        return record ?? new T();
     }
 
     public static void SaveCurrentState()
     {
-        if (playerWealth != null) Store.Set(RecordKey, playerWealth.Serialize());
-        Store.Set(QueueKey, State.Unreported.Serialize());
-        FrameSave.Ask();
+        if (playerWealth != null) IntegrationUtils.SaveToPrefs(RecordKey, playerWealth);
+        IntegrationUtils.SaveToPrefs(QueueKey, State.Unreported);
     }
 
     public static int Get(WealthType resourceType) => playerWealth?.Get(resourceType) ?? 0;

@@ -23,7 +23,7 @@ public sealed partial class OnlineSaves : Component
 
     /// <summary>None before the game has gone online.</summary>
     public static OnlineSaves? instance => Current<OnlineSaves>.Value;
-    public static SaveProgressState saveState => State.SaveState ??= IntegrationUtils.ReadPrefs(StateKey, SaveProgressState.Deserialize)!;
+    public static SaveProgressState saveState => State.SaveState ??= IntegrationUtils.ReadPrefs<SaveProgressState>(StateKey)!;
     public static SaveTransactions saveTransactions => State.Transactions ??= SaveTransactions.Create();
 
     public static void SetInstance(OnlineSaves saves) => Current<OnlineSaves>.Value = saves;

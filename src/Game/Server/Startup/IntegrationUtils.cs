@@ -18,22 +18,16 @@ public static class IntegrationUtils
         FrameSave.Ask();
     }
 
-    /// <summary>The record of that account, else the common one, else a fresh one. A text that can't be read is kept aside.</summary>
+    /// <summary>The record of that account, else the common one, else a fresh one. A text that can't be read in full is kept aside.</summary>
     /// <param name="allowNulls">None in place of a fresh one when nothing is stored.</param>
-    public static M? ReadPrefs<M>(string key, Func<string, M?> decoder, string? forceAuthPrefix = null, bool allowNulls = false) where M : class
+    public static M? ReadPrefs<M>(string key, string? forceAuthPrefix = null, bool allowNulls = false) where M : RequestDecoder<M>, new()
     {
         if (Store.Get(GetPrefsKeyFor(key, forceAuthPrefix), "") != "") key = GetPrefsKeyFor(key, forceAuthPrefix);
         string text = Store.Get(key, "");
-        if (text == "") return allowNulls ? null : decoder("");
-        try
-        {
-            if (decoder(text) is { } record) return record;
-        }
-        catch (Exception error)
-        {
-            Log.Warning("Wrong Prefs format " + error);
-        }
-        UnreadableText.Keep(key, text);
-        return decoder("");
+        if (text == "") return allowNulls ? null : new M();
+        var json = JsonObject.Parse(text, key);
+        var record = RecordOperations.DeserializeJson<M>(json);
+        if (record == null || !RecordOperations.CanReadAllOf<M>(json!)) UnreadableText.Keep(key, text);
+        return record ?? new M();
     }
 }
