@@ -65,7 +65,6 @@ static class GameWindow
         using var picture = SKBitmap.Decode(icon.ToPng());
         platform.SetIcon(picture);
         icon.Dispose();
-        // Reading the content leaves more behind than the game ever holds at once.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        SystemMemory.GiveBack();
     }
 }

@@ -20,6 +20,7 @@ public sealed record StartOptions
               --size WIDTHxHEIGHT     default 720x1280
           --measure                   prints how fast the game starts and runs:
               --frames N              default 600
+              --in-a-row N            then plays so many levels with the map between them, and tells the memory of each
           --play FIRST-LAST           an automatic player tries these levels and prints what came of it:
               --player NAME           bot (default), hasty, careless, or all of them side by side
               --each                  a line of JSON for each game instead of the table
@@ -42,6 +43,7 @@ public sealed record StartOptions
     public int Width { get; private set; } = 720;
     public int Height { get; private set; } = 1280;
     public int Frames { get; private set; } = 600;
+    public int LevelsInARow { get; private set; }
     public int FirstLevel { get; private set; }
     public int LastLevel { get; private set; }
     /// <summary>Stands in for <see cref="Level"/>, or for the levels to try.</summary>
@@ -74,7 +76,7 @@ public sealed record StartOptions
 
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--popup" or "--language"
-            or "--shot" or "--after" or "--size" or "--frames" or "--play" or "--player" or "--games" or "--seed";
+            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed";
 
     bool Set(string name, string value)
     {
@@ -104,6 +106,7 @@ public sealed record StartOptions
             case "--games": Games = Number(value); return Games > 0;
             case "--seed": Seed = Number(value); return Seed > 0;
             case "--frames": Frames = Number(value); return Frames > 0;
+            case "--in-a-row": LevelsInARow = Number(value); return LevelsInARow > 0;
             case "--after":
                 After = double.TryParse(value, CultureInfo.InvariantCulture, out double seconds) ? seconds : -1;
                 return After is >= 0 and < 3600;

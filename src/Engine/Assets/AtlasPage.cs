@@ -21,14 +21,16 @@ public sealed class AtlasPage(string path, int width, int height)
     /// <summary>Reads the pixels; works on any thread. Dispose the picture once it is on the graphics device.</summary>
     public unsafe SKImage Load()
     {
-        byte[] file = File.ReadAllBytes(path);
-        int[] bandEnds = MemoryMarshal.Cast<byte, int>(file.AsSpan(0, BandCount(height) * sizeof(int))).ToArray();
+        int[] bandEnds = new int[BandCount(height)];
+        using (var head = File.OpenRead(path)) head.ReadExactly(MemoryMarshal.AsBytes(bandEnds.AsSpan()));
         using var pixels = SKData.Create(Info.BytesSize64);
         nint target = pixels.Data;
         Parallel.For(0, bandEnds.Length, band =>
         {
             int start = band == 0 ? bandEnds.Length * sizeof(int) : bandEnds[band - 1], top = band * RowsInBand;
-            using var stream = new ZLibStream(new MemoryStream(file, start, bandEnds[band] - start), CompressionMode.Decompress);
+            // Straight from the file: megabytes of packed bytes would lie in the heap until its next great collection.
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = start };
+            using var stream = new ZLibStream(file, CompressionMode.Decompress);
             stream.ReadExactly(new Span<byte>((byte*)target + (long)top * Info.RowBytes, Math.Min(RowsInBand, height - top) * Info.RowBytes));
         });
         return SKImage.FromPixels(Info, pixels, Info.RowBytes);

@@ -65,7 +65,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         {
             return 1;   // Building the scene will tell.
         }
-        var wanted = pagesOfPlans[path];
+        var wanted = SurePages(pagesOfPlans[path]);
         int ready = 0;
         foreach (var page in wanted)
             if (page.Preload()) ready++;
@@ -101,14 +101,20 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         string path = Path.Combine("scenes", name);
         var plan = Plan(path);
         pagesOfScene = pagesOfPlans[path];
-        foreach (var page in pagesOfScene)
+        foreach (var page in SurePages(pagesOfScene))
         {
-            // Of the large pictures, such as backgrounds, a scene may name several and show one.
             if (page.IsShared) SceneView.Current.Expect(page.Texture);
             else page.Texture.Fetch?.Invoke();
         }
         plan.Build();
     }
+
+    /// <summary>Of lone pictures of one size, such as backgrounds, a scene names several and shows one: that one is read when it is drawn.</summary>
+    static List<PicturePage> SurePages(HashSet<PicturePage> named) =>
+    [
+        .. named.Where(page => page.IsShared
+            || !named.Any(other => other != page && (other.Texture.Width, other.Texture.Height) == (page.Texture.Width, page.Texture.Height))),
+    ];
 
     /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
     public void Check(ContentFault fault)

@@ -29,7 +29,7 @@ sealed class PicturePage
 
     public void ReleaseUnused(bool isKept)
     {
-        if (!isKept && !Texture.IsWanted)
+        if (!isKept && !Texture.IsWanted || Texture.IsLargerThanNeeded)
         {
             Texture.Unload();
             early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);

@@ -63,6 +63,7 @@ public sealed unsafe class Canvas2D : IDisposable
         using var twice = SKColorFilter.CreateColorMatrix([2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 2, 0, 0, 0, 0, 0, 1, 0]);
         // In the order of the blends.
         paints = [new(), new() { BlendMode = SKBlendMode.Plus }, new() { ColorFilter = twice }, new() { BlendMode = SKBlendMode.Modulate }];
+        foreach (var paint in paints) paint.Color = SKColors.White;    // the colour of textures that keep only their alpha
     }
 
     /// <summary>The picture's size in pixels.</summary>

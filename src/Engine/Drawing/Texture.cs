@@ -15,14 +15,15 @@ public sealed class Texture : IDisposable
     SKShader? shader;
     SKSurface? surface;
     IntPtr device, surfaceDevice;
-    bool isHalved;
+    bool isHalved, wasSentWhole;
     SKRectI changed;
 
     /// <summary>An empty, transparent picture to write to.</summary>
-    public Texture(int width, int height)
+    /// <param name="isWhite">All that is written is white, so only its alpha is kept: a quarter of the memory.</param>
+    public Texture(int width, int height, bool isWhite = false)
     {
         (Width, Height) = (width, height);
-        bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap = new SKBitmap(new SKImageInfo(width, height, isWhite ? SKColorType.Alpha8 : SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         Change(SKRectI.Create(width, height));
     }
@@ -108,12 +109,16 @@ public sealed class Texture : IDisposable
 
     /// <summary>Drawn, or wanted soon, since somebody last set this to false.</summary>
     internal bool IsWanted { get; set; }
+
+    /// <summary>It was sent for a large window, and has last been drawn in a small one.</summary>
+    internal bool IsLargerThanNeeded { get; private set; }
     internal bool IsLoaded => image != null || source != null || bitmap != null;
 
     /// <summary>Gives the memory of a picture back that can be loaded again.</summary>
     internal void Unload()
     {
         if (load != null && bitmap == null) DropPicture();
+        IsLargerThanNeeded = false;
     }
 
     /// <summary>A canvas over the picture, emptied, on the device that shows it.</summary>
@@ -153,6 +158,7 @@ public sealed class Texture : IDisposable
     internal SKImage Image(GRRecordingContext? context, bool isSmall = false)
     {
         IsWanted = true;
+        IsLargerThanNeeded = wasSentWhole && isSmall && IsFine;
         IntPtr wanted = context?.Handle ?? 0;
         if (image != null && device == wanted && changed.IsEmpty && (isSmall || !isHalved)) return image;
         DropShader();
@@ -178,7 +184,7 @@ public sealed class Texture : IDisposable
 
     SKImage Sent(GRContext? context, bool halved)
     {
-        isHalved = false;
+        (isHalved, wasSentWhole, IsLargerThanNeeded) = (false, !halved, false);
         if (context == null || Source().IsTextureBacked) return Source();
         using var half = halved ? Half(Source()) : null;
         isHalved = half != null;
@@ -216,13 +222,14 @@ public sealed class Texture : IDisposable
         if (surface == null || surfaceDevice != context.Handle)
         {
             surface?.Dispose();
-            surface = SKSurface.Create(context, true, new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            // Old devices can't draw to a picture of alpha alone.
+            surface = SKSurface.Create(context, true, bitmap!.Info) ?? SKSurface.Create(context, true, bitmap.Info.WithColorType(SKColorType.Rgba8888));
             surfaceDevice = context.Handle;
             isNew = true;
         }
         var area = isNew ? SKRectI.Create(Width, Height) : changed;
         using var part = View(area);
-        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };
+        using var replace = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.White };
         surface.Canvas.DrawImage(part, area.Left, area.Top, SKSamplingOptions.Default, replace);
         return surface.Snapshot();
     }

@@ -15,17 +15,38 @@ public sealed partial class Host
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
-        // What only the old scene showed goes when the new one has drawn its own.
-        const int FramesUntilDrawn = 120;
-        int release = 0;
+        if (Platform is DesktopPlatform desktop) KeepMemoryLow(content, desktop);
+    }
+
+    void KeepMemoryLow(ContentFolder content, DesktopPlatform desktop)
+    {
+        // What only the old scene, its cover or a popup showed goes when it has not been drawn for so long.
+        const int FramesUnseen = 120;
+        int nextRelease = 0;
+        bool isFirstScene = true;
         Stage.Loaded += (_, _) =>
         {
-            content.ReleaseUnused();
-            release = Clock.Frame + FramesUntilDrawn;
+            Release();
+            if (!isFirstScene) LeaveSceneBehind();
+            isFirstScene = false;
         };
         Steps.Add(FrameStep.Transfers, () =>
         {
-            if (Clock.Frame == release) content.ReleaseUnused();
+            if (Clock.Frame >= nextRelease) Release();
         });
+
+        void Release()
+        {
+            content.ReleaseUnused();
+            desktop.ReleaseUnused();
+            nextRelease = Clock.Frame + FramesUnseen;
+        }
+
+        // Takes some hundredths of a second, which nobody sees behind the cover.
+        static void LeaveSceneBehind()
+        {
+            GlyphAtlas.Shrink();
+            SystemMemory.GiveBack();
+        }
     }
 }

@@ -136,6 +136,8 @@ public sealed unsafe class DesktopPlatform : IPlatform
         window.EndPicture();
     }
 
+    internal void ReleaseUnused() => window.ReleaseUnused();
+
     public static void Sleep(double seconds) => SDL_DelayNS((ulong)(seconds * 1e9));
 
     public void Dispose()

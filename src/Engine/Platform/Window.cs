@@ -58,6 +58,7 @@ sealed unsafe class Window : IDisposable
     }
 
     public void EndPicture() => surface.End();
+    public void ReleaseUnused() => surface.ReleaseUnused();
 
     public ScreenFacts ReadScreen()
     {

@@ -27,6 +27,9 @@ abstract unsafe class WindowSurface(SDL_Window* window) : IDisposable
 
     public void End() => Show(surface!);
 
+    /// <summary>Frees what the drawing library keeps in case it is needed again.</summary>
+    public virtual void ReleaseUnused() { }
+
     protected abstract SKSurface Create(int width, int height);
     protected abstract void Show(SKSurface surface);
 
@@ -64,6 +67,8 @@ sealed unsafe class OpenGlSurface : WindowSurface
         SDL_GL_DestroyContext(gl);
         return null;
     }
+
+    public override void ReleaseUnused() => context.PurgeUnlockedResources(scratchResourcesOnly: true);
 
     protected override SKSurface Create(int width, int height)
     {

@@ -36,6 +36,16 @@ static class GlyphAtlas
         return cells[key] = Draw(face, glyph, size, outline, shift);
     }
 
+    /// <summary>Between two pictures: begins anew when more than one page has filled. Letters that are still shown come back.</summary>
+    public static void Shrink()
+    {
+        if (pages.Count + oldPages.Count <= 1) return;
+        foreach (var page in pages.Concat(oldPages)) page.Dispose();
+        (pages, oldPages) = ([], []);
+        cells.Clear();
+        Generation++;
+    }
+
     static Cell? Draw(FontFace face, ushort glyph, float size, float outline, int shift)
     {
         using var path = face.Outline(glyph);
@@ -75,7 +85,7 @@ static class GlyphAtlas
             Generation++;
         }
         (x, y, rowHeight) = (0, 0, 0);
-        pages.Add(new Texture(PageSize, PageSize) { Name = $"letters {pages.Count}", Mipmaps = false });
+        pages.Add(new Texture(PageSize, PageSize, isWhite: true) { Name = $"letters {pages.Count}", Mipmaps = false });
         return pages[^1];
     }
 

@@ -14,6 +14,8 @@ static class Measurement
     /// <summary>A map rests only when it has told its name and its play button has begun to pulse.</summary>
     const int FramesOfArrival = 300;
 
+    static double MemoryMegabytes => Environment.WorkingSet / 1048576.0;
+
     public static int Run(StartOptions options)
     {
         using var folder = DataFolder.Temporary();
@@ -41,9 +43,9 @@ static class Measurement
         if (The.gameLogic is { } board) MeasureMove(board, frame);
         if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
 
-        process.Refresh();
-        Print("memory_mb", process.WorkingSet64 / 1048576.0, "0");
-        if (WorldMapLogic.instance != null) MeasureTravel(frame, process);
+        Print("memory_mb", MemoryMegabytes, "0");
+        if (WorldMapLogic.instance != null) MeasureTravel(frame);
+        MeasureEvening(The.levelAbstract?.levelParameters?.indexTotal + 1 ?? 1, options.LevelsInARow, frame);
         var (write, read) = SaveMeasurement.Run();
         Print("save_write_ms", write, "0.000");
         Print("save_read_ms", read, "0.000");
@@ -51,7 +53,7 @@ static class Measurement
     }
 
     /// <summary>From the start of the process: when the menu shows its buttons, and when the server has let the player in.</summary>
-    static void MeasureWayToMenu(TimedFrame frame, Process process)
+    static void MeasureWayToMenu(TimedFrame frame)
     {
         var clock = Stopwatch.StartNew();
         double begin = Clock.Real;
@@ -80,11 +82,42 @@ static class Measurement
     /// <summary>The level's best move, from the swap until the board rests: its busiest moment.</summary>
     static void MeasureMove(GameLogic board, TimedFrame frame)
     {
-        if (board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is not { } move || !board.Swap(move.First, move.Second)) return;
+        if (!TryMove(board)) return;
         var times = new List<double>();
         for (int still = 0; still < FramesOfRest && !board.gameEnded; still = board.IsInputLocked() ? 0 : still + 1) times.Add(frame.Run());
         PrintTimes("move", times);
         Print("move_ms_worst", times[^1], "0.000");
+    }
+
+    static bool TryMove(GameLogic board) => board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is { } move && board.Swap(move.First, move.Second);
+
+    /// <summary>Level after level, with the map between them: what stays from one to the next shows here.</summary>
+    static void MeasureEvening(int first, int levels, TimedFrame frame)
+    {
+        const int FramesOfAChange = 240, MostFramesOfPlay = 60 * 90, FramesOfAnEnd = 900, FramesForAPicture = 30;
+        for (int number = first; number < first + levels && AllLevels.FindLevel(number) is { } level; number++)
+        {
+            MadeUpProgress.TryReach(number);
+            The.scenesLogic.LoadWorldMapScene(level.levelParameters!.campaign);
+            Pass(FramesOfAChange);
+            The.scenesLogic.LoadLevel(level);
+            Pass(FramesOfAChange);
+            double most = 0;
+            for (int i = 0; i < MostFramesOfPlay && The.gameLogic is { gameEnded: false } board; i += FramesForAPicture)
+            {
+                if (board.IsAtRest && !IngamePopupGeneral.PopupsShown()) TryMove(board);
+                Pass(FramesForAPicture);
+                most = Math.Max(most, MemoryMegabytes);
+            }
+            Pass(FramesOfAnEnd);
+            Print($"memory_mb_level_{number}", Math.Max(most, MemoryMegabytes), "0");
+        }
+
+        // Few pictures, or this would take an evening. A scene that is being read takes its real time.
+        void Pass(int frames)
+        {
+            for (int i = 0; i < frames || PreloadScreen.IsShown(); i++) frame.Run(isDrawn: i % FramesForAPicture == 0);
+        }
     }
 
     /// <summary>Up and down the whole map, and from side to side, as fast as a lively hand.</summary>
@@ -105,7 +138,7 @@ static class Measurement
     }
 
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>
-    static void MeasureTravel(TimedFrame frame, Process process)
+    static void MeasureTravel(TimedFrame frame)
     {
         const int FirstVisits = 3, Visits = 50, FramesOfVisit = 3;
         string map = Stage.ActiveName;
@@ -136,8 +169,7 @@ static class Measurement
         {
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            process.Refresh();
-            return process.WorkingSet64 / 1048576.0;
+            return MemoryMegabytes;
         }
     }
 
