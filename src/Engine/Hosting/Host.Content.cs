@@ -15,10 +15,10 @@ public sealed partial class Host
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
             Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
-        if (Platform is DesktopPlatform desktop) KeepMemoryLow(content, desktop);
+        KeepMemoryLow(content, Platform as DesktopPlatform);
     }
 
-    void KeepMemoryLow(ContentFolder content, DesktopPlatform desktop)
+    void KeepMemoryLow(ContentFolder content, DesktopPlatform? desktop)
     {
         // What only the old scene, its cover or a popup showed goes when it has not been drawn for so long.
         const int FramesUnseen = 120;
@@ -27,7 +27,7 @@ public sealed partial class Host
         Stage.Loaded += (_, _) =>
         {
             Release();
-            if (!isFirstScene) LeaveSceneBehind();
+            if (desktop != null && !isFirstScene) LeaveSceneBehind();
             isFirstScene = false;
         };
         Steps.Add(FrameStep.Transfers, () =>
@@ -38,7 +38,7 @@ public sealed partial class Host
         void Release()
         {
             content.ReleaseUnused();
-            desktop.ReleaseUnused();
+            desktop?.ReleaseUnused();
             nextRelease = Clock.Frame + FramesUnseen;
         }
 
