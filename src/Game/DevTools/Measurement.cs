@@ -53,7 +53,7 @@ static class Measurement
     }
 
     /// <summary>From the start of the process: when the menu shows its buttons, and when the server has let the player in.</summary>
-    static void MeasureWayToMenu(TimedFrame frame)
+    static void MeasureWayToMenu(TimedFrame frame, Process process)
     {
         var clock = Stopwatch.StartNew();
         double begin = Clock.Real;
