@@ -64,8 +64,7 @@ public class StartTests
     {
         using var screen = VirtualScreen.Open(width: 720, height: 1320);
         using var game = new GameProcess(screen.Name, home, "--developer");       // then it tells what it does
-        string window = "";
-        Until("the window stands", game, () => (window = screen.Do("search", "--name", "^Mirelglow$")) != "");
+        string window = FindWindow(screen, game);
         // Half the design's size, for a software picture's sake. Below: the menu's Play; the dock's, and wherever the start popup has its own.
         screen.Do("windowsize", window, "360", "640");
         ClickUntil("Going to map: FirstCampaign", [552]);

@@ -7,7 +7,7 @@ namespace Mirelglow;
 /// for the story hears of the map at that moment and reaches for its parts.
 /// </summary>
 [HookOrder(1000)]
-public partial class WorldMapLogic : Component
+public partial class WorldMapLogic : Component, IOnlineScreen
 {
     const int SaleMilliseconds = 1600, StoryMilliseconds = 500;
 
@@ -75,7 +75,7 @@ public partial class WorldMapLogic : Component
         AllLevels.InitializeLevels();
         Music.Play(MusicTrackKind.Map);
         LevelButtonNew.ClearFriendsOnMap();
-        ListenOnline();
+        IOnlineScreen.Listen(this);
         Integration.Init();
         GlobalLogic.ClearTempBoosters();
         shownProgress = Saves.LoadSaveOrCreateNew();
@@ -163,19 +163,6 @@ public partial class WorldMapLogic : Component
 
     public void OpenShopPopup() => PopupManager.OpenShop(ShopFocusType.Ruby, null);
     public void OpenCampaignPopup() => CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), null, null);
-
-    void ListenOnline()
-    {
-        IntegrationCallbacks.OnProgressReady = OnAuthorizationSuccessSaveReady;
-        IntegrationCallbacks.OnLoginFailed = OnLoginFailed;
-        IntegrationCallbacks.OnConnectionFailed = OnConnectionFailed;
-        IntegrationCallbacks.OnRubiesChanged =
-            static () => GuiBase.UpdateResourceListeners(ResourceType.Ruby, "IntegrationCallbacks.OnRubiesChanged - WorldMapLogic");
-        IntegrationCallbacks.OnLoadFromBackup = OnLoadFromBackup;
-        IntegrationCallbacks.OnFriendsReceived = OnFriendsReceived;
-        IntegrationCallbacks.OnPaymentSystemInit = OnPaymentSystemInit;
-        IntegrationCallbacks.ShowGiftsAndBonusesPopup = GlobalLogic.ShowGiftsAndBonusesPopup;
-    }
 
     public void OnAuthorizationSuccessSaveReady()
     {

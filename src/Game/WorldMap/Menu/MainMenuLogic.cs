@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 /// <summary>Runs the menu's scene. Its buttons come once the online services have answered, with a save or with a failure.</summary>
 [HookOrder(-100)]
-public sealed class MainMenuLogic : Component
+public sealed class MainMenuLogic : Component, IOnlineScreen
 {
     const int StoryMilliseconds = 1000;
 
@@ -44,16 +44,8 @@ public sealed class MainMenuLogic : Component
 
     public void Init()
     {
-        IntegrationCallbacks.OnProgressReady = OnAuthorizationSuccessSaveReady;
-        IntegrationCallbacks.OnLoginFailed = OnLoginFailed;
-        IntegrationCallbacks.OnConnectionFailed = OnConnectionFailed;
-        IntegrationCallbacks.OnRubiesChanged =
-            static () => GuiBase.UpdateResourceListeners(ResourceType.Ruby, "IntegrationCallbacks.OnRubiesChanged - MainMenuLogic");
-        IntegrationCallbacks.OnLoadFromBackup = OnLoadFromBackup;
-        IntegrationCallbacks.OnFriendsReceived = OnFriendsReceived;
-        IntegrationCallbacks.OnPaymentSystemInit = OnPaymentSystemInit;
+        IOnlineScreen.Listen(this);
         IntegrationCallbacks.SyncAllLoginButtons = LoginButtons.SyncAllLoginButtons;
-        IntegrationCallbacks.ShowGiftsAndBonusesPopup = GlobalLogic.ShowGiftsAndBonusesPopup;
         Integration.Init();
         GlobalLogic.ClearTempBoosters();
         HouseAdsManager.ProcessAppsInstalledReward();
@@ -83,7 +75,7 @@ public sealed class MainMenuLogic : Component
     public void OnConnectionFailed(string? message) => ShowButtons();
     public void OnFriendsReceived() => GuiBase.UpdateResourceListeners(ResourceType.Friends, "OnFriendsReceived - MainMenuLogic");
 
-    // The menu has nothing to show for these; they take the place of the last scene's.
+    // The menu has nothing to show for these.
     public void OnLoginFailed(string? message) { }
     public void OnLoadFromBackup() { }
     public void OnPaymentSystemInit() { }
