@@ -35,8 +35,8 @@ public partial class GameLogic
             case ItemKind.Cake: return "CakeCandy";
             case ItemKind.Jelly: return EnumText.Name(CellKind.Jelly3);
             case ItemKind.NormalWithChangeling: return EnumText.Name(ItemKind.AnyChangeling);
-            case ItemKind.Gold or ItemKind.Negative or ItemKind.NonEmpty_OnlyFollow or ItemKind.Special_OnlyFollow or ItemKind.Water_OnlyFollow
-                or ItemKind.LastRow_OnlyFollow or > ItemKind.Tornado:
+            case ItemKind.NonEmpty_OnlyFollow or ItemKind.Special_OnlyFollow or ItemKind.Water_OnlyFollow or ItemKind.LastRow_OnlyFollow
+                or > ItemKind.WrappedBomb:
                 Log.Error("Unknown GetSprite for:" + EnumText.Name(startItem));
                 return "";
             default: return EnumText.Name(startItem);
