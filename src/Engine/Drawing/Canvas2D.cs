@@ -301,15 +301,37 @@ public sealed unsafe class Canvas2D : IDisposable
         Begin(texture, blend, points.Length, triangles.Length);
         int first = vertexCount;
         uint plain = (uint)tint.Packed;
+        Span<bool> isBehind = stackalloc bool[points.Length];
+        bool isWhole = true;
         for (int i = 0; i < points.Length; i++)
         {
             var place = Vector4.Transform(new Vector4(points[i], 1), projection);
-            if (isProjected && place.W <= near) return;
-            this.points[first + i] = isProjected ? new(place.X / place.W, place.Y / place.W) : new(place.X, place.Y);
+            isBehind[i] = isProjected && place.W <= near;
+            isWhole &= !isBehind[i];
+            this.points[first + i] = isBehind[i] ? default : isProjected ? new(place.X / place.W, place.Y / place.W) : new(place.X, place.Y);
             ((Vector2*)this.pixels)[first + i] = pixels.IsEmpty ? default : pixels[i];
             this.colors[first + i] = colors.IsEmpty ? plain : (uint)(colors[i] * tint).Packed;
         }
-        AddTriangles(first, points.Length, triangles);
+        if (isWhole)
+        {
+            AddTriangles(first, points.Length, triangles);
+            return;
+        }
+        for (int i = 0; i + 2 < triangles.Length; i += 3)
+            if (!isBehind[triangles[i]] && !isBehind[triangles[i + 1]] && !isBehind[triangles[i + 2]]) AddTriangles(first, 0, triangles.Slice(i, 3));
+        vertexCount += points.Length;
+    }
+
+    /// <summary>
+    /// For what faces a perspective camera wherever it stands: from here on places are pixels, and the answer finds them for
+    /// the present object. None for a flat view, which stays as it is.
+    /// </summary>
+    internal Perspective? FlattenView()
+    {
+        if (!isProjected) return null;
+        var view = new Perspective(projection, near);
+        (projection, transform, isProjected) = (Matrix4x4.Identity, Matrix3x2.Identity, false);
+        return view;
     }
 
     /// <summary>For letters, which come by the thousand: one quad with ready colours for its corners.</summary>

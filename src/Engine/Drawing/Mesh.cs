@@ -52,10 +52,37 @@ public sealed class Mesh : IParsable<Mesh>
         return mesh;
     }
 
-    /// <summary>Content writes a rectangle's size, such as "2,3".</summary>
+    /// <summary>
+    /// A ball round the origin, for a camera inside it. The texture runs once round it to the right, with its middle along +z,
+    /// and from pole to pole.
+    /// </summary>
+    public static Mesh Sphere(float radius = 1, int columns = 72, int rows = 36)
+    {
+        var mesh = new Mesh();
+        for (int row = 0; row <= rows; row++)
+            for (int column = 0; column <= columns; column++)
+            {
+                var point = new Vector2((float)column / columns, (float)row / rows);
+                var (side, ahead) = MathF.SinCos((point.X - 0.5f) * MathF.Tau);
+                var (height, ring) = MathF.SinCos((point.Y - 0.5f) * MathF.PI);
+                int at = mesh.Vertices.Count, above = at + columns + 1;
+                mesh.Vertices.Add(new Vector3(side * ring, height, ahead * ring) * radius);
+                mesh.TexturePoints.Add(point);
+                if (row < rows && column < columns) mesh.Triangles.AddRange([at, above, above + 1, at, above + 1, at + 1]);
+            }
+        mesh.RecomputeBounds();
+        return mesh;
+    }
+
+    /// <summary>Content writes a rectangle's size, such as "2,3", or a ball's radius: "sphere 10".</summary>
     public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Mesh? mesh)
     {
         mesh = null;
+        if (text?.Split(' ') is ["sphere", var size] && float.TryParse(size, CultureInfo.InvariantCulture, out float radius))
+        {
+            mesh = Sphere(radius);
+            return true;
+        }
         if ((text ?? "").Split(',') is not [var first, var second]) return false;
         if (!float.TryParse(first, CultureInfo.InvariantCulture, out float width)) return false;
         if (!float.TryParse(second, CultureInfo.InvariantCulture, out float height)) return false;
@@ -64,5 +91,5 @@ public sealed class Mesh : IParsable<Mesh>
     }
 
     public static Mesh Parse(string text, IFormatProvider? provider) =>
-        TryParse(text, provider, out var mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height.");
+        TryParse(text, provider, out var mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height, or 'sphere' and a radius.");
 }

@@ -10,21 +10,28 @@ sealed class Ribbon
     static readonly Texture disc = MakeDisc();
 
     readonly List<Vector2> points = [];
-    readonly List<float> lengths = [];
+    readonly List<float> scales = [], lengths = [];
 
-    public void Clear() => points.Clear();
+    public void Clear()
+    {
+        points.Clear();
+        scales.Clear();
+    }
 
     /// <summary>Points on the same spot count once.</summary>
-    public void Add(Vector2 point)
+    /// <param name="scale">Multiplies the width there.</param>
+    public void Add(Vector2 point, float scale = 1)
     {
-        if (points.Count == 0 || Vector2.DistanceSquared(points[^1], point) > 1e-10f) points.Add(point);
+        if (points.Count > 0 && Vector2.DistanceSquared(points[^1], point) <= 1e-10f) return;
+        points.Add(point);
+        scales.Add(scale);
     }
 
     /// <summary>The colours and widths run from the first point to the last.</summary>
     public void Draw(Canvas2D canvas, float startWidth, float endWidth, Color start, Color end, bool closed, Blend blend)
     {
         if (points.Count < 2) return;
-        if (closed) Add(points[0]);
+        if (closed) Add(points[0], scales[0]);
         int count = points.Count;
         float length = 0;
         lengths.Clear();
@@ -33,13 +40,13 @@ sealed class Ribbon
         Span<Vector2> corners = stackalloc Vector2[4], pixels = stackalloc Vector2[4];
         Span<Color> colors = stackalloc Color[4];
         const float Middle = DiscSize / 2f;
-        var side = SideAt(0, closed) * startWidth / 2;
+        var side = SideAt(0, closed) * scales[0] * startWidth / 2;
         var color = start;
         if (!closed) Cap(0, -1, startWidth, start);
         for (int i = 1; i < count; i++)
         {
             float part = lengths[i] / length, width = startWidth + (endWidth - startWidth) * part;
-            var nextSide = SideAt(i, closed) * width / 2;
+            var nextSide = SideAt(i, closed) * scales[i] * width / 2;
             Color nextColor = Color.Lerp(start, end, part);
             (corners[0], corners[1], corners[2], corners[3]) = (points[i - 1] - side, points[i - 1] + side, points[i] + nextSide, points[i] - nextSide);
             (pixels[0], pixels[1], pixels[2], pixels[3]) = (new(Middle, DiscSize), new(Middle, 0), new(Middle, 0), new(Middle, DiscSize));
@@ -52,7 +59,7 @@ sealed class Ribbon
         void Cap(int at, int way, float width, Color tone)
         {
             if (width <= 0) return;
-            Vector2 across = SideAt(at, false) * width / 2, out_ = new Vector2(across.Y, -across.X) * way;
+            Vector2 across = SideAt(at, false) * scales[at] * width / 2, out_ = new Vector2(across.Y, -across.X) * way;
             var point = points[at];
             Span<Vector2> place = [point - across, point - across + out_, point + across + out_, point + across];
             Span<Vector2> half = [new(Middle, DiscSize), new(DiscSize, DiscSize), new(DiscSize, 0), new(Middle, 0)];

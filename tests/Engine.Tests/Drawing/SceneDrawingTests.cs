@@ -165,6 +165,24 @@ public class SceneDrawingTests
     }
 
     [Test]
+    public void A_camera_inside_a_ball_sees_it_in_every_direction([Values(0, 90, 200)] float yaw, [Values(0, 85)] float pitch)
+    {
+        (camera.Orthographic, camera.Owner.Position, camera.Owner.Rotation) = (false, default, Turn.Euler(pitch, yaw, 0));
+        new SceneObject("ball").Add<MeshRenderer>().Mesh = Mesh.Parse("sphere 10", null);
+        Assert.That(new[] { At(0.3f, 0.3f), At(-4.8f, 4.8f), At(4.8f, -4.8f) }, Is.All.EqualTo(Color.White));
+    }
+
+    [Test]
+    public void A_line_that_begins_behind_the_camera_runs_into_the_distance()
+    {
+        (camera.Orthographic, camera.Owner.Position, camera.FieldOfView) = (false, default, 90);
+        var line = new SceneObject("line").Add<PolylineRenderer>();
+        (line.Points, line.StartWidth, line.EndWidth) = ([new(0, -1, -5), new(0, -1, 10)], 0.5f, 0.5f);
+        Assert.That(new[] { At(0, -4).R, At(0.7f, -4).R, At(0, -1).R }, Is.All.GreaterThan(0.9f));
+        Assert.That(new[] { At(0.7f, -1), At(0, 1) }, Is.All.EqualTo(Color.Black));
+    }
+
+    [Test]
     public void A_resting_scene_makes_no_garbage()
     {
         for (int i = 0; i < 50; i++) Square(Color.White, new(i % 10 - 5, i / 10 - 2, 0), 0.5f);
