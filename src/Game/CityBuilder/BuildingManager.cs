@@ -6,6 +6,9 @@ public sealed class BuildingManager
     /// <summary>None outside the village.</summary>
     public BuildingSlot? GetSlot(int slotId) => null;
 
+    /// <summary>None while nothing was built there.</summary>
+    public BuildingProgress? GetBuildingProgress(int slotId) => The.progress?.citybuilderProgress.buildings.GetValueOrDefault(slotId);
+
     /// <summary>None when the building stands at its last level.</summary>
     public BuildingProgress? UpgradeBuilding(int slotId) => null;
 

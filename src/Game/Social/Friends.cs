@@ -31,8 +31,25 @@ public static class Friends
     public static void UpdateFriends(List<FriendInfo>? friends) => State.Friends = friends ?? [];
     public static void StartFriendsRequest() => Server.SendPostRequest(Server.WrapRequest(new GetFriendsRequest()), AbstractPaymentService.TakeFriends);
 
-    /// <summary>This friend has sent a key. Not built yet: nobody keeps the names.</summary>
-    public static void AddFriendKey(string? uid) { }
+    /// <summary>This friend has sent a key.</summary>
+    public static void AddFriendKey(string? uid)
+    {
+        var senders = KeySenders();
+        senders.Add(uid);
+        Prefs.SetString(PrefsKind.FriendsKeys, senders.ToString());
+        Prefs.Save();
+    }
+
+    /// <summary>Those who have sent a key for the next gate and are friends still, once for each key.</summary>
+    public static List<FriendInfo> ListFriendsKeys() => [.. KeySenders().Select(uid => State.Friends.Find(friend => friend.uid == uid.AsString)).OfType<FriendInfo>()];
+
+    public static void ClearFriendsKeys()
+    {
+        Prefs.DeleteKey(PrefsKind.FriendsKeys);
+        Prefs.Save();
+    }
+
+    static JsonArray KeySenders() => JsonArray.Parse(Prefs.GetString(PrefsKind.FriendsKeys, null)) ?? [];
 
     /// <summary>The player's own record, once there is a partner service.</summary>
     public static FriendInfo? GetMyInfo() => null;

@@ -61,7 +61,7 @@ public static partial class GuiBase
     static LevelConfigAbstract? Find(CampaignLevelIndex? place) =>
         place == null ? null : The.campaigns.GetLevelByIndex(place.campaign, place.levelIndex, false);
 
-    static LevelButtonAction ActionOf(LevelConfigAbstract level, bool isFree) =>
+    internal static LevelButtonAction ActionOf(LevelConfigAbstract level, bool isFree) =>
         ProgressLogic.GetLevelStateConfig(level.levelParameters?.levelType ?? LevelType.Normal,
             isFree ? UnlockState.Unlocked : ProgressLogic.GetLevelUnlockState(level)).action;
 }

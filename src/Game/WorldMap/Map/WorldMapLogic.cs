@@ -33,6 +33,9 @@ public partial class WorldMapLogic : Component, IOnlineScreen
     /// <summary>Shows all stars that the player has earned.</summary>
     public LabelWidget? starAmountText;
     public MailTutorialBubble? mailTutorialBubble;
+
+    /// <summary>For a scene that shows its levels in a grid.</summary>
+    public WorldMapSimpleScript? worldMapSimpleScript;
     public DailyQuestPopupButton? dailyQuestPopupButton;
 
     /// <summary>Laid over the interface before the story hears of the map.</summary>
@@ -117,6 +120,8 @@ public partial class WorldMapLogic : Component, IOnlineScreen
             Log.Error("Have to search for max level in the worldmap");
         }
         currentCampaign = campaign;
+        worldMapSimpleScript?.Init();
+        worldMapSimpleScript?.SetCampaign(campaign);
     }
 
     void Announce()

@@ -97,11 +97,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
             Payments.Purchase(PurchaseKind.premium_account);
             ClosePopupAndRecheck();
         });
-        StarsButton?.OnClick.Set(static () =>
-        {
-            Log.Info("Loading first incomplete level - earn more stars!");
-            The.scenesLogic.LoadIncompletedLevel();
-        });
+        StarsButton?.OnClick.Set(LevelRequirementsButtonStars.EarnStars);
     }
 
     /// <summary>For rubies where it asks for any, else for gold. The popup stays open, so a second press must cost nothing.</summary>

@@ -1,9 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The start of a bonus level. Without its template it begins like any other.</summary>
-public static class PopupBonusStart
+/// <summary>The start of a bonus level.</summary>
+public class PopupBonusStart : RewardLevelStart
 {
-    public static bool PopupExists() => false;
-
-    public static void ShowPopup(Action? onClose, LevelConfigAbstract level) => DifficultySelectorPopup.ShowPopup(level, onClose);
+    public static new bool PopupExists() => PopupManager.PopupExists<PopupBonusStart>();
+    public static void ShowPopup(Action? onClose, LevelConfigAbstract level) => ShowOrStart<PopupBonusStart>(onClose, level);
 }

@@ -1,9 +1,11 @@
 namespace Mirelglow;
 
-/// <summary>A bonus level is not open yet.</summary>
-public static class PopupBonusUnavailable
+/// <summary>A bonus level that is not open yet: what it will give, and how many stars it takes.</summary>
+public sealed class PopupBonusUnavailable : PopupBonusStart
 {
-    public static bool PopupExists() => false;
+    public static new bool PopupExists() => PopupManager.PopupExists<PopupBonusUnavailable>();
+    public static new void ShowPopup(Action? onClose, LevelConfigAbstract level) => TryShow<PopupBonusUnavailable>(onClose, level);
 
-    public static void ShowPopup(Action? onClose, LevelConfigAbstract level) => onClose?.Invoke();
+    // In the other starts Return plays the level.
+    protected override void ManualUpdate() { }
 }
