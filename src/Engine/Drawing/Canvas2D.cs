@@ -363,9 +363,19 @@ public sealed unsafe class Canvas2D : IDisposable
         paint.Shader = texture!.Shader(device, IsSmall);
         // In memory, colours double the work for each pixel.
         bool isPlain = device == null && new ReadOnlySpan<uint>(colors, vertexCount).IndexOfAnyExcept(uint.MaxValue) < 0;
+        SnapPoints();
         VertexCalls.Draw(Target, paint, points, pixels, isPlain ? null : colors, vertexCount, indices, indexCount);
         vertexCount = indexCount = 0;
         CallCount++;
+    }
+
+    // Neighbours reach their common edge by different sums. Where it runs through the middle of pixels, the last digit
+    // would decide whether both draw them or neither: a hairline.
+    void SnapPoints()
+    {
+        const float StepsInPixel = 32;
+        var places = (Vector2*)points;
+        for (int i = 0; i < vertexCount; i++) places[i] = Vector2.Round(places[i] * StepsInPixel) / StepsInPixel;
     }
 
     void ReadLimits()

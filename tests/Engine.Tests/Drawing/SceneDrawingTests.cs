@@ -34,6 +34,15 @@ public class SceneDrawingTests
     }
 
     [Test]
+    public void Neighbours_that_meet_in_the_middle_of_pixels_leave_no_hairline([Values(-2e-5f, 2e-5f)] float roundingError)
+    {
+        var veil = new Color(1, 1, 1, 0.5f);
+        Square(veil, new(0, 1.05f + roundingError, 0));
+        Square(veil, new(0, -0.95f - roundingError, 0));
+        Assert.That(At(0, 0.05f), Is.EqualTo(At(0, 1)));
+    }
+
+    [Test]
     public void Layer_order_queue_distance_and_age_decide_in_that_order_who_lies_on_top()
     {
         // From the lowest to the highest; each beats the one before in one point and loses in all that count less.
