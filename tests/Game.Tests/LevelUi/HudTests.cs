@@ -34,6 +34,26 @@ public class HudTests
     }
 
     [Test]
+    public void Goals_of_one_kind_all_show_and_all_keep_one_step()
+    {
+        var level = (LevelConfig)AllLevels.FindLevel(4)!;
+        (level.WinCondition, level.TargetPieces) = (WinCondition.DestroyTargetItems, [Candies(ColorKind.Red1)]);
+        level.winTargets = [new() { WinCondition = WinCondition.DestroyTargetItems, TargetPieces = [Candies(ColorKind.Blue5)] }, new() { WinCondition = WinCondition.Scores }];
+        var before = Board;
+        The.nextLevel = level;
+        Stage.LoadScene("Game");
+        host.Until(() => The.gameLogic is { gameStarted: true } board && board != before, 2000);
+
+        var goals = GameGui.instance!.goals!;
+        var items = goals.destroyTargetItemsPanel!.items;
+        Assert.That(items.Select(item => item.itemCount), Is.EqualTo(Board.winTargets.SelectMany(goal => goal.targetPieces)).And.Exactly(2).Items);
+        float score = goals.scoresPanel!.Owner.Position.X, red = items[0].Owner.Position.X, blue = items[1].Owner.Position.X;
+        Assert.That(blue - red, Is.EqualTo(red - score).Within(2).Percent);
+
+        static ItemCount Candies(ColorKind color) => new() { Count = 9, ItemKind = ItemKind.Normal, Color = color };
+    }
+
+    [Test]
     public void A_charged_booster_fills_with_its_colour_and_acts_for_free()
     {
         The.gameKind = GameKind.Dev;

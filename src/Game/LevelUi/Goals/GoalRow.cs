@@ -26,8 +26,15 @@ public sealed class GoalRow : Component
             int items = ItemsOf(panel);
             panel.LocalPosition = new(left + items * step / 2, panel.LocalPosition.Y, 0);
             panel.LocalScale = new(scale, scale, 1);
+            if (panel.Get<TargetItemsPanel>() is { } list) Spread(list.items, step / scale);
             left += items * step;
         }
+    }
+
+    // A list spaces its items for standing alone; here they keep the step of the whole row.
+    static void Spread(List<TargetItem> items, float step)
+    {
+        for (int i = 0; i < items.Count; i++) items[i].Owner.LocalPosition = new((i - (items.Count - 1) / 2f) * step, 0, 0);
     }
 
     static int ItemsOf(SceneObject panel) => panel.Get<TargetItemsPanel>() is { } list ? Math.Max(list.targetItems.Count, 1) : 1;

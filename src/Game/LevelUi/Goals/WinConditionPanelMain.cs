@@ -13,7 +13,9 @@ public sealed class WinConditionPanelMain : WinConditionPanel
     public override void SetCurrentLevel(LevelConfigAbstract? newCurrentLevel)
     {
         currentLevel = newCurrentLevel;
-        winTargets = newCurrentLevel is LevelConfig level ? [.. level.allWinTargets] : [];
+        // Goals of one kind share their panel.
+        winTargets = newCurrentLevel is not LevelConfig level ? [] : [.. level.allWinTargets.GroupBy(static goal => goal.WinCondition,
+            static (kind, same) => new WinTarget { WinCondition = kind, TargetPieces = [.. same.SelectMany(static goal => goal.TargetPieces)] })];
         EnableDisable();
         Sync();
     }

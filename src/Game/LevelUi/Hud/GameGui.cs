@@ -67,7 +67,9 @@ public sealed partial class GameGui : Component
 
     void ShowGoals(List<WinTargetInternal> newWinCondition)
     {
-        winCondition = newWinCondition;
+        // Goals of one kind share their panel.
+        winCondition = [.. newWinCondition.GroupBy(static goal => goal.winCondition,
+            static (kind, same) => new WinTargetInternal([.. same.SelectMany(static goal => goal.targetPieces)], kind))];
         goals?.HideAll();
         foreach (var goal in winCondition) goals?.Show(goal.winCondition);
         ShowLimit();
