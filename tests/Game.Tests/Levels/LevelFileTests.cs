@@ -86,9 +86,11 @@ public sealed class LevelFileTests
     [TestCase("DestroyTargetItems all Cake", "Creme1", "the goal wants all Cake")]
     [TestCase("DestroyTargetItems 30 Chocolate", "ChocolateGenerator", null)]
     [TestCase("DestroyTargetItems 3 BombDefused\ngenerate 2 Bomb", "Bomb", null)]
-    public void A_goal_that_no_play_can_meet_is_named_with_its_line(string goal, string piece, string? fault)
+    [TestCase("DestroyTargetItems 9 Normal Red1", "Normal", "the view follows the goal's Normal", 12)]
+    [TestCase("DestroyTargetItems 9 Normal Red1\nfollow Jelly", "Normal", null, 12)]
+    public void A_goal_that_no_play_can_meet_is_named_with_its_line(string goal, string piece, string? fault, int rows = 1)
     {
-        string text = $"goal Scores\ngoal {goal}\nwhere\n  A {piece}\nboard\n  .1 A";
+        string text = $"goal Scores\ngoal {goal}\nwhere\n  A {piece}\nboard" + string.Concat(Enumerable.Repeat("\n  .1 A", rows));
         var (level, _, faults) = Read(text);
         GoalCheck.Check(level, LevelEntry.Read("x.level", text, (file, line, message) => faults.Add($"{file}:{line}: {message}")));
         Assert.That(faults, fault == null ? Is.Empty : Has.One.StartsWith("x.level:2: " + fault));

@@ -28,8 +28,14 @@ static class GoalCheck
                 yield return $"the goal wants all {item.ItemKind}, and the board begins with none";
             else if (!GameLogic.IsMadeInPlay(item, level) && atStart + coming < item.Count)
                 yield return $"the goal wants {item.Count} {item.ItemKind}, and the level has {atStart + coming}";
+            else if (HoldsTheView(item, level))
+                yield return $"the view follows the goal's {item.ItemKind}, which never runs out, so it never scrolls: add a line 'follow KIND'";
         }
     }
+
+    static bool HoldsTheView(ItemCount item, LevelConfig level) =>
+        item.ItemKind == ItemKind.Normal && level.numberOfRows > GameLogic.MaxVerticalVisibleRows
+        && level.followCustom.Count == 0 && !level.doNotGenerateNormalPieces;
 
     // A colour that is left to chance may be the wanted one.
     static bool Fits(CellConfig cell, ItemCount item) =>
