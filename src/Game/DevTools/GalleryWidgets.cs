@@ -25,6 +25,25 @@ public sealed class GalleryWidgets : Component
         TweenDelegate.Begin(ring.Owner, 3, (done, _) => ring.ShowProgress(100 * done)).Style = PlayStyle.Loop;
         var sum = Exhibit<AccumulatedNumber>();
         TweenDelegate.Begin(sum.Owner, 5, (_, _) => sum.Add(1));
+        ShowScore(Exhibit<ScorePanelCityBuilder>());
+        Exhibit<CandyMovementTarget>().IncCollected(3);
+        Convert(Owner.Child("Converted/Widget")!.Get<SpriteWidget>()!, Owner.Child("Converted/Canvas")!.Get<CanvasImage>()!);
+        PrefabLibrary.Add(Exhibit<PrefabConfigList>(), null);
+        Owner.Child("Brought/Face")!.Get<Sprite2DWidget>()!.Sprite = PrefabLibrary.GetFace("icon-key");
+    }
+
+    // There is no board to ask here.
+    static void ShowScore(ScorePanelCityBuilder panel)
+    {
+        int score = panel.currentLevel!.GetNeededScoreFor(2);
+        panel.score!.Text = $"{score}";
+        panel.SetStarsActive(panel.currentLevel, score, animated: false);
+    }
+
+    static void Convert(SpriteWidget widget, CanvasImage image)
+    {
+        image.Sprite = AtlasConverter.GetSpriteFromName(widget.SpriteName);
+        AtlasConverter.SetSameType(image, widget);
     }
 
     T Exhibit<T>() where T : Component => InChildren<T>(inactiveToo: true)!;
