@@ -48,7 +48,11 @@ public partial class BoosterButton
         if (chargedObject != null) chargedObject.Active = false;
     }
 
-    void ShowPrice() => priceButton?.SetPrice(The.rubySetup.GetBoosterPrice(spell), RewardType.RUBIES);
+    void ShowPrice()
+    {
+        priceButton?.SetPrice(The.rubySetup.GetBoosterPrice(spell), RewardType.RUBIES);
+        priceButton?.Show();
+    }
 
     void ShowOwned(int count)
     {
