@@ -7,8 +7,8 @@ sealed class AutomaticGame
     const int MostFrames = 60 * 3600;
     /// <summary>A board that has not moved for so long has to be in order, and the player moves.</summary>
     const int FramesUntilRest = 12;
-    /// <summary>No cascade lasts a minute.</summary>
-    const int MostFramesOfMove = 60 * 60;
+    /// <summary>Where gravity leads round, a cascade may last over a minute, but it scores all the while.</summary>
+    const int MostFramesWithoutScore = 60 * 60;
     /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
     const float ThinkingSeconds = 2;
 
@@ -80,13 +80,15 @@ sealed class AutomaticGame
     /// <summary>False when the game is decided instead.</summary>
     bool WaitForTurn()
     {
-        int frames = 0, busyFrames = 0;
+        int frames = 0, busyFrames = 0, scoredAt = 0;
         bool hasThought = false;
         for (int resting = 0; resting < FramesUntilRest || !CanAct; frames++)
         {
+            int score = board.score;
             RunFrame();
             if (board.gameEnded) return false;
-            if (frames == MostFramesOfMove) throw new TimeoutException($"the board is stuck after move {board.moves}");
+            if (board.score != score) scoredAt = frames;
+            if (frames - scoredAt == MostFramesWithoutScore) throw new TimeoutException($"the board is stuck after move {board.moves}");
             resting = board.IsAtRest ? resting + 1 : 0;
             if (resting == 0) busyFrames = frames;
             if (resting < FramesUntilRest - 1 || hasThought) continue;
