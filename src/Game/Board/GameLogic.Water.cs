@@ -59,6 +59,15 @@ public partial class GameLogic
         OpenGate(outputGateGO, outputGate, x, y);
     }
 
+    /// <summary>A piece has been carried to this square: water that stands here, or for a flower beside it, meets it now.</summary>
+    public void Soak(Cell cell)
+    {
+        if (waterFlow == null || cell.candy is not { killed: false } piece) return;
+        if (IsWet(0, 0) || piece is FlowerDryCandy && Neighbours4.Any(side => IsWet(side.x, side.y))) piece.OnWaterFlood();
+
+        bool IsWet(int dx, int dy) => GetCell(cell.column + dx, cell.row + dy) is { } square && waterFlow.IsFlooded(square.column, square.row);
+    }
+
     void ReachCheckpoint(int index)
     {
         checkpointUsed[index] = true;

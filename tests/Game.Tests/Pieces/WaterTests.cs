@@ -33,6 +33,21 @@ public class WaterTests
         board.Host.Until(() => board[1, 0].candy!.GetKind() == ItemKind.FlowerFlooded);
     }
 
+    [TestCase(ItemKind.FlowerDry, "K T K", "F K F")]
+    [TestCase(ItemKind.HarvestWater, "S1 T S1", "K K K")]
+    public void What_a_tornado_carries_to_standing_water_is_met_by_it(ItemKind kind, string middle, string bottom)
+    {
+        // Creme and jelly keep the water in the first row, above the tornado.
+        using var board = new BoardTest(["v y g", middle, bottom], "colours 6\ngate Up 0" + Kinds + "\n  T  Tornado\n  K  Creme1");
+        board.Host.Until(() => board.Board.IsAtRest);
+        Assert.That(Waiting(), Is.EqualTo(2));
+        board.Board.AfterMove();
+        board.Settle();
+        Assert.That(Waiting(), Is.EqualTo(1));
+
+        int Waiting() => board.Board.cells.Cast<Cell>().Count(cell => cell.candy?.GetKind() == kind);
+    }
+
     [Test]
     public void Without_gates_a_source_is_only_creme()
     {

@@ -94,6 +94,7 @@ public sealed class TornadoCandy : Obstacle
             if (!places[i].Candy.killed) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
         // What was hit meanwhile dies now, in its new square.
         foreach (var place in places) place.Candy.UnlockThis();
+        foreach (var place in places) Logic.Soak(place.Cell);
         UnlockFall();
         Unlock();
     }
