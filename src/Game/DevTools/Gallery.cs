@@ -17,6 +17,7 @@ public sealed class Gallery : Component
     public void ShowTexts() => Show(1);
     public void ShowMotion() => Show(2);
     public void ShowLists() => Show(3);
+    public void ShowScreens() => Show(4);
 
     public void ShowWin()
     {

@@ -66,7 +66,7 @@ public partial class WorldMapLogic
     public float GetCurrentMapWidth() => CampaignsMap?.GetCurrentMapWidth() ?? 0;
     public float GetCurrentMapHeight() => CampaignsMap?.GetCurrentMapHeight() ?? 0;
 
-    void HideUnusedScrollBars(MapScrollType type)
+    public void HideUnusedScrollBars(MapScrollType type)
     {
         bool scrollsBothWays = type is MapScrollType.Both or MapScrollType.BothVertical;
         SetVerticalScrollBarEnabled(scrollsBothWays || type == MapScrollType.Vertical);

@@ -120,6 +120,8 @@ public sealed partial class CampaignMapEngine : Component
     {
         SetBounds();
         var box = Owner.GetOrAdd<BoxCollider>();
+        // Round the camera it would lie before every button.
+        box.Enabled = mapVolume != MapVolume._360Map;
         box.Size = combinedBounds.Size.AsVector2();
         box.Offset = (combinedBounds.Center - Owner.Position).AsVector2();
     }
