@@ -126,6 +126,7 @@ public class MapJourneyTests
     {
         using var host = Open("Map1", reached: 2);
         MadeUpProgress.TryReach(30);
+        IntegrationCallbacks.OnProgressReady!();
         host.UntilScene("Map4");
     }
 

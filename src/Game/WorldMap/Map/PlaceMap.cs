@@ -16,8 +16,6 @@ public sealed class PlaceMap : Component
     public required PrevCampaign wayBack;
     public required TextLabel gateName, wayBackName;
 
-    ProgressAbstract? shownProgress;
-
     protected override void OnCreated()
     {
         // The scene may have been opened by its name, as the first of a run.
@@ -29,7 +27,6 @@ public sealed class PlaceMap : Component
         map.UpdateLevelPrefabs(forced: true, sortZ: true);
         PutGate(The.campaignSetup.GetNextCampaign(campaign));
         PutWayBack(The.campaignSetup.GetPrevCampaign(campaign));
-        shownProgress = The.progress;
     }
 
     void AddSpot(int level)
@@ -52,15 +49,5 @@ public sealed class PlaceMap : Component
         if (previous == Campaign.None) return;
         wayBack.Owner.Position = new Vector3(place.Anchor("previous"), wayBack.Owner.Position.Z);
         wayBackName.SetText(CampaignTexts.Name(previous));
-    }
-
-    // A better save may come from the server at any moment; all that the map and the story show would be of the old one.
-    protected override void OnFrame()
-    {
-        if (shownProgress == The.progress || PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown()) return;
-        bool isSameWay = The.progress == null
-            || ProgressLogic.GetTotalCompletedLevelsCount(shownProgress) == ProgressLogic.GetTotalCompletedLevelsCount(The.progress);
-        shownProgress = The.progress ?? shownProgress;
-        if (!isSameWay) ProgressLogic.StartMaxCampaign();
     }
 }
