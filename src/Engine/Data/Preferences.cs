@@ -15,6 +15,9 @@ public sealed class Preferences : IDisposable
 
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> changed = [];
+
+    /// <summary>The changed keys that the file doesn't hold: one that goes again before the next save costs no write.</summary>
+    readonly HashSet<string> added = [];
     readonly SqliteConnection? file;
     double unsavedSeconds;
     bool saveFailed;
@@ -109,14 +112,16 @@ public sealed class Preferences : IDisposable
 
     public void Delete(string key)
     {
-        if (values.Remove(key)) changed.Add(key);
+        if (!values.Remove(key)) return;
+        if (added.Remove(key)) changed.Remove(key);
+        else changed.Add(key);
     }
 
     void Put(string key, object value)
     {
         if (values.TryGetValue(key, out object? present) && present.Equals(value)) return;
         values[key] = value;
-        changed.Add(key);
+        if (changed.Add(key) && present == null) added.Add(key);
     }
 
     /// <summary>Once per frame, with the real seconds since the last call: saves what has waited long enough.</summary>
@@ -129,12 +134,12 @@ public sealed class Preferences : IDisposable
     public void Save()
     {
         unsavedSeconds = 0;
-        if (file == null) changed.Clear();
         if (changed.Count == 0) return;
         try
         {
-            WriteChanges(file!);
+            if (file != null) WriteChanges(file);
             changed.Clear();
+            added.Clear();
             saveFailed = false;
         }
         catch (SqliteException error)

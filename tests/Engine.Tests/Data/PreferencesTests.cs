@@ -117,4 +117,28 @@ public class PreferencesTests
         using Preferences other = Preferences.Open(path);
         Assert.That(other.Get("a", 0), Is.EqualTo(1));
     }
+
+    [TestCase("+ - save", false), TestCase("+ save - save", false), TestCase("+ save - + - save", false), TestCase("+ - + save", true), TestCase("+ save - + save", true)]
+    public void The_file_ends_as_the_last_change_of_a_key_left_it(string steps, bool isKept)
+    {
+        using Preferences store = Preferences.Open(path);
+        foreach (string step in steps.Split())
+        {
+            if (step == "save") store.Save();
+            else store.Set("a", step == "+" ? "text" : null);
+        }
+        using Preferences other = Preferences.Open(path);
+        Assert.That(other.Has("a"), Is.EqualTo(isKept));
+    }
+
+    [Test]
+    public void A_key_that_came_and_went_is_not_written()
+    {
+        using Preferences store = Preferences.Open(path);
+        store.Set("a", 1);
+        store.Delete("a");
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        store.Save();
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
 }
