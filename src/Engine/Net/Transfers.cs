@@ -39,6 +39,9 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     /// <summary>A transfer ends when so long no data has come.</summary>
     public TimeSpan IdleLimit { get; set; } = TimeSpan.FromSeconds(60);
 
+    /// <summary>Grows with each request that is sent and each answer that is handed over.</summary>
+    public int Traffic { get; private set; }
+
     /// <summary>Whether that server can be asked at all. One on this machine always can; no address means the wide network.</summary>
     public bool IsReachable(string? address = null)
     {
@@ -64,6 +67,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     public Transfer Send(NetRequest request, Action<NetReply>? done = null)
     {
         var transfer = new Transfer(request, done);
+        Traffic++;
         if (IsLogged) Log.Info(request.ToString());
         int answer = answers.FindLastIndex(answer => request.Address.Contains(answer.AddressPart, StringComparison.Ordinal));
         if (answer >= 0)
@@ -93,6 +97,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         // Not until the queue is empty: a callback may send again what fails at once.
         for (int count = finished.Count; count > 0 && finished.TryDequeue(out var next); count--)
         {
+            Traffic++;
             try
             {
                 next.Transfer.Finish(next.Reply);

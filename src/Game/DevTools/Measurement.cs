@@ -11,7 +11,7 @@ static class Measurement
 {
     const int WarmUpFrames = 120, FramesOfRest = 10, MostSecondsToMenu = 30;
 
-    /// <summary>A map rests only when it has told its name and its play button has begun to pulse.</summary>
+    /// <summary>A map or the menu rests only when it has said its greeting and its play button has begun to pulse.</summary>
     const int FramesOfArrival = 300;
 
     static double MemoryMegabytes => Environment.WorkingSet / 1048576.0;
@@ -31,15 +31,10 @@ static class Measurement
         GameWindow.FinishStart(platform);
         if (Opening.FirstScene(options) == nameof(Scenes.Loader)) MeasureWayToMenu(frame, process);
 
-        if (WorldMapLogic.instance != null)
+        if (WorldMapLogic.instance != null || MainMenuLogic.instance != null)
             for (int i = 0; i < FramesOfArrival; i++) frame.Run(isDrawn: false);
         for (int i = 0; i < WarmUpFrames; i++) frame.Run();
-        var times = new List<double>(options.Frames);
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < options.Frames; i++) times.Add(frame.Run());
-        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        PrintTimes("frame", times);
-        Print("frame_bytes", (double)bytes / options.Frames, "0");
+        MeasureRest(host, frame, options.Frames);
         if (The.gameLogic is { } board) MeasureMove(board, frame);
         if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
 
@@ -50,6 +45,29 @@ static class Measurement
         Print("save_write_ms", write, "0.000");
         Print("save_read_ms", read, "0.000");
         return 0;
+    }
+
+    /// <summary>Nobody touches the game. A frame that asks the server or hears its answer does not rest, and its garbage is told apart.</summary>
+    static void MeasureRest(Host host, TimedFrame frame, int frames)
+    {
+        var times = new List<double>(frames);
+        long restingBytes = 0, onlineBytes = 0;
+        int onlineFrames = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            int traffic = host.Transfers.Traffic;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            times.Add(frame.Run());
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            if (host.Transfers.Traffic == traffic) restingBytes += bytes;
+            else (onlineBytes, onlineFrames) = (onlineBytes + bytes, onlineFrames + 1);
+        }
+        PrintTimes("frame", times);
+        // Rounded up: a little garbage in a long run must not read as none.
+        Print("frame_bytes", Math.Ceiling((double)restingBytes / Math.Max(1, frames - onlineFrames)), "0");
+        if (onlineFrames == 0) return;
+        Print("online_frames", onlineFrames, "0");
+        Print("online_frame_bytes", (double)onlineBytes / onlineFrames, "0");
     }
 
     /// <summary>From the start of the process: when the menu shows its buttons, and when the server has let the player in.</summary>
