@@ -86,5 +86,6 @@ public partial class AllLevels
         Prefs.SetInt(PrefsKind.levelsPatchVersion, patch.version);
         Prefs.Save();
         ApplyPatch();
+        ApplyOverrides();
     }
 }

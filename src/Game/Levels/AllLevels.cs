@@ -55,6 +55,7 @@ public partial class AllLevels : Component
         SortLevels();
         FillLevels();
         ApplyPatch();
+        ApplyOverrides();
         State.OnInitLevels?.Invoke();
         if (PatchEnabled) StartLevelsUpdate();
         GuiBase.UpdateResourceListeners(ResourceType.Star, "Updating stars on filled Campaign Levels");

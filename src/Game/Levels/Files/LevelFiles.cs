@@ -87,6 +87,8 @@ public static class LevelFiles
             isSound = false;
             Log.Error($"{file}:{line}: {message}");
         });
+        // Servers' patches and statistics name a level so.
+        if (string.IsNullOrEmpty(level.id) && campaign != Campaign.None) level.id = $"{EnumText.Name(campaign)}-{index}";
         if (isSound) return place;
         Destroy(level.Owner);
         return null;

@@ -1,0 +1,54 @@
+namespace Mirelglow;
+
+// New limits of single levels, by their ids, from the game server. They hold over those for the whole list.
+public partial class AllLevels
+{
+    bool hasAskedForOverrides;
+
+    static string OverrideKey(string? levelId) => $"level{levelId}Patch";
+
+    /// <summary>Asks once in a run; it takes a login.</summary>
+    public void UpdatePatchLevelsFromServer()
+    {
+        if (hasAskedForOverrides || !PatchEnabled) return;
+        var versions = GetLevels().OfType<LevelConfigAbstract>().GroupBy(level => level.version, level => level.levelParameters!.index)
+            .ToDictionary(indices => indices.Key, indices => indices.ToList());
+        if (LevelConfigPatchRequest.CreateRequest(The.config.gameId, versions, Prefs.GetInt(PrefsKind.levelsPatch, 0)) is not { } request) return;
+        hasAskedForOverrides = true;
+        Server.SendPostRequest(request, answer =>
+        {
+            if (WWWRequestEncoder.TryDecodeResponse(answer, LevelConfigPatchResponse.Deserialize, out var response)
+                && response is { levels.Count: > 0 }) TakeOverrides(response);
+        });
+    }
+
+    void TakeOverrides(LevelConfigPatchResponse response)
+    {
+        foreach (var patch in response.levels!.OfType<LevelConfigPatch>())
+        {
+            SetLevelOverridePatch(patch);
+            if (GetLevel(patch.levelId ?? "") is { levelParameters: { } place } level)
+                Log.Info($"Patched level {EnumText.Name(place.campaign)}-{place.index} | Moves: {level.MoveLimit} -> {patch.moves} | Time: {level.TimeLimit} -> {patch.time}");
+            else
+                Log.Warning("Patch applied for unexisting level: " + patch.levelId);
+        }
+        Log.Info($"Patch: {Prefs.GetInt(PrefsKind.levelsPatch, 0)} -> {response.patchVersion}");
+        Prefs.SetInt(PrefsKind.levelsPatch, response.patchVersion);
+        FrameSave.Ask();
+        ApplyOverrides();
+    }
+
+    /// <summary>Only stores it.</summary>
+    public static void SetLevelOverridePatch(LevelConfigPatch patch) => Store.Set(OverrideKey(patch.levelId), patch.SerializeJson().ToString());
+
+    // As with the whole list, a level keeps its kind of limit, and never loses it.
+    void ApplyOverrides()
+    {
+        foreach (var (id, position) in levelIds)
+        {
+            if (Store.Get(OverrideKey(id), null) is not { } text || LevelConfigPatch.Deserialize(text) is not { } patch || GetLevel(position) is not { } level) continue;
+            if (level.IsMoveLimit && patch.moves > 0) level.MoveLimit = patch.moves;
+            else if (level.IsTimeLimit && patch.time > 0) level.TimeLimit = patch.time;
+        }
+    }
+}
