@@ -54,7 +54,7 @@ public static partial class WWWRequestEncoder
         return isConfirmed;
     }
 
-    /// <summary>For callers to whom one failure is like another. An empty answer is no failure, and gives none.</summary>
+    /// <summary>For callers to whom one failure is like another. The server's empty answer is no failure, and gives none.</summary>
     public static bool TryDecodeResponse<M>(WWWRequest answer, Func<string, M?> reader, out M? record) where M : class =>
         Try(answer, () => DecodeResponse(answer, reader), out record);
 
@@ -71,8 +71,12 @@ public static partial class WWWRequestEncoder
         // Older servers don't sign a save; theirs must at least look like one.
         bool isSound = answer.Reply?.Headers.ContainsKey("SIG") == true ? CheckSignature(text, answer) : text is "" or ['{', .., '}'];
         if (!isSound) throw new ErrorException(0, ErrorException.SignatureIsWrong);
-        return Read(answer, text, static plain => plain) ?? (answer.IsAnswered ? "" : throw new FormatException($"Status {answer.Reply?.Status}."));
+        return Read(answer, text, static plain => plain) ?? (IsServersWord(answer) ? "" : throw new FormatException($"An empty answer, status {answer.Reply?.Status}."));
     }
+
+    // Where an empty answer means "done" or "there is none", it does need its signature: any proxy can send one.
+    static bool IsServersWord(WWWRequest answer) => answer.IsAnswered && (answer.ResponseBytes().Length > 0 || !GlobalSetup.encryptRequests
+        || answer.Reply!.Headers.GetValueOrDefault("SIG") == ServerSecrets.Keys?.SignAnswer("", answer.outsig));
 
     static bool Try<T>(WWWRequest answer, Func<T?> decode, out T? result, Action<string?>? refused = null) where T : class
     {
@@ -80,7 +84,7 @@ public static partial class WWWRequestEncoder
         try
         {
             result = decode();
-            return answer.IsAnswered;
+            return IsServersWord(answer);
         }
         catch (ErrorException refusal)
         {

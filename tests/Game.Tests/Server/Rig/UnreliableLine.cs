@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mirelglow.Tests;
 
-public enum Fault { RequestLost, AnswerLost, Late, Doubled, CutShort, CutAtBlock, WronglySigned, HotelPage, Redirected }
+public enum Fault { RequestLost, AnswerLost, Late, Doubled, CutShort, CutAtBlock, WronglySigned, HotelPage, EmptyPage, Redirected }
 
 /// <summary>The way between the game and a real server. It misbehaves on order, and otherwise answers within the frame.</summary>
 sealed class UnreliableLine(Func<HttpRequestMessage, HttpResponseMessage> server)
@@ -63,6 +63,7 @@ sealed class UnreliableLine(Func<HttpRequestMessage, HttpResponseMessage> server
             case Fault.RequestLost: throw new HttpRequestException("no connection");
             // A whole number of the cipher's blocks, so that it gets past the first look.
             case Fault.HotelPage: return new HttpResponseMessage { Content = new StringContent("<html>Welcome! Your room number?".PadRight(64), Encoding.ASCII) };
+            case Fault.EmptyPage: return new HttpResponseMessage();
             case Fault.Redirected: return new HttpResponseMessage(HttpStatusCode.Found) { Headers = { Location = new Uri("https://hotel.example/") } };
             case Fault.Doubled: server(request).Dispose(); break;
         }
