@@ -35,8 +35,8 @@ sealed class Wallets
     Reply Tell(Call call) => db.All(row => new JsonObject { ["_t"] = "W", ["type"] = row.GetString(0), ["balance"] = row.GetInt64(1), ["secondsTillNext"] = 0 },
         "SELECT type, balance FROM wallets WHERE player = $1", call.Player).ToJsonArray();
 
-    // By the balance after each change, not by the difference: a game that heard no answer reports the same changes again
-    // later, together with newer ones, and that is no repeat of the first request.
+    // By the balance after each change, not by the difference: a game that heard no answer may report the same changes again
+    // when we no longer remember its request.
     void Book(Call call)
     {
         foreach (var change in call.Body.Items(MostChangesAtOnce))

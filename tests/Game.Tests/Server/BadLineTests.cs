@@ -59,6 +59,24 @@ public class BadLineTests
     }
 
     [Test]
+    public void A_claim_whose_answer_was_lost_does_not_swallow_the_next_bonus_rubies([Values] bool isRestarted)
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        int rubies = Rubies;
+        server.Line.Spoil("wealth", Fault.AnswerLost);
+        server.Inside.GrantBonusRubies(RealServer.Uid, 25);
+        Pass(15);
+        server.Inside.GrantBonusRubies(RealServer.Uid, 10);
+        Wealth.Add(WealthType.RUBIES, 1, TransactionType.BonusIncome);
+        server.Line.Mend();
+        if (isRestarted) player.Restart();
+        Pass(50);
+        Assert.That((Rubies - rubies, server.Balance(WealthType.RUBIES)), Is.EqualTo((36, Rubies)));
+    }
+
+    [Test]
     public void An_overloaded_server_is_spared_for_ten_minutes_also_over_a_change_of_scene()
     {
         using var server = new RealServer();

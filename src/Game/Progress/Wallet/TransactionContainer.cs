@@ -7,13 +7,19 @@ public sealed class TransactionContainer : RequestDecoder<TransactionContainer>
 
     [Json] public List<Transaction> transactionQueue = [];
 
-    // The first ones are under way: they may already have reached the server and must stay as they are.
-    int sent;
+    /// <summary>The first ones have gone out: they may have reached the server, and must stay as they are.</summary>
+    [Json] public int sent;
+    /// <summary>Of the request that carries them. Sent again with it they count once, whatever the server has gained since.</summary>
+    [Json] public string? randomData;
 
     public int GetUnreportedTransactionsCount() => transactionQueue.Count;
-    public bool IsSending => sent > 0;
+    public bool IsSending { get; private set; }
 
-    public override void OnDeserialized() => transactionQueue.RemoveAll(transaction => transaction == null);
+    public override void OnDeserialized()
+    {
+        transactionQueue.RemoveAll(transaction => transaction == null);
+        if (sent < 0 || sent > transactionQueue.Count || string.IsNullOrEmpty(randomData)) sent = 0;
+    }
 
     /// <summary>Without a server the queue must not grow for ever: changes of one kind for one reason then become one.</summary>
     public void Add(Transaction added)
@@ -30,16 +36,19 @@ public sealed class TransactionContainer : RequestDecoder<TransactionContainer>
         }
     }
 
-    /// <summary>All that wait, until <see cref="EndBatch"/> tells what became of them.</summary>
+    /// <summary>The batch that got no answer, or else all that wait, until <see cref="EndBatch"/> tells what became of them.</summary>
     public List<Transaction> BeginBatch()
     {
-        sent = transactionQueue.Count;
-        return [.. transactionQueue];
+        if (sent == 0) (sent, randomData) = (transactionQueue.Count, WWWRequestEncoder.GetRandomData());
+        IsSending = true;
+        return transactionQueue[..sent];
     }
 
     public void EndBatch(bool confirmed)
     {
-        if (confirmed) transactionQueue.RemoveRange(0, sent);
-        sent = 0;
+        IsSending = false;
+        if (!confirmed) return;
+        transactionQueue.RemoveRange(0, sent);
+        (sent, randomData) = (0, null);
     }
 }

@@ -45,14 +45,16 @@ public static partial class Wealth
         var queue = State.Unreported;
         if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized() || !Net.IsReachable(The.setup.LobbyServerAddress)) return;
         SendBatch(queue, queue.BeginBatch());
+        SaveCurrentState();
     }
 
     static void SendBatch(TransactionContainer queue, List<Transaction> batch) =>
-        Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), batch, answer => EndReport(queue, batch, answer), failed =>
-        {
-            queue.EndBatch(confirmed: false);
-            Log.Warning($"The wallet's report failed and is kept: {failed?.exception}");
-        });
+        Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest { randomData = queue.randomData }), batch,
+            answer => EndReport(queue, batch, answer), failed =>
+            {
+                queue.EndBatch(confirmed: false);
+                Log.Warning($"The wallet's report failed and is kept: {failed?.exception}");
+            });
 
     static void EndReport(TransactionContainer queue, List<Transaction> batch, WWWRequest answer)
     {
