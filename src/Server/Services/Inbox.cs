@@ -33,13 +33,18 @@ sealed class Inbox
         accounts.LoggingIn += OfferBonuses;
     }
 
-    public void PostBonus(long player, JsonObject bonus) => Post(player, BonusShelf, bonus);
+    public void PostBonus(long player, JsonObject bonus)
+    {
+        // A login may offer it more than once: games know it again by this.
+        bonus["id"] = NewId();
+        Post(player, BonusShelf, bonus);
+    }
 
     /// <param name="sender">None for the server itself; only then do games trust what the data holds.</param>
     /// <returns>The id by which the receiver answers it.</returns>
     public string PostGift(long player, GiftKind kind, Profile? sender, string data = "")
     {
-        string id = RandomNumberGenerator.GetHexString(16, lowercase: true);
+        string id = NewId();
         Post(player, GiftShelf, new JsonObject
         {
             ["_t"] = "GiftResponse", ["sender"] = sender?.Name ?? "", ["data"] = data, ["uid"] = sender?.PublicId ?? "",
@@ -47,6 +52,8 @@ sealed class Inbox
         });
         return id;
     }
+
+    static string NewId() => RandomNumberGenerator.GetHexString(16, lowercase: true);
 
     void Post(long player, string shelf, JsonObject json)
     {

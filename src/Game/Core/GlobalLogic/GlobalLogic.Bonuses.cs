@@ -34,6 +34,7 @@ public static partial class GlobalLogic
         bonuses.RemoveAt(0);
         RewardHelper.ShowPopup(bonus, () =>
         {
+            OwedBonuses.Settle(bonus);
             ApplyBonusIfPossible(bonus);
             ShowGiftsAndBonusesPopup();
         });

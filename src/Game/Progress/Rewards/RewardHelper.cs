@@ -113,11 +113,11 @@ public static partial class RewardHelper
         return The.config.spellsInGame.FirstOrDefault();
     }
 
-    /// <summary>A message of the game itself, which never runs out.</summary>
+    /// <summary>A message of the game itself, which never runs out. It names no sender: the player's uid is the login, and no save may hold that.</summary>
     public static void AddMailWithBonus(float rewardAmount, RewardType type, string? message = null)
     {
         long now = Utils.UnixTimeMillis();
         var bonus = new BonusItem { type = EnumText.Name(type), item = "", amount = rewardAmount };
-        The.progress?.mailbox.Add(new MailboxItem("", GiftType.MESSAGE, Auth.GetClientUid(), expires: now * 2, sentTime: now, [bonus]) { message = message });
+        The.progress?.mailbox.Add(new MailboxItem("", GiftType.MESSAGE, senderUid: "", expires: now * 2, sentTime: now, [bonus]) { message = message });
     }
 }

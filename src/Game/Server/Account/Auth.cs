@@ -101,6 +101,7 @@ public static class Auth
         var login = currentAuth;
         currentAuth = null;
         loginData?.bonuses.Clear();
+        OwedBonuses.Forget();
         if (IsAuthEnabled()) AccountDeletion.Begin();
 
         The.progress?.mailbox.CleanAll();

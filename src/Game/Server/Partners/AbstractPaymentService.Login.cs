@@ -93,10 +93,10 @@ public abstract partial class AbstractPaymentService
 
     void Accept(AuthData login, LoginToken token)
     {
-        var unseen = Account.loginData?.bonuses ?? [];
+        List<BonusResponse> unseen = [.. Account.loginData?.bonuses ?? OwedBonuses.All];
         Account.currentAuth = login;
         Account.loginData = new LoginData(token);
-        // The server hands a bonus out once, so those of an earlier login in this run stay.
+        OwedBonuses.KeepOffered(Account.loginData.bonuses);
         Account.loginData.bonuses.InsertRange(0, unseen);
         if (loginCredintialsWrong)
         {

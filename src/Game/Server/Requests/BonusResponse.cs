@@ -15,6 +15,17 @@ public sealed class BonusResponse : RequestDecoder<BonusResponse>
     [Json] public int day;
     /// <summary>The calendar that it belongs to, if any.</summary>
     [Json] public DailyBonusConfig? config;
+    /// <summary>Tells a bonus that the server offers again from a second one of the same kind.</summary>
+    [Json] public string? id;
+
+    /// <summary>Not so a discount, a collectible, or a booster or artifact of a later version.</summary>
+    public bool CanBeGranted => rewardType switch
+    {
+        RewardType.DISCOUNT or RewardType.COLLECTABLE => false,
+        RewardType.BOOSTER => Enum.TryParse<SpellKind>(name, ignoreCase: true, out _),
+        RewardType.ITEM => Enum.TryParse<ArtifactKind>(name, ignoreCase: true, out _),
+        _ => true,
+    };
 
     public BonusResponse() { }
 

@@ -57,7 +57,8 @@ public sealed partial class Integration
         {
             if (IsDestroyed || login != Auth.currentAuth || Store.Get(OpenPingKey, null) != request.randomData || The.gameKind != GameKind.Campaign) return;
             if (ReadPing(answer) is not { } news) return;
-            Store.Delete(OpenPingKey);
+            // Chosen now, the next one is on the disk before it goes out.
+            Store.Set(OpenPingKey, WWWRequestEncoder.GetRandomData());
             TakeNews(news);
             CatchUp();
         });
@@ -89,7 +90,11 @@ public sealed partial class Integration
     {
         if (news.bonuses is { Count: > 0 } bonuses)
         {
-            if (!The.config.HasFlag(Flag.LocalBonuses)) Auth.loginData?.bonuses.AddRange(bonuses);
+            if (!The.config.HasFlag(Flag.LocalBonuses))
+            {
+                OwedBonuses.Keep(bonuses);
+                Auth.loginData?.bonuses.AddRange(bonuses);
+            }
             ShowGiftsAndBonusesPopup();
         }
         if (news.sl != 0) SetLevelOfStatistic(news.sl);
@@ -113,6 +118,7 @@ public sealed partial class Integration
     {
         if (areEventsMissing) ProcessSpecialEventsFromServer();
         if (arePricesMissing) ProcessCustomPrices();
+        AllLevels.instance?.UpdatePatchLevelsFromServer();
         OnlineSaves.CatchUp();
     }
 }
