@@ -8,6 +8,12 @@ public static partial class PopupSamples
         CampaignSelectionScreen.ShowPopup(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal), static _ => { }, null);
     }
 
+    [Sample<CampaignSelectionScreen>] static void ZoomIntoPlace()
+    {
+        ChoosePlace();
+        if (IngamePopupGeneral.GetLastVisiblePopup() is CampaignSelectionScreen choice) choice.campaignButtonList.ForEach(static card => card.buttonAnimation = true);
+    }
+
     [Sample<CampaignUnlockPopup>] static void PlaceLocked()
     {
         BringLevelsAndSave();

@@ -118,7 +118,12 @@ public class SampleMapTests
         new SceneObject("Guide").Add(new DisableThirdLevelifPreviousIsPlayedOnce { watDisable = third, hightlightToEnable = mark, dummyLevelToEnable = dummy });
         var collider = new SceneObject("First").Add<CircleCollider>();
         collider.Owner.Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.OnFirstLevelForCollider });
+        SceneObject restart = new("Restart"), saloon = new("Saloon");
+        new SceneObject("Win").Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.DisableNextButtonInWinPopup, restartButtonToDisable = restart });
+        saloon.Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.VideoadsRewardDisplayOnSaloon });
+        ProgressLogic.UnlockLevel(Campaign.FirstCampaign, 2);
         host.Run(2);
+        Assert.That((restart.Active, saloon.Active), Is.EqualTo((firstWins == 0, false)));
         Assert.That((!third.Active, dummy.Active, mark.Active, !collider.Enabled), Is.EqualTo((isHidden, isHidden, isMarked, isMarked)));
     }
 
@@ -206,6 +211,39 @@ public class SampleMapTests
         host.Run(60);
         host.Input.Tap(screen.groups[0].Cards[1]);
         host.UntilScene("Map2");
+    }
+
+    [Test]
+    public void A_picked_card_zooms_for_a_second_and_no_other_answers_meanwhile()
+    {
+        using var host = Open(PopupSamples.Scene, reached: 18);
+        PopupSamples.Find("ZoomIntoPlace")!();
+        var cards = host.UntilPopup<CampaignSelectionScreen>().campaignButtonList;
+        host.Input.Tap(cards[2].button!);
+        host.Run(40);
+        Assert.That((cards[2].enabledPanel!.LocalScale.X > 1.5f, cards[1].button!.IsEnabled, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false, true)));
+        host.Until(() => !IngamePopupGeneral.PopupsShown(), 90);
+    }
+
+    [Test]
+    public void A_menu_without_a_play_button_comes_out_of_black_and_starts_by_itself()
+    {
+        using var host = Open("SampleMenu", reached: 18);
+        var menu = MainMenuUi.instance!;
+        Assert.That((menu.blackFade!.Owner.ActiveInTree, menu.playButtonLoading!.Active), Is.EqualTo((true, false)));
+        host.Until(() => !menu.blackFade.Owner.ActiveInTree, 240);
+        host.Until(() => menu.playButtonLoading.Active, 600);
+        host.UntilScene("Map3");
+    }
+
+    [Test]
+    public void A_map_scene_can_hold_the_grid_itself()
+    {
+        using var host = Open("Map2", reached: 5);
+        var logic = WorldMapLogic.instance!;
+        logic.worldMapSimpleScript = AddChild(logic.Owner, Assets.Load<WorldMapPopup>("map/grid/Popup")!.worldMapSimple);
+        logic.SetCurrentCampaign(Campaign.SecondCampaign);
+        Assert.That(logic.worldMapSimpleScript.levelButtons[0].levelLabel!.Text, Is.EqualTo("3"));
     }
 
     [Test]

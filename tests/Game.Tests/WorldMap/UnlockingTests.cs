@@ -119,8 +119,6 @@ public class UnlockingTests
     [TestCase(true, 5), TestCase(false, 0)]
     public void A_video_watched_to_its_end_gives_the_bonus_prize_again(bool toItsEnd, int gain)
     {
-        string place = nameof(VideoAdsPlace.DoubleReward);
-        EngineAdManager.SetConfig(place, new VideoAdEvent { id = 7, place = place, startTo = long.MaxValue, adType = AdType.IronSource });
         PopupSamples.Find("BonusPassed")!();
         var button = host.UntilPopup<PopupBonusPassed>().DoubleRewardButton!;
         host.Run(150);
