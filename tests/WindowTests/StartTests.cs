@@ -42,9 +42,12 @@ public class StartTests
             Assert.That(folder, Does.Not.Exist);
         }
 
+        // As a player does who has a server's settings to put there.
+        Directory.CreateDirectory(folder);
         using (var first = new GameProcess(screen.Name, home))
         {
             string window = FindWindow(screen, first);
+            if (!OperatingSystem.IsWindows()) Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute), Is.EqualTo(UnixFileMode.None));
             using var second = new GameProcess(screen.Name, home);
             Assert.That(second.WaitForEnd(), Is.Not.Zero);
             Assert.That(second.Output, Does.Contain("running already"));

@@ -85,9 +85,11 @@ public sealed unsafe class DesktopPlatform : IPlatform
 
     public bool ShowNotification(string title, string text)
     {
+        // The tool reads backslashes, and the desktop reads markup, with links and pictures. A text may come from a server.
+        string literal = text.Replace(@"\", @"\\").Replace("&", "&amp;").Replace("<", "&lt;").Replace(">", "&gt;");
         try
         {
-            using var sender = Process.Start(new ProcessStartInfo("notify-send", ["--app-name", name, "--", title, text]));
+            using var sender = Process.Start(new ProcessStartInfo("notify-send", ["--app-name", name, "--", title, literal]));
             return sender != null;
         }
         catch (Win32Exception) { return false; }                       // not installed

@@ -23,10 +23,14 @@ static class SystemFacts
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         // A user without a home, as services are, still gets a place that is written to.
         if (home == "") home = Path.GetTempPath();
-        string path = Path.Combine(home, game);
-        // It holds what the player logs in with.
-        const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
-        return (OperatingSystem.IsWindows() ? Directory.CreateDirectory(path) : Directory.CreateDirectory(path, OwnerOnly)).FullName;
+        string path = Directory.CreateDirectory(Path.Combine(home, game)).FullName;
+        // It holds what the player logs in with, and the player may have made it, to put settings there.
+        try
+        {
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }      // a disk that knows no rights, or is read only
+        return path;
     }
 
     static string ProcessorName()
