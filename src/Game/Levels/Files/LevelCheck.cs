@@ -100,7 +100,7 @@ sealed class LevelCheck : IContentCheck
         WinCondition.DestroyAllCakeCandy => level.GetTotalNoOfCakes() > 0,
         WinCondition.DestroyAllCreme => level.GetTotalNoOfCreme() > 0,
         WinCondition.DestroyAllChangeling => level.GetTotalNoOfChangelings() > 0,
-        WinCondition.WaterReachFinish => level.gate.Count > 0,
+        WinCondition.WaterReachFinish => level.gate.Exists(static gate => gate?.section == 0) && level.gate.Exists(static gate => gate?.section > 0),
         _ => true,
     };
 
