@@ -30,7 +30,7 @@ public abstract partial class GameLogicAbstract : Component
     [NotStored] public Dictionary<SpellKind, int> usedBoosters = [];
     public LevelModifierStrategyAbstract? LevelModifierStrategy;
     /// <summary>Performed when the level is won; by default what the level itself gives for this win.</summary>
-    public GameAction? onComplete;
+    public GameActionLevelOnComplete? onComplete;
     /// <summary>What the finished level took; 0 before, and without such a limit.</summary>
     [NotStored] public int completedInMoves, completedInTime;
     /// <summary>Swaps that match nothing are made all the same.</summary>

@@ -1,8 +1,21 @@
 namespace Mirelglow;
 
 /// <summary>What the rest of the game may do in the village.</summary>
-public static class CitybuilderInterface
+public static partial class CitybuilderInterface
 {
+    public delegate void OnChangeBlueprintCountHandler(int count);
+
+    sealed class Events
+    {
+        public OnChangeBlueprintCountHandler? ChangeBlueprintCount;
+    }
+
+    public static event OnChangeBlueprintCountHandler OnChangeBlueprintCount
+    {
+        add => Host.Current.State<Events>().ChangeBlueprintCount += value;
+        remove => Host.Current.State<Events>().ChangeBlueprintCount -= value;
+    }
+
     public static int GetCollectibleCount(CollectibleKind kind)
     {
         if (The.progress is { } progress) return progress.GetCollectiblesCount(kind);
@@ -10,10 +23,12 @@ public static class CitybuilderInterface
         return 0;
     }
 
-    /// <summary>Gives, or takes when the amount is negative, and saves at once.</summary>
+    /// <summary>Gives as much as the store has room for, or takes when the amount is negative, and saves at once.</summary>
     public static void AddCollectible(CollectibleKind collectibleKind, int amount)
     {
         if (amount == 0) return;
+        // A store that is more than full takes nothing in, but keeps what it has.
+        if (amount > 0) amount = Math.Max(0, The.buildingManager.CorrectResourceAmount(collectibleKind, amount));
         The.progress?.AddCollectible(collectibleKind, amount);
         RefreshResources(collectibleKind, amount);
     }
@@ -33,6 +48,8 @@ public static class CitybuilderInterface
         CitybuilderSaver.SaveProgress(forced: true);
     }
 
+    public static int GetBoosterCount(SpellKind spell) => GlobalLogic.GetBoosterCount(spell);
+
     public static bool AddRubies(int amount, TransactionType transactionType)
     {
         if (amount <= 0) return amount == 0;
@@ -41,11 +58,42 @@ public static class CitybuilderInterface
         return true;
     }
 
-    public static void IncBlueprint(int inc)
+    /// <summary>False when the player is short of them.</summary>
+    public static bool ConsumeRubies(int amount, TransactionType transactionType)
     {
-        if (The.progress is { } progress) progress.citybuilderProgress.blueprintCount += inc;
+        if (amount < 1) return false;
+        bool isPaid = Wealth.Consume(WealthType.RUBIES, amount, transactionType);
+        GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Process");
+        return isPaid;
     }
 
-    /// <summary>The key itself where its text is only a dash.</summary>
-    public static string GetText(string textId) => Localization.Get(textId) is var text && text == "-" ? textId : text;
+    public static int GetRubyCount() => Wealth.Get(WealthType.RUBIES);
+
+    public static int GetBlueprint()
+    {
+        if (The.progress is { } progress) return progress.citybuilderProgress.blueprintCount;
+        Logger.LogError("CitybuilderInterface.GetBlueprint: no progress");
+        return 0;
+    }
+
+    public static void AddBlueprint(int count)
+    {
+        if (count < 0) Logger.LogError("CitybuilderInterface.AddBlueprint: count must be >= 0");
+        else IncBlueprint(count);
+    }
+
+    /// <summary>Also those that the player doesn't have: the caller asks first.</summary>
+    public static void RemoveBlueprint(int count)
+    {
+        if (count < 0) Logger.LogError("CitybuilderInterface.RemoveBlueprint: count must be >= 0");
+        else IncBlueprint(-count);
+    }
+
+    /// <summary>Blueprints go into the next save, together with the win or the building that moved them.</summary>
+    public static void IncBlueprint(int inc)
+    {
+        if (The.progress?.citybuilderProgress is not { } village) return;
+        village.blueprintCount += inc;
+        Host.Current.State<Events>().ChangeBlueprintCount?.Invoke(village.blueprintCount);
+    }
 }

@@ -44,6 +44,7 @@ public static class The
             TaskManager = new TaskManager();
             GameEventManager = new GameEventManagerCityBuilder();
             BuildingSetup = Mirelglow.BuildingSetup.GetInstance();
+            Mirelglow.BuildingSetup.InitCollectibles();    // a board may be played without the list of levels
             BuildingManager = new BuildingManager();
             CharacterSetup = Mirelglow.CharacterSetup.GetInstance();
             CharacterManager = new CharacterManager();

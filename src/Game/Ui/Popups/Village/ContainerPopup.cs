@@ -69,8 +69,8 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
 
     public void SetTitleByKey(string key) => SetTitleByText(CitybuilderInterface.GetText(key));
     public void SetTitleByText(string text) => Show(uiTitle, text);
-    public void SetTitle(BuildingKind kind) => SetTitleByKey("Building" + EnumText.Name(kind));
-    public void SetTitle(CharacterKind kind) => SetTitleByKey("Char" + EnumText.Name(kind));
+    public void SetTitle(BuildingKind kind) => SetTitleByText(CitybuilderInterface.GetBuildingName(kind));
+    public void SetTitle(CharacterKind kind) => SetTitleByText(CitybuilderInterface.GetCharacterName(kind));
 
     public void SetDescriptionByKey(string key) => Show(uiDescription, Localization.Get(key));
 

@@ -7,12 +7,11 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
 
     public static BuildingConstructionPopup? ShowPopup(int slotId, BuildingKind buildingKind)
     {
-        const int FallenTree = 3;
         if (ShowPopup(onClose: null) is not { } popup) return null;
         popup.slotId = slotId;
         popup.SetTitle(buildingKind);
         popup.SetImage(buildingKind);
-        popup.SetDescriptionByKey(slotId == FallenTree ? "InstantRemoval" : "InstantConstruction");
+        popup.SetDescriptionByKey(slotId == BuildingSetup.SlotIdFallenTree ? "InstantRemoval" : "InstantConstruction");
         return popup;
     }
 

@@ -15,6 +15,9 @@ public sealed class CitybuilderProgress : IRecord, IAfterReading
     [Json] public Dictionary<GameEvent, GameEventProgress> events = [];
     [Json] public int blueprintCount;
 
+    /// <summary>By its name, its former name or its number; none, and an error line, for any other text.</summary>
+    public static EQuestType ParseQuestType(string key) => EnumText.Read<EQuestType>(key);
+
     /// <summary>Quests that this version doesn't know all read as none.</summary>
     public void OnDeserialized()
     {

@@ -8,6 +8,9 @@ public sealed class BuildingSlot : Component
 
     public void StartConstruction(BuildingKind newBuildingKind) { }
 
+    /// <summary>Says over the building what it has just given.</summary>
+    public void ShowTooltip(string text, CollectibleKind kind, int amount) { }
+
     /// <summary>Offers what can be built here, or does what a tap on the building does.</summary>
     /// <param name="silent">The story hears of no tap.</param>
     public void TryToConstructHere(bool silent) { }

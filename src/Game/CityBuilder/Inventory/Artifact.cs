@@ -22,5 +22,7 @@ public sealed class Artifact : IRecord
     public bool CanExpire => expireDate != null;
     public bool IsExpired => expireDate is not { } end || end < Clock.UtcNow;
 
+    public string GetDescription() => Localization.Get(EnumText.Name(ArtifactKind) + "Descr");
+
     public override string ToString() => $"ArtifactKind: {ArtifactKind}, Level: {Level}, ExpireDate: {expireDate}";
 }

@@ -10,6 +10,8 @@ public sealed class CollectibleSetting(CollectibleKind result, ItemKind itemKind
     public readonly CollectibleKind result = result;
     public readonly int resourcePerCandy = resourcePerCandy;
 
+    public CollectibleSetting() : this(CollectibleKind.None, ItemKind.None, ColorKind.None) { }
+
     public bool Fits(GameEventCandyDestroyed destroyed) =>
         (colorKind == ColorKind.None || colorKind == destroyed.color) && (itemKind == ItemKind.None || itemKind == destroyed.type);
 }

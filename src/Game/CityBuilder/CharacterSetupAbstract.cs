@@ -1,4 +1,0 @@
-namespace Mirelglow;
-
-/// <summary>A table of characters.</summary>
-public abstract class CharacterSetupAbstract;

@@ -1,0 +1,30 @@
+namespace Mirelglow;
+
+/// <param name="characterProcessor">None: a tap on the character does nothing.</param>
+public sealed record CharacterConfig(CharacterKind characterKind, CharacterProcessor? characterProcessor = null);
+
+/// <summary>A table of characters.</summary>
+public abstract class CharacterSetupAbstract
+{
+    readonly Dictionary<CharacterKind, CharacterConfig> characters = [];
+
+    public CharacterConfig? GetCharacterConfig(CharacterKind kind) => characters.GetValueOrDefault(kind);
+
+    public void InitCharacters(params CharacterConfig[] added)
+    {
+        foreach (var config in added)
+        {
+            if (characters.ContainsKey(config.characterKind)) Logger.e(LogPrefixKind.CityBuilder, "Replacing CharacterConfig " + config.characterKind);
+            characters[config.characterKind] = config;
+        }
+    }
+
+    public CharacterSetupAbstract Validate() => this;
+
+    public void ValidateCharacter(CharacterConfig config)
+    {
+        if (config.characterKind == CharacterKind.None) Logger.e(LogPrefixKind.CityBuilder, "CharacterSetup: config for None");
+    }
+}
+
+public abstract class CharacterSetupCitybuilder : CharacterSetupAbstract;

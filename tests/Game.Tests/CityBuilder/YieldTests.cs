@@ -1,0 +1,46 @@
+namespace Mirelglow.Tests;
+
+/// <summary>What a level played in the game scene brings to the village.</summary>
+public class YieldTests
+{
+    /// <summary>Wins at once, so that the moves left sweep the board. Gives the air that was gathered before the win was settled.</summary>
+    static int WinFirstLevel(Player player)
+    {
+        var host = player.Host;
+        var level = (LevelConfig)AllLevels.FindLevel(1)!;
+        level.tutorial = [];
+        Wealth.Set(WealthType.LIVES, 3);
+        DifficultySelectorPopup.ShowPopup(level, null);
+        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { popupShown: true, disableCollider.Active: false }, 1200);
+        host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
+        host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), 1200);
+        var board = The.gameLogic!;
+        board.score = level.GetNeededScoreFor(1);
+        board.Win();
+        int gathered = 0;
+        host.Until(() =>
+        {
+            gathered = Math.Max(gathered, CitybuilderInterface.GetCollectibleCount(CollectibleKind.AirElement));
+            return IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup;
+        }, 20_000);
+        host.Run(2);
+        return gathered;
+    }
+
+    [TestCase(1, 0, 1, 1)]
+    [TestCase(3, 2, 1, 1)]
+    [TestCase(12, 3, 90, 0)]
+    [TestCase(13, 1, 80, 1)]
+    [TestCase(70, 9, 50, 0)]
+    public void A_win_saves_its_share_of_the_elements_and_the_first_three_a_blueprint(int reached, int earlierWins, int percent, int blueprints)
+    {
+        using var player = new Player(isRealGame: true);
+        MadeUpProgress.TryReach(reached);
+        ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 1)!.TimesCompleted = earlierWins;
+        int gathered = WinFirstLevel(player);
+        var save = player.Stored("Save_Data");
+        Assert.That(gathered, Is.GreaterThan(1));
+        Assert.That((save.GetObject("collectibles")!["AirElement"]!.AsInt, save.GetObject("citybuilderProgress")!["blueprintCount"]?.AsInt ?? 0),
+            Is.EqualTo((ReplayShare.Apply(percent, gathered), blueprints)));
+    }
+}
