@@ -20,7 +20,7 @@ public enum BuildingStateKind
 public enum ConstructionScenario { None = 0, Free = 1, Gold = 2, FriendHelp = 3 }
 
 /// <summary>What stands on one slot of the village and how far it is.</summary>
-public sealed class BuildingProgress : IRecord
+public sealed partial class BuildingProgress : IRecord
 {
     [Json] public BuildingKind buildingKind;
     /// <summary>From 1.</summary>
@@ -52,8 +52,4 @@ public sealed class BuildingProgress : IRecord
         this.buildingKind = buildingKind;
         this.level = level;
     }
-
-    /// <summary>Begins to make something for a quest; none when the building can't now.</summary>
-    /// <param name="index">The condition's place in its quest.</param>
-    public RecipeProgressForQuest? AddQuestProductionProgress(Recipe recipe, EQuestType questType, int index) => null;
 }

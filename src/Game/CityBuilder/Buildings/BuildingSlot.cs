@@ -1,11 +1,17 @@
 namespace Mirelglow;
 
-/// <summary>A place of the village where a building can stand.</summary>
+/// <summary>A place of the village where a building can stand. Not built yet: it shows nothing and takes no tap.</summary>
 public sealed class BuildingSlot : Component
 {
     public int slotId;
     public BuildingKind buildingKind;
 
+    public void OnStateChange(BuildingStateKind newState, BuildingStateKind oldState) { }
+    public void RemoveBuildingConstruction() { }
+    public void AddBuilding() { }
+    public void ShowProgressConstructingInTime(int secondsLeft) { }
+    public void ShowProgressGathering(float percent, int count) { }
+    public void ShowProgressString(string text) { }
     public void StartConstruction(BuildingKind newBuildingKind) { }
 
     /// <summary>Says over the building what it has just given.</summary>

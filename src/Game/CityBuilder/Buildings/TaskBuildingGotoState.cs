@@ -13,4 +13,16 @@ public sealed class TaskBuildingGotoState : TaskProcess
         this.slotId = slotId;
         this.state = state;
     }
+
+    public override void OnContinue()
+    {
+        if (state == BuildingStateKind.ConstructionDone) The.buildingManager.GetSlot(slotId)?.ShowProgressConstructingInTime(GetSecondsLeft());
+    }
+
+    public override void OnDone()
+    {
+        Logger.d(LogPrefixKind.CityBuilder, $"TaskBuildingGotoState[{state}]: done {Utils.GetUnixTime()}");
+        if (The.buildingManager.GetBuildingProgress(slotId) is { } building) building.GotoState(state);
+        else Logger.e(LogPrefixKind.CityBuilder, $"TaskBuildingGotoState[{state}]: no progress {slotId}");
+    }
 }

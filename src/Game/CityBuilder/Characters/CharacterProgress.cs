@@ -17,4 +17,23 @@ public sealed class CharacterProgress : IRecord
         this.characterKind = characterKind;
         state = CharacterStateKind.Hidden;
     }
+
+    public CharacterConfig? GetConfig() => The.characterSetup.GetCharacterConfig(characterKind);
+    public CharacterSlot? GetSlot() => The.characterManager.GetSlot(slotId);
+
+    /// <summary>The story's rule that calls it saves afterwards.</summary>
+    public void GotoState(CharacterStateKind newState)
+    {
+        Logger.d(LogPrefixKind.CityBuilder, $"{this} gotoState {newState}");
+        state = newState;
+        if (state == CharacterStateKind.Active) GetSlot()?.Show();
+        else if (state == CharacterStateKind.Hidden) GetSlot()?.Hide();
+    }
+
+    public void OnClick(CharacterSlot slot)
+    {
+        if (state != CharacterStateKind.Hidden && GetConfig() is { } config) config.characterProcessor?.OnClick(config, this, slot);
+    }
+
+    public override string ToString() => $"Character[#{slotId}. {characterKind}]";
 }

@@ -10,6 +10,8 @@ public abstract class Resource
     /// <summary>Takes without asking <see cref="Fits"/>.</summary>
     public abstract void Consume(float times);
     public abstract void Produce(float times);
+    /// <summary>Something would come of producing it, and the player has room for that.</summary>
+    public virtual bool CanBeGiven(float times) => true;
 
     /// <summary>With picture codes; none for what is not listed to the player.</summary>
     public virtual string? GetDescription() => null;
@@ -32,6 +34,7 @@ public abstract class ResourcePieces(int count) : Resource
     public override bool Fits(float times) => WholePieces(times) != 0 && count * times <= Held;
     public override void Consume(float times) => Add(WholePieces(-times));
     public override void Produce(float times) => Add(WholePieces(times));
+    public override bool CanBeGiven(float times) => WholePieces(times) > 0;
 
     public override string GetDescription() => count > 1 ? $" {count} [Booster{KindName}]" : $" [Booster{KindName}]";
     public override int GetCount() => count;

@@ -10,6 +10,8 @@ public sealed class ResourceCollectable(CollectibleKind kind, int count) : Resou
     protected override string KindName => EnumText.Name(kind);
     protected override void Add(int amount) => CitybuilderInterface.AddCollectible(kind, amount);
 
+    public override bool CanBeGiven(float times) => base.CanBeGiven(times) && Held + WholePieces(times) <= The.buildingManager.GetResourceCapacity(kind);
+
     public override void Produce(float times)
     {
         base.Produce(times);
