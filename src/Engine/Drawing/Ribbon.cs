@@ -7,10 +7,13 @@ namespace Glow;
 sealed class Ribbon
 {
     const int DiscSize = 64;
-    static readonly Texture disc = MakeDisc();
+    static readonly Texture disc = new(DiscSize, DiscSize, DrawDisc) { Name = "disc", Fetch = static () => true };
 
     readonly List<Vector2> points = [];
     readonly List<float> scales = [], lengths = [];
+
+    // The first band of a run comes in the middle of an explosion, and should not wait for its picture.
+    public Ribbon() => SceneView.Current.Expect(disc);
 
     public void Clear()
     {
@@ -80,14 +83,11 @@ sealed class Ribbon
 
     Vector2 Direction(int segment) => Vector2.Normalize(points[segment + 1] - points[segment]);
 
-    static Texture MakeDisc()
+    static SKImage DrawDisc()
     {
-        var texture = new Texture(DiscSize, DiscSize) { Name = "disc" };
-        texture.Paint(static canvas =>
-        {
-            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            canvas.DrawCircle(DiscSize / 2f, DiscSize / 2f, DiscSize / 2f - 1, paint);
-        });
-        return texture;
+        using var surface = SKSurface.Create(new SKImageInfo(DiscSize, DiscSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        surface.Canvas.DrawCircle(DiscSize / 2f, DiscSize / 2f, DiscSize / 2f - 1, paint);
+        return surface.Snapshot();
     }
 }
