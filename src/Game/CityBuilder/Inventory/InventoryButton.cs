@@ -1,14 +1,35 @@
 namespace Mirelglow;
 
-/// <summary>The map's way to what the player has gathered. Not built yet: it waits for no quest, and says a word while its popup has no template.</summary>
-public sealed class InventoryButton : Component
+/// <summary>The map's way to what the player has gathered.</summary>
+public sealed class InventoryButton : StoryButton
 {
-    protected override void OnCreated() => Get<Button>()?.OnClick.Set(Open);
+    public SceneObject? newDailyQuestsIcon;
+    /// <summary>The story switches it on when there is something new inside.</summary>
+    public SceneObject? highlight;
+    /// <summary>Shows the way to the Guild again.</summary>
+    public Button? videoButton;
 
-    static void Open()
+    public static InventoryButton? instance => Current<InventoryButton>.Value;
+
+    protected override void OnAttached() => Current<InventoryButton>.Value = this;
+
+    protected override void OnCreated()
     {
-        if (IngamePopupGeneral.PopupsShown() || !GuiBase.IsUIInputAllowedForElement(nameof(InventoryButton))) return;
-        if (PopupManager.PopupExists<InventoryPopup>()) InventoryPopup.ShowPopup(TabType.Custom4, null);
-        else SmallItemPopup.ShowPopup("dock-bag", Localization.Get("DockBagShut"), null);
+        videoButton?.OnClick.Set(static () => VideoPopup.ShowPopup(EQuestType.MirelMagic3, null, gameMusicOff: true, pauseOnly: false));
+        if (highlight != null) highlight.Active = false;
+        base.OnCreated();
+        SetNotification();
+    }
+
+    public void SetNotification()
+    {
+        if (newDailyQuestsIcon != null) newDailyQuestsIcon.Active = false;
+    }
+
+    protected override void Open()
+    {
+        if (highlight != null) highlight.Active = false;
+        if (newDailyQuestsIcon != null) newDailyQuestsIcon.Active = false;
+        InventoryPopup.ShowPopup(TabType.Custom4, null);
     }
 }

@@ -1,0 +1,5 @@
+namespace Mirelglow;
+
+/// <summary>One line of a dialogue.</summary>
+/// <param name="quoteId">The key of its text.</param>
+public sealed record CharacterQuoteRecord(CharacterKind charId, string quoteId, Face faceId);
