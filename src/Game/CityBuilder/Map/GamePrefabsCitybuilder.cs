@@ -13,7 +13,7 @@ public enum QuestInfoKind
 }
 
 /// <summary>The village's templates and pictures. Lists of quests are made of its lines.</summary>
-public sealed class GamePrefabsCitybuilder : Component
+public sealed partial class GamePrefabsCitybuilder : Component
 {
     /// <summary>None outside the scenes of the story.</summary>
     public static GamePrefabsCitybuilder? instance => Current<GamePrefabsCitybuilder>.Value;
@@ -27,7 +27,5 @@ public sealed class GamePrefabsCitybuilder : Component
 
     public SceneObject? CreateQuestInfoHeader(string text, QuestInfoKind kind, bool check) => null;
 
-    public Sprite? GetImageForBuilding(BuildingKind buildingKind) => null;
     public Sprite? GetImageForCharacter(CharacterKind charId, Face faceId) => null;
-    public Sprite? GetImageForAnimation(EQuestType quest) => null;
 }

@@ -1,0 +1,6 @@
+namespace Mirelglow;
+
+public sealed partial class CitybuilderMapLogic
+{
+    public static void Cheats() { }
+}
