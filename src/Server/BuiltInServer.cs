@@ -27,8 +27,8 @@ public sealed class BuiltInServer : HttpMessageHandler
     /// <summary>Waits for one small file, and not for the database.</summary>
     public ProtocolKeys Keys => keys.Result;
 
-    /// <summary>What a game needs in its settings to play here.</summary>
-    public Dictionary<string, string> Settings => GameServer.SettingsFor(Address, Keys);
+    /// <summary>What a game needs in its settings to play here. It sends no statistics: its own files hold them already.</summary>
+    public Dictionary<string, string> Settings => new(GameServer.SettingsFor(Address, Keys)) { ["logsUrl"] = "" };
 
     /// <summary>Waits until it stands.</summary>
     public GameServer Server => server.Result ?? throw new InvalidOperationException("The built-in server did not start.");

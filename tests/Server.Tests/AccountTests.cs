@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Mirelglow.Backend.Tests;
@@ -45,6 +46,7 @@ class AccountTests : ServerTest
         await ann.Post("integration/syncMyInfo", """{"name":"Ann"}""");
         await ann.Post("dailyquests/getPlayerDailyQuests");
         await Http.GetStringAsync($"log.php?s=report&clientid={ann.Uid}");
+        await Http.GetStringAsync($"log.php?s=report&clientid={Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(ann.Uid)), 0, 8)}");
 
         Assert.That((await ann.Post("account/deleteAccount")).Error, Is.Null);
         Assert.That((await ann.Post("account/deleteAccount")).Error, Is.Null, "asked again after a lost answer");

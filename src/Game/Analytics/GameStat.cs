@@ -23,10 +23,14 @@ public abstract class GameStat : IRecord
     protected GameStat() { }
     protected GameStat(EStatisticEvent kind) => StatisticEvent = kind;
 
+    public virtual string Value => LevelName;
+
     /// <summary>What analytics services are told beside the event's name; none when there is nothing more.</summary>
     public abstract List<StatisticParameter>? GetParameters();
 
     /// <summary>The event's name at the service that has names of its own; none for what it is not told.</summary>
     public virtual string? GetEventNameForDDNA() => EnumText.Name(StatisticEvent);
     public virtual Dictionary<string, object?>? GetDeltaDNAParameters() => null;
+
+    public override string ToString() => GetType().Name;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 
 namespace Mirelglow;
 
@@ -36,13 +37,14 @@ public static class StatisticCollector
             The.setup.statisticEnabled = false;
             return;
         }
+        run.IsInitialized = true;
+        run.Reporters.Add(new FileReporter());
         string kinds = "";
         foreach (var kind in The.setup.statisticsKind)
         {
             kinds += EnumText.Name(kind) + ",";
-            if (CreateReporter(kind) is { } reporter) AddReporter(reporter);
+            if (CreateReporter(kind) is { } reporter) run.Reporters.Add(reporter);
         }
-        run.IsInitialized = true;
         Log.Info("Initializing Statistics...Done: " + kinds);
     }
 
@@ -52,13 +54,31 @@ public static class StatisticCollector
         && Net.LocalAddresses().FirstOrDefault(address => !address.Contains(':', StringComparison.Ordinal)) is { } own
         && own.StartsWith(addressPrefix, StringComparison.Ordinal);
 
-    /// <summary>The file stands in for the log script. The other services are not to be had on a desktop.</summary>
-    static AbstractStatisticReporter? CreateReporter(EStatisticsCollectorKind kind) => kind == EStatisticsCollectorKind.PHP ? new FileReporter() : null;
-
-    internal static void AddReporter(AbstractStatisticReporter reporter)
+    /// <summary>None when it can't be set up.</summary>
+    public static AbstractStatisticReporter? CreateReporter(EStatisticsCollectorKind kind)
     {
-        reporter.Init();
-        Run.Reporters.Add(reporter);
+        AbstractStatisticReporter reporter = kind switch
+        {
+            EStatisticsCollectorKind.Splunk => new SplunkUdpReporter(The.setup.splunkDomain, The.setup.splunkPort),
+            EStatisticsCollectorKind.PHP => new PhpReporter(),
+            EStatisticsCollectorKind.Firebase => new FirebaseReporter(),
+            EStatisticsCollectorKind.EngineAnalytics => new EngineStatReporter(),
+            EStatisticsCollectorKind.AppsFlyer => new AppsFlyerReporter(),
+            _ => new EmptyStatisticCollector(),
+        };
+        try
+        {
+            reporter.Init();
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            Log.Warning("Failed to init stat client:" + error.Message);
+            reporter.Shutdown();
+            return null;
+        }
+        if (reporter is SplunkUdpReporter) Log.Info("Statistic enabled");
+        if (reporter is EmptyStatisticCollector) Log.Info("Statistic disabled for flash");
+        return reporter;
     }
 
     /// <summary>Keeps the event for the next batch.</summary>
@@ -91,9 +111,10 @@ public static class StatisticCollector
     {
         if (waiting.Count == 0) return;
         var update = new GameUpdate(waiting);
+        // First: a reporter that logs an error comes back here with it.
+        waiting.Clear();
         foreach (var reporter in Run.Reporters)
             if (reporter.NeedsNetwork == needsNetwork) reporter.Write(update);
-        waiting.Clear();
     }
 
     public static void SetUserId(string id)
@@ -127,12 +148,10 @@ public static class StatisticCollector
     {
         if (Device.Facts.Kind is not (PlatformKind.Android or PlatformKind.IOS) || !The.setup.logAnalytics) return;
         if (The.config.HasFlag(Flag.DebugStatistics)) StatisticEventUtils.DebugLogStaticParameters("StatisticCollector", parameters);
-        Add(new EventHitStat
-        {
-            category = StatisticEventUtils.StringFormatForEvent(eventCategory),
-            parameters = StatisticEventUtils.FormatStatisticParametersForEvent(parameters),
-        });
-        Flush();
+        string category = StatisticEventUtils.StringFormatForEvent(eventCategory);
+        StatisticEventUtils.FormatStatisticParametersForEvent(parameters);
+        OutsideService.Analytics.LogEvent(category, StatisticParameter.ConvertToFirebaseParameters(parameters));
+        foreach (var hit in GoogleAnalyticParameter.CreateGoogleAnalyticParameters(parameters)) UniversalAnalytics.instance.Alive()?.SendHit(category, hit);
     }
 
     public static void SendEventHit(string eventCategory, string eventAction, string eventLabel, int eventValue) =>

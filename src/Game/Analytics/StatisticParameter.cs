@@ -21,15 +21,16 @@ public sealed class StatisticParameter : IRecord
         [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value)];
 
     /// <summary>For the service that tells texts from numbers: all of these are texts.</summary>
-    public static FirebaseParameter[] ConvertToFirebaseParameters(List<StatisticParameter> parameters) =>
-        [.. parameters.Select(parameter => new FirebaseParameter(parameter.ParameterName ?? "", parameter.ParameterValue ?? ""))];
+    public static ServiceParameter[] ConvertToFirebaseParameters(List<StatisticParameter> parameters) =>
+        [.. parameters.Select(parameter => new ServiceParameter(parameter.ParameterName ?? "", parameter.ParameterValue ?? ""))];
 
-    public static FirebaseParameter[] ConvertToFirebaseParameters(string action, string label, int value) =>
+    public static ServiceParameter[] ConvertToFirebaseParameters(string action, string label, int value) =>
     [
         new(EVENT_ACTION, StatisticEventUtils.StringFormatForEvent(action)), new(EVENT_LABEL, StatisticEventUtils.StringFormatForEvent(label)),
         new(EVENT_VALUE, value),
     ];
-}
 
-/// <param name="Value">A text or a whole number.</param>
-public sealed record FirebaseParameter(string Name, object Value);
+    /// <summary>For the services that take a map. It is made when it is read.</summary>
+    public static IEnumerable<ServiceParameter> LastOfEachName(List<StatisticParameter> parameters) =>
+        parameters.GroupBy(parameter => parameter.ParameterName ?? "", (name, all) => new ServiceParameter(name, all.Last().ParameterValue));
+}

@@ -44,6 +44,7 @@ static class Measurement
         var (write, read) = SaveMeasurement.Run();
         Print("save_write_ms", write, "0.000");
         Print("save_read_ms", read, "0.000");
+        MeasureStatistics(frame);
         return 0;
     }
 
@@ -189,6 +190,23 @@ static class Measurement
             GC.WaitForPendingFinalizers();
             return MemoryMegabytes;
         }
+    }
+
+    /// <summary>What a frame pays for the largest event, with all reporters.</summary>
+    static void MeasureStatistics(TimedFrame frame)
+    {
+        const int Events = 200;
+        StatisticCollector.Init();
+        StatisticCollector.SetUserId("measured");
+        var times = new List<double>(Events);
+        for (int i = 0; i < Events; i++)
+        {
+            frame.Run(isDrawn: false);
+            long start = Stopwatch.GetTimestamp();
+            StartLevelStat.ReportLevelStart(The.levelAbstract, EStatisticLevelStartKind.PlayButton, 5, -1, 0, 0, 0);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        PrintTimes("statistic", times);
     }
 
     static void PrintTimes(string name, List<double> times)

@@ -17,7 +17,7 @@ sealed class Accounts
     public const string TokenMark = "login-";
     public const int TokenDigits = 48;
 
-    const int MostPlayers = 20_000, MostLoginsEach = 20, MostDeletionsKnown = 1000;
+    const int MostPlayers = 20_000, MostLoginsEach = 20, MostDeletionsKnown = 1000, ShortestAlias = 16;
 
     readonly Ground ground;
     readonly Database db;
@@ -59,6 +59,10 @@ sealed class Accounts
     }
 
     public long? FindByLogin(string uid) => db.Number("SELECT id FROM players WHERE uid_digest = $1 ORDER BY seen DESC", Digest(uid));
+
+    /// <summary>By the beginning of that digest in hexadecimal digits, which is what a game puts into addresses.</summary>
+    public long? FindByAlias(string alias) => alias.Length < ShortestAlias ? null
+        : db.Number("SELECT id FROM players WHERE uid_digest >= unhex($1) AND uid_digest < unhex($1 || 'FFFFFFFF') ORDER BY seen DESC", alias);
 
     public bool LogsInAs(long player, string uid) => db.Number("SELECT id FROM players WHERE id = $1 AND uid_digest = $2", player, Digest(uid)) != null;
 

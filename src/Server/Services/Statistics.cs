@@ -24,9 +24,9 @@ sealed class Statistics
 
     ServerAnswer Note(Query query)
     {
-        // The client's id is the uid with which it logs in, and a report of a failure may quote an answer with its token.
+        // The client's id may be the uid with which it logs in, and a report of a failure may quote an answer with its token.
         string uid = query.Text("clientid"), report = WithoutTokens(Cut(query.Text("s"), LongestReport));
-        long? player = accounts.FindByLogin(uid);
+        long? player = accounts.FindByLogin(uid) ?? accounts.FindByAlias(uid);
         if (uid.Length > StruckOut.Length) report = report.Replace(uid, StruckOut, StringComparison.Ordinal);
         long? id = ground.Db.Number("INSERT INTO statistics VALUES (NULL, $1, $2, $3, $4, $5) RETURNING id",
             player, ground.Now, Cut(query.Text("partner"), LongestLabel), Cut(query.Text("version"), LongestLabel), report);

@@ -69,6 +69,19 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void A_played_level_leaves_its_events_in_the_statistics()
+    {
+        StatisticCollector.Init();
+        Play(1);
+        Board.score = The.level!.GetNeededScoreFor(1);
+        Board.Win();
+        Wait<WinLevelPopup>();
+        var events = StatisticFiles.Read("events").Select(line => JsonObject.Parse(line)!).Where(stat => stat.GetString("SceneName") == "Game");
+        Assert.That(events.Select(stat => $"{stat.GetString("StatisticEvent")} {stat.GetString("txDesc")}".Trim()),
+            Is.EqualTo(new[] { "LevelStart", "VirtualCurrencyEarned ReturnLife", "VirtualCurrencyEarned BonusIncome", "LevelComplete" }));
+    }
+
+    [Test]
     public void When_the_story_has_had_its_say_a_win_leads_on()
     {
         Play(2);

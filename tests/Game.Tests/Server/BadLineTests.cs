@@ -135,7 +135,7 @@ public class BadLineTests
             server.Line.Mend();
         }
         server.Stop();
-        string written = server.Log + File.ReadAllText(Path.Combine(Device.DataFolder, "statistics.jsonl"));
+        string written = server.Log + string.Concat(StatisticFiles.Read("events"));
         Assert.That(written, Does.Contain("POST ").And.Contain("SignatureWrong"));
         Assert.That(server.Line.Tokens, Has.Count.AtLeast(5));
         Assert.That(server.Secrets.Where(written.Contains), Is.Empty);

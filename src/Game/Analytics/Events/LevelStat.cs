@@ -40,6 +40,8 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
         StatisticCollector.Flush();
     }
 
+    public override string Value => score.ToString(CultureInfo.InvariantCulture);
+
     public override List<StatisticParameter>? GetParameters() => LevelParameters;
 
     public override string GetEventNameForDDNA() => win ? "missionCompleted" : "missionFailed";

@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class AutoJsonDecoder() : RecordDecoder(
     typeof(ErrorRequest), typeof(ErrorException),
     typeof(AuthRequest), typeof(AuthRequestWithData), typeof(DeviceAuthRequest), typeof(FbAuthRequest),
-    typeof(AuthorizationInfo), typeof(LoginToken), typeof(UpdateDataRequest), typeof(CampaignAttributionRequest),
+    typeof(AuthorizationInfo), typeof(LoginToken), typeof(UpdateDataRequest), typeof(CampaignAttributionRequest), typeof(ReferralRequest),
     typeof(SaveProgressRequest), typeof(SaveProgressState), typeof(SaveTransactions), typeof(SaveLogInfo),
     typeof(LevelStartedRequest), typeof(LevelDoneRequest), typeof(LevelFailedRequest), typeof(LevelConfigPatchRequest),
     typeof(GetStarsRequest), typeof(GetWealthRequest), typeof(W), typeof(P), typeof(BonusResponse), typeof(OwedBonuses),

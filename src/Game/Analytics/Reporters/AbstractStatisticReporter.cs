@@ -4,7 +4,7 @@ namespace Mirelglow;
 public abstract class AbstractStatisticReporter
 {
     /// <summary>Its events wait while the device is offline.</summary>
-    public virtual bool NeedsNetwork => true;
+    public virtual bool NeedsNetwork => false;
 
     public abstract void Write(GameUpdate update);
     public virtual void Init() { }
