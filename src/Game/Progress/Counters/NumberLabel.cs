@@ -8,6 +8,7 @@ sealed class NumberLabel(LabelWidget label)
     const double CountingSeconds = 0.5;
 
     ValueTween? running;
+    double heldUntil;
 
     /// <summary>With the value's place as {0}; empty shows the value alone.</summary>
     public string Format { get; init; } = "";
@@ -32,6 +33,13 @@ sealed class NumberLabel(LabelWidget label)
             return;
         }
         running = ValueTween.Number(label.Owner, from, number, CountingSeconds, value => label.Text = TextOf((int)MathF.Round(value)))
-            .RealTime().Ease(ValueEase.QuadOut);
+            .RealTime().Ease(ValueEase.QuadOut).After(Math.Max(0, heldUntil - Clock.Real));
+    }
+
+    /// <summary>The old number stands for so many real seconds before it runs.</summary>
+    public void Hold(double seconds)
+    {
+        heldUntil = Clock.Real + seconds;
+        running?.After(seconds);
     }
 }

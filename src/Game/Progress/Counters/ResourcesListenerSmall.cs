@@ -53,6 +53,9 @@ public partial class ResourcesListenerSmall : ResourcesListener
         if (!showZeroText) labelSmall!.Owner.Active = value != 0;
     }
 
+    /// <summary>What it counts is still on its way here, for so many real seconds.</summary>
+    public void Await(double seconds) => number?.Hold(seconds);
+
     public void SetAdditionalText(string text)
     {
         if (additionalInfoLabel != null) additionalInfoLabel.Text = text;

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Purchases with real money.</summary>
-public static class Payments
+public static partial class Payments
 {
     public static void CreatePaymentService(SceneObject holder)
     {
@@ -23,17 +23,6 @@ public static class Payments
     }
 
     public static bool PaymentServiceExists() => The.paymentService != null;
-
-    /// <summary>In the partner's own currency; 0 for what it doesn't sell.</summary>
-    public static float GetItemPriceFloat(PurchaseKind product)
-    {
-        if (The.partnerSetup.currentPartnerConfig.prices.TryGetValue(product, out var item)) return item.price;
-        Log.Warning($"No price for: {product} Partner:{The.partnerSetup.partner}");
-        return 0;
-    }
-
-    /// <summary>Not built yet: the bare number, without its currency.</summary>
-    public static string GetItemPrice(PurchaseKind product) => FormattableString.Invariant($"{GetItemPriceFloat(product):0.00}");
 
     /// <summary>Buys a product with real money.</summary>
     public static void Purchase(PurchaseKind product) => Log.Warning("Payment service is not initialized!");
