@@ -94,6 +94,7 @@ public partial class GameLogic
         UnblockInput();
         GameGui.Sync();
         SoundUtils.PlaySound(SoundFxManager.instance?.gameStart);
+        OfferPacing.NoteLevelBegun();
         if (The.level?.levelParameters is { } place) Shared.StartLevel?.Invoke(place.campaign, place.index);
     }
 

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Made-up data, for looking at parts of the interface outside a game.</summary>
-public static class GuiTestUtils
+public static partial class GuiTestUtils
 {
     public static LevelConfigTest GetDevLevel()
     {

@@ -55,7 +55,7 @@ public static partial class GlobalLogic
     {
         if (bonus == null)
             Log.Error("bonusResponse is NULL - not able to give a reward. Sorry..");
-        else if (bonus.rewardType != RewardType.RUBIES || The.partnerSetup.currentPartnerConfig.localWealth)
+        else if (!bonus.isPaid && (bonus.rewardType != RewardType.RUBIES || The.partnerSetup.currentPartnerConfig.localWealth))
             RewardHelper.Process(bonus);
     }
 

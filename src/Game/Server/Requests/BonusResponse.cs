@@ -17,6 +17,8 @@ public sealed class BonusResponse : RequestDecoder<BonusResponse>
     [Json] public DailyBonusConfig? config;
     /// <summary>Tells a bonus that the server offers again from a second one of the same kind.</summary>
     [Json] public string? id;
+    /// <summary>The player has it already: its popup only tells so.</summary>
+    public bool isPaid;
 
     /// <summary>Not so a discount, a collectible, or a booster or artifact of a later version.</summary>
     public bool CanBeGranted => rewardType switch

@@ -57,6 +57,7 @@ public sealed partial class Integration
         areEventsMissing = !WWWRequestEncoder.TryDecodeResponseArray<SpecialEvent>(answer, null, out var events);
         if (events == null) return;
         events.RemoveAll(received => received.Expired);
+        allSpecialEvents.Clear();
         allSpecialEvents.AddRange(events);
         ApplyFitting(events);
     }

@@ -34,6 +34,7 @@ public abstract partial class IngamePopupGeneral
         {
             AwakeFirst();
             PrepareDepth(true, pivot);
+            if (this is IAsksForMoney) OfferPacing.NoteAsked();
             return true;
         }
         catch (Exception failure)

@@ -3,6 +3,9 @@ namespace Mirelglow;
 /// <summary>A level that the player is to win within a time, for a reward.</summary>
 public sealed class Challenge : IRecord
 {
+    /// <summary>Milliseconds, for an event that names no duration.</summary>
+    const long defaultDuration = TimeSpan.MillisecondsPerHour;
+
     /// <summary>Whether the server still announces it; a challenge that it no longer does goes.</summary>
     public bool valid = true;
 
@@ -23,7 +26,7 @@ public sealed class Challenge : IRecord
         this.targetLevel = targetLevel;
         reward = new Reward(announced.rewardType, announced.rewardAmount);
         activationDate = Utils.FromUnixTimeMillis(announced.startFrom);
-        long duration = Math.Max(1, announced.durationHours) * 3_600_000L;
+        long duration = announced.durationHours < 1 ? defaultDuration : announced.durationHours * TimeSpan.MillisecondsPerHour;
         expirationDate = Utils.FromUnixTimeMillis(Math.Min(Utils.UnixTimeMillis() + duration, announced.startTo));
     }
 

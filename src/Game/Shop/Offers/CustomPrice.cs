@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>For a time one product is charged as another.</summary>
+[MissingTextsAreNone]
 public sealed class CustomPrice : RequestDecoder<CustomPrice>
 {
     [Json] public PurchaseKind originProductId, targetProductId;
@@ -8,7 +9,9 @@ public sealed class CustomPrice : RequestDecoder<CustomPrice>
     /// <summary>Unix milliseconds; both ends belong to it.</summary>
     [Json] public long startFrom, startTo;
 
+    public bool NotStarted => Utils.UnixTimeMillis() < startFrom;
     public bool Expired => startTo < Utils.UnixTimeMillis();
+    public bool Active => !NotStarted && !Expired;
 }
 
 /// <summary>Asks for the game's <see cref="CustomPrice"/>s. It needs no login.</summary>

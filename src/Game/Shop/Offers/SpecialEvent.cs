@@ -3,6 +3,7 @@ namespace Mirelglow;
 public enum SpecialEventType { SALE_POPUP = 0, FAST_REFILL = 1, ITEM_BONUS = 2, VIDEO_AD = 3 }
 
 /// <summary>Something that the server switches on for a time.</summary>
+[MissingTextsAreNone]
 public class SpecialEvent : RequestDecoder<SpecialEvent>
 {
     [Json] public long id;

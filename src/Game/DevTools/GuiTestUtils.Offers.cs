@@ -1,0 +1,21 @@
+namespace Mirelglow;
+
+public static partial class GuiTestUtils
+{
+    public static OfferData GetRandomSpecialOffer() =>
+        new() { originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = 78 };
+
+    public static OfferData GetRandomSpecialTextureOffer()
+    {
+        var offer = GetRandomSpecialOffer();
+        (offer.imageUrl, offer.Image) = ("https://offers.example/sale.png", Assets.Load<Texture>("offer-sample"));
+        return offer;
+    }
+
+    /// <summary>Answers the seconds that are left of a short while from now.</summary>
+    public static Func<float> GetRandomSpecialOfferDuration()
+    {
+        int end = Utils.GetUnixTime() + 320;
+        return () => end - Utils.GetUnixTime();
+    }
+}
