@@ -4,7 +4,7 @@ namespace Mirelglow;
 public class QuestActions : Component
 {
     /// <summary>The quest's thing on the map was collected.</summary>
-    public void OnClose(EQuestType forQuest) { }
+    public void OnClose(EQuestType forQuest) => CitybuilderMapLogic.FireClickEvent(forQuest);
 
     /// <summary>The quest's potion was brewed, or its spell cast.</summary>
     public void onClose(EQuestType quest) { }

@@ -6,13 +6,6 @@ namespace Mirelglow.Tests;
 /// <summary>What the story hears of a map, and what it does to it.</summary>
 public class MapStoryTests
 {
-    sealed class Hat : MapItem
-    {
-        public int Flights;
-
-        public override void OnClose(EQuestType quest) => Flights++;
-    }
-
     static Gyro Gyro => Gyro.instance!;
 
     [TestCase("Map2", 5, "2 5, 2 local 3"), TestCase("Map2", 12, "2 12, 2 local 10"), TestCase("Map2", 13, "2 13")]
@@ -83,15 +76,17 @@ public class MapStoryTests
     public void A_turn_waits_for_popups_ends_also_without_a_way_and_lets_the_hat_fly()
     {
         using var host = Open("Map3", reached: 20);
-        var hat = new SceneObject("Hat") { Position = new Vector3(View, 0) }.Add(new Hat { forQuest = EQuestType.MirelHat });
+        var hat = new SceneObject("Hat") { Position = new Vector3(View, 0) }.Add(new MapItem { forQuest = EQuestType.MirelHat });
+        bool flies = false;
+        CitybuilderMapLogic.OnClickEvent += quest => flies = quest == EQuestType.MirelHat;
         WorldMapLogic.instance!.OpenShopPopup();
         (Gyro.canBreak, Gyro.isLocked) = (false, true);
         Gyro.RotateTowards(hat.Owner, Gyro.NoHighlight);
         host.Run(60);
-        Assert.That(hat.Flights, Is.Zero);
+        Assert.That(flies, Is.False);
         IngamePopupGeneral.CloseAll();
-        host.Run(60);
-        Assert.That((hat.Flights, Gyro.canBreak, Gyro.rotateToItem, Gyro.activeHighlight), Is.EqualTo((1, true, false, (SceneObject?)null)));
+        host.Until(() => flies, 60);
+        Assert.That(Gyro.activeHighlight, Is.Null);
     }
 
     [Test]

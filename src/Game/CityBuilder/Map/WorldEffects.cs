@@ -1,11 +1,15 @@
 namespace Mirelglow;
 
-/// <summary>The effects of a map. Not built yet, but for its list of things that give something.</summary>
+/// <summary>Holds the things of a map that only amuse or give a bonus. Guided steps hide them.</summary>
 public sealed class WorldEffects : Component
 {
-    public List<InteractableObject> interactables = [];
+    [NotStored] public List<InteractableObject> interactables = [];
 
     public static WorldEffects? instance => Current<WorldEffects>.Value;
 
-    protected override void OnAttached() => Current<WorldEffects>.Value = this;
+    protected override void OnCreated()
+    {
+        Current<WorldEffects>.Value = this;
+        interactables = Owner.AllInChildren<InteractableObject>();
+    }
 }

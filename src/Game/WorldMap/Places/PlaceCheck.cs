@@ -10,11 +10,11 @@ sealed class PlaceCheck : IContentCheck
         new("4 22 19 15", "beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot", "beacon pudding"),
         new("6 3 11 17", "beacon bonus MirelBook MirelPage MirelRemote", "beacon swept brooms"),
         new("18 1", "beacon bonus CoalDust MirelMagic2 MirelExtinguisher MirelHat", "beacon fires"),
-        new("10", "bonus", ""),
+        new("10", "bonus", "lamp-5 lamp-6 lamp-7"),
         new("20 13", "bonus MirelKitchenFind", ""),
         new("2 9", "beacon bonus MirelLetter MirelBottle", "beacon"),
         new("7 21", "beacon bonus MirelPlantFind TestTube", "beacon giant-lily"),
-        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2", "beacon"),
+        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2", "beacon sneeze"),
     ];
 
     public void Check(string folder, IContentIndex index, ContentFault fault)

@@ -1,0 +1,76 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+// A gift by chance, again and again.
+public sealed partial class InteractableObject
+{
+    /// <summary>Minutes between two bonuses of one thing.</summary>
+    public const int rewardTimeout = 5;
+
+    const float SecondsBetweenLooks = 5;
+
+    static readonly (Reward Reward, int Weight)[] rewards =
+    [
+        (new(SpellKind.Joker, 1), 200), (new(SpellKind.Killer, 1), 200), (new(SpellKind.Shuffle, 1), 200), (new(SpellKind.Mega, 1), 200),
+        (new(CollectibleKind.AirElement, 5), 0), (new(CollectibleKind.StoneElement, 5), 0),
+        (new(CollectibleKind.FireElement, 5), 0), (new(CollectibleKind.WaterElement, 5), 0),
+        (new(RewardType.RUBIES, 5), 200),
+    ];
+
+    /// <summary>Its key in the save; empty for a thing without a bonus.</summary>
+    public string rewardId = "";
+
+    /// <summary>Shown while the bonus can be taken.</summary>
+    public SceneObject? rewardAvailableParticles;
+
+    RoutineHandle watch;
+    bool hasStarted;
+
+    public bool IsRewardAvailable() => rewardId != "" && IsEnabledByQuest
+        && (The.progress?.GetBonus(rewardId) is not { } last || last.receivedAt.AddMinutes(rewardTimeout) < Clock.LocalNow);
+
+    public void SetRewardAvailable() => ShowReward(true);
+
+    public void CollectReward()
+    {
+        ShowReward(false);
+        The.progress?.SetRepeatedBonusReceived(rewardId);
+        var reward = DrawReward();
+        RewardHelper.Process(reward, TransactionType.BonusIncome);
+        string picture = reward.rewardType == RewardType.COLLECTABLE ? EnumText.Name(reward.collectible) : RewardHelper.GetRewardSpriteName(reward);
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, timeOut: 0, onClose: null, instant: true)
+            ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()?.Sync(InInterface, picture, reward.amount, useLootboxAnimation: true);
+        WatchReward();
+    }
+
+    // Guided steps hide the map's effects for a while, which ends the routine.
+    protected override void OnEnabled()
+    {
+        if (hasStarted) WatchReward();
+    }
+
+    static Reward DrawReward()
+    {
+        int roll = Rng.Rules.Range(1, rewards.Sum(entry => entry.Weight));
+        return rewards.First(entry => (roll -= entry.Weight) <= 0).Reward;
+    }
+
+    void ShowReward(bool isAvailable)
+    {
+        indicatorParticles?.Active = !isAvailable;
+        rewardAvailableParticles?.Active = isAvailable;
+    }
+
+    void WatchReward()
+    {
+        watch.Stop();
+        if (rewardId != "" && ActiveAndEnabled) watch = StartRoutine(WatchRoutine());
+    }
+
+    IEnumerator WatchRoutine()
+    {
+        while (!IsRewardAvailable()) yield return Wait.For(SecondsBetweenLooks);
+        SetRewardAvailable();
+    }
+}
