@@ -13,6 +13,13 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
 
     protected static QuestCondition LevelUnlocked(Campaign campaign, int level) => new QuestConditionLevelUnlocked(campaign, level);
 
+    /// <summary>Needs a save: the level is drawn from those that the player has left behind.</summary>
+    protected static QuestCondition LevelFinishRandom(string? descriptionKey, int minLevel, int maxLevel) =>
+        new QuestConditionLevelFinishRandom(descriptionKey, minLevel, maxLevel);
+
+    protected static QuestCondition LevelHarvest(Campaign campaign, int level, GoodsKind goods, int amount) =>
+        new QuestConditionLevelHarvest(campaign, level, goods, amount);
+
     protected static QuestCondition CustomText(QuestCondition condition, string? popupText, string? tooltipText,
         string? image, string? tipImage, EQuestType quest) =>
         new QuestConditionCustomText(condition, popupText, tooltipText, image, tipImage,
@@ -42,4 +49,17 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     protected static QuestCondition Produce(string recipeId) => new QuestConditionProduce(recipeId);
 
     protected static QuestCondition QuestDone(EQuestType quest) => new QuestConditionQuestDone(quest);
+    protected static QuestCondition QuestNotDone(EQuestType quest) => new QuestConditionQuestNotDone(quest);
+
+    protected static QuestCondition? QuestsDone(params EQuestType[] quests) =>
+        quests switch { [] => null, [var quest] => QuestDone(quest), _ => new QuestConditionQuestsDone(quests) };
+    protected static QuestCondition? QuestsNotDone(params EQuestType[] quests) =>
+        quests switch { [] => null, [var quest] => QuestNotDone(quest), _ => new QuestConditionQuestsNotDone(quests) };
+
+    protected static QuestCondition Constructed(BuildingKind kind) => new QuestConditionBuilding(kind);
+    protected static QuestCondition SlotUsed(int slotId) => new QuestConditionSlotUsed(slotId);
+    protected static QuestCondition SlotFree(int slotId) => new QuestConditionSlotFree(slotId);
+
+    protected static QuestCondition Manual(string text) => new QuestConditionManual(text);
+    protected static QuestCondition And(QuestCondition first, QuestCondition second) => new QuestConditionAnd(first, second);
 }

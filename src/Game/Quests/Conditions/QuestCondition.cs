@@ -72,6 +72,15 @@ public abstract class QuestCondition
 
     protected void StateChanged(QuestConditionState state) => The.questManager.OnQuestUpdate(quest, index, state);
 
+    /// <summary>For conditions that stay met: they listen no longer.</summary>
+    protected void ReportMet()
+    {
+        Free();
+        StateChanged(QuestConditionState.Finished);
+    }
+
+    protected static QuestConditionState StateOf(bool isMet) => isMet ? QuestConditionState.Finished : QuestConditionState.Active;
+
     public virtual string? GetDescription(QuestConditionProgress? progress) => null;
     public virtual string? GetDescriptionShort(QuestConditionProgress? progress) => GetDescription(progress);
     /// <summary>Such as "3 / 5".</summary>

@@ -1,54 +1,81 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
-/// <summary>A level was won exactly so often: once with difficulty 0. Won again, it no longer counts.</summary>
-/// <param name="level">Its number within the campaign. 0 is never won: then only the story ends the quest.</param>
-public sealed class QuestConditionLevelDone(Campaign campaign, int level, int difficulty, ActionProvider? action = null)
+/// <summary>Waits until a level has been won so often.</summary>
+/// <param name="level">Its number within the campaign.</param>
+public abstract class QuestConditionLevel(Campaign campaign, int level, int timesCompleted, ActionProvider? action = null)
     : QuestCondition(null, null, action, null, null)
 {
-    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
-        ProgressLogic.FindLevelProgress(campaign, level)?.TimesCompleted == difficulty + 1 ? QuestConditionState.Finished : QuestConditionState.Active;
+    protected readonly Campaign campaign = campaign;
+    protected readonly int level = level;
+
+    // Asking must not leave a record in the save.
+    protected bool HasItsWins => ProgressLogic.FindLevelProgress(campaign, level)?.TimesCompleted == timesCompleted;
 
     protected override void InitHandlers()
     {
         Free();
         ProgressLogic.OnDifficultyIncrease += OnLevelWon;
+        CitybuilderMapLogic.OnCheatFinishLevel += OnCheatFinishLevel;
     }
 
-    public override void Free() => ProgressLogic.OnDifficultyIncrease -= OnLevelWon;
-
-    void OnLevelWon(Campaign wonCampaign, int wonLevel, int timesCompleted)
+    public override void Free()
     {
-        if (wonCampaign != campaign || wonLevel != level || timesCompleted != difficulty + 1) return;
-        Free();
-        StateChanged(QuestConditionState.Finished);
+        ProgressLogic.OnDifficultyIncrease -= OnLevelWon;
+        CitybuilderMapLogic.OnCheatFinishLevel -= OnCheatFinishLevel;
+    }
+
+    void OnLevelWon(Campaign wonCampaign, int wonLevel, int wins)
+    {
+        if (wonCampaign == campaign && wonLevel == level && wins == timesCompleted) ReportMet();
+    }
+
+    void OnCheatFinishLevel(Campaign wonCampaign, int wonLevel)
+    {
+        if (wonCampaign == campaign && wonLevel == level && HasItsWins) ReportMet();
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
-    public override string? GetDescription(QuestConditionProgress? progress) => Describe(campaign, level);
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"LevelDone[{EnumText.Name(campaign)},{level},{difficulty}]");
+    /// <summary>None when there is no such level.</summary>
+    public override string? GetDescription(QuestConditionProgress? progress) => WithNumber(CitybuilderInterface.GetText("FinishLevel"), campaign, level);
 
     /// <summary>Names the level as players count them; none when there is no such level.</summary>
-    internal static string? Describe(Campaign campaign, int level) =>
-        The.campaigns.GetLevelByIndex(campaign, level, assert: false)?.levelParameters is { } place
-            ? string.Create(CultureInfo.InvariantCulture, $"{CitybuilderInterface.GetText("FinishLevel")} {place.indexTotal}") : null;
+    internal static string? WithNumber(string text, Campaign campaign, int level) =>
+        The.campaigns.GetLevelByIndex(campaign, level, assert: false)?.levelParameters is { } place ? $"{text} {place.indexTotal}" : null;
 }
 
-/// <summary>The player has come so far. Asked before a quest starts, never waited for.</summary>
-/// <param name="level">Its number within the campaign.</param>
-public sealed class QuestConditionLevelUnlocked(Campaign campaign, int level) : QuestCondition
+/// <summary>A level was won exactly so often: once with difficulty 0. Won again, it no longer counts.</summary>
+/// <param name="level">0 is never won: then only the story ends the quest.</param>
+public class QuestConditionLevelDone(Campaign campaign, int level, int difficulty, ActionProvider? action = null)
+    : QuestConditionLevel(campaign, level, difficulty + 1, action)
 {
-    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
-        ProgressLogic.IsLevelUnlocked(campaign, level) ? QuestConditionState.Finished : QuestConditionState.Active;
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(HasItsWins);
 
-    public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
-    public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
-        new QuestConditionProgressLevelDone(QuestConditionState.Active);
+    public override string? GetDescription(QuestConditionProgress? progress) =>
+        progress is QuestConditionProgressLevelDone ? base.GetDescription(progress) : CitybuilderInterface.GetText("FinishLevel");
+    public override string ToString() => $"LevelDone[{EnumText.Name(campaign)},{level},{difficulty}]";
+}
 
-    public override string? GetDescription(QuestConditionProgress? progress) => QuestConditionLevelDone.Describe(campaign, level);
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"LevelUnlocked[{EnumText.Name(campaign)},{level}]");
+/// <summary>A first win, told as a harvest. Nobody counts the goods.</summary>
+public sealed class QuestConditionLevelHarvest(Campaign campaign, int level, GoodsKind goods, int amount) : QuestConditionLevelDone(campaign, level, 0)
+{
+    public override string? GetDescription(QuestConditionProgress? progress)
+    {
+        string name = EnumText.Name(goods), ownKey = "Collect" + name;
+        string what = Localization.Has(ownKey) && CitybuilderInterface.GetText(ownKey) is var own && own != ownKey
+            ? own.Replace("%AMOUNT%", $"{amount}", StringComparison.Ordinal)
+            : $"{CitybuilderInterface.GetText("Collect")} {amount} {CitybuilderInterface.GetText(name)}";
+        return $"{what} {CitybuilderInterface.GetText("InLevel")} {level}";
+    }
+
+    public override string ToString() => $"LevelDone[{EnumText.Name(goods)},{amount}]";
+}
+
+/// <summary>The player has come so far.</summary>
+public sealed class QuestConditionLevelUnlocked(Campaign campaign, int level) : QuestConditionLevel(campaign, level, timesCompleted: 0)
+{
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(ProgressLogic.IsLevelUnlocked(campaign, level));
+    public override string ToString() => $"LevelUnlocked[{EnumText.Name(campaign)},{level}]";
 }

@@ -21,7 +21,12 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
 
     void OnOrder(QuestHelperButton button, BuildingProgress building, QuestProgress quest, QuestCondition condition, QuestConditionProgress? progress)
     {
-        if (condition.GetQuestType() != GetQuestType() || The.buildingSetup.GetRecipe(recipeId) is not { } recipe) return;
+        if (condition.GetQuestType() != GetQuestType()) return;
+        if (The.buildingSetup.GetRecipe(recipeId) is not { } recipe)
+        {
+            Logger.e(LogPrefixKind.CityBuilder, "Unknown recipe " + recipeId);
+            return;
+        }
         if (!recipe.FitsRequirements(1))
         {
             BuildingInfoPopup.ShowPopupWithKey(building.buildingKind, "NotEnoughResourcesToProduce");

@@ -19,17 +19,16 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
 
     void OnQuestResults(EQuestType questType)
     {
-        if (questType != targetQuestType) return;
-        Free();
-        StateChanged(QuestConditionState.Finished);
+        if (questType == targetQuestType) ReportMet();
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressQuestDone;
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressQuestDone(QuestConditionState.Active);
 
-    public override string? Validate() =>
-        The.questSetup.GetQuestConfig(targetQuestType) == null ? "Unknown quest id " + EnumText.Name(targetQuestType) : null;
+    public override string? Validate() => FaultOf(targetQuestType);
+
+    internal static string? FaultOf(EQuestType quest) => The.questSetup.GetQuestConfig(quest) == null ? "Unknown quest id " + EnumText.Name(quest) : null;
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         $"{CitybuilderInterface.GetText("QuestFinish")}: {CitybuilderInterface.GetText("QuestTitle_" + EnumText.Name(targetQuestType))}";

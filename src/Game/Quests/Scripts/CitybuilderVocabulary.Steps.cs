@@ -4,12 +4,23 @@ public abstract partial class CitybuilderVocabulary
 {
     /// <param name="resource">None for a random one.</param>
     public static GameEventHandler AddBooster(SpellKind resource, int amount) => new GameEventHandlerGiveSpell(resource, amount);
+    /// <param name="resource">None for a random one.</param>
+    public static GameEventHandler AddCollectible(CollectibleKind resource, int amount) => new GameEventHandlerGiveCollectible(resource, amount);
     /// <summary>Rubies: the story's gold.</summary>
     public static GameEventHandler AddGold(int amount) => new GameEventHandlerGiveGold(amount);
 
     /// <param name="level">Its number within the campaign.</param>
     public static GameEventHandler RunLevel(Campaign campaign, int level) => new GameEventHandlerRunLevel(campaign, level);
+    /// <summary>The furthest one that is open.</summary>
+    public static GameEventHandler RunLevel() => new GameEventHandlerRunLevel();
     public static GameEventHandler LevelNext() => new GameEventHandlerLevelNext();
+
+    /// <summary>A line in the log.</summary>
+    public static GameEventHandler Debug(string str) => new GameEventHandlerDebug(str);
+
+    /// <param name="charId">The character's slot.</param>
+    public static GameEventHandler CharacterShow(int charId) => new GameEventHandlerCharacterShow(charId);
+    public static GameEventHandler CharacterHide(int charId) => new GameEventHandlerCharacterHide(charId);
 
     public static GameEventHandler MapClickAllow() => new GameEventHandlerMapClickAllow();
     public static GameEventHandler MapClickDeny() => new GameEventHandlerMapClickDeny();

@@ -7,6 +7,9 @@ public abstract class GameEventSetupAbstract(GameEventHandlerContainer gameEvent
 
     public GameEventConfig? GetEventConfig(GameEvent e) => gameEventHandlerContainer.GetEventConfig(e);
 
+    /// <summary>Runs the steps that wait in this story's own container for the event's kind.</summary>
+    public void Fire(GameEvent e) => gameEventHandlerContainer.Fire(e);
+
     /// <summary>The levels stand in their campaigns.</summary>
     public virtual void OnInitLevels() { }
 

@@ -5,3 +5,8 @@ public sealed class GameEventHandlerAction(Action<GameEvent?>? action) : GameEve
 {
     public override void Handle(GameEvent? e) => action?.Invoke(e);
 }
+
+public sealed class GameEventHandlerDebug(string str) : GameEventHandler
+{
+    public override void Handle(GameEvent? e) => Logger.d(LogPrefixKind.CityBuilder, str);
+}

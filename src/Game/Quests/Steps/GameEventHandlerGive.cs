@@ -13,7 +13,7 @@ public sealed class GameEventHandlerGiveSpell(SpellKind spellKind, int count) : 
 {
     SpellKind spellKind = spellKind;
 
-    SpellKind GetSpell() => spellKind == SpellKind.None ? spellKind = SpellUtils.GetRandomAvailableSpell() : spellKind;
+    public SpellKind GetSpell() => spellKind == SpellKind.None ? spellKind = SpellUtils.GetRandomAvailableSpell() : spellKind;
 
     public override void Handle(GameEvent? e) => CitybuilderInterface.AddBooster(GetSpell(), count);
 
@@ -25,4 +25,18 @@ public sealed class GameEventHandlerGiveSpell(SpellKind spellKind, int count) : 
     }
 
     public override string ToString() => $"Handler[GiveSpell,{EnumText.Name(GetSpell())}*{count}]";
+}
+
+/// <param name="collectibleKind">None for a random one: drawn when it is first shown or given, and the same from then on.</param>
+public sealed class GameEventHandlerGiveCollectible(CollectibleKind collectibleKind, int count) : GameEventHandlerVisual
+{
+    CollectibleKind collectibleKind = collectibleKind;
+
+    public CollectibleKind GetCollectible() =>
+        collectibleKind == CollectibleKind.None ? collectibleKind = The.collectibleSetup.GetRandomCollectible() : collectibleKind;
+
+    public override void Handle(GameEvent? e) => CitybuilderInterface.AddCollectible(GetCollectible(), count);
+
+    public override string GetDescription() => $"{count} {CitybuilderInterface.GetText(EnumText.Name(GetCollectible()))}";
+    public override string ToString() => $"Handler[GiveCollectible,{EnumText.Name(GetCollectible())}*{count}]";
 }
