@@ -17,7 +17,7 @@ static class Opening
             GlobalSetup.cheats = true;
         }
         GlobalSetup.testAds = options.HasTestAds;
-        if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached)) throw new OptionException($"There is no level {reached} to reach.");
+        if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level, options.LevelFile);
         else OpenScene(FirstScene(options));

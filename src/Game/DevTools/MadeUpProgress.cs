@@ -7,7 +7,8 @@ public static class MadeUpProgress
     /// Makes it the progress of this run, and its save: all levels before this one are won with three stars, and this one is open.
     /// One past the last level is a finished game; false for any further.
     /// </summary>
-    public static bool TryReach(int level)
+    /// <param name="withStory">Its quests are done as far, and paid for.</param>
+    public static bool TryReach(int level, bool withStory = false)
     {
         AllLevels.InitializeLevels();
         var way = The.campaigns.GetAllLevels().ToArray().OfType<LevelConfigAbstract>().Where(config => config.levelParameters!.indexTotal <= level).ToList();
@@ -21,7 +22,19 @@ public static class MadeUpProgress
             ProgressLogic.SetLevelCompletedRaw(place.campaign, place.index, (int)Math.Ceiling((double)config.GetNeededScoreFor(3)));
             ProgressLogic.SetLevelTimestamp(place.campaign, place.index);
         }
+        if (withStory) FollowStory();
         Saves.SaveToPrefs(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);
         return true;
+    }
+
+    // The recipes behind the player have taken their stars, and the levels have yielded what the next one needs.
+    static void FollowStory()
+    {
+        StoryOrder.CatchUp(Campaign.None);
+        var recipes = StoryOrder.Recipes.ToLookup(step => The.questManager.IsResultedQuest(step.Quest), step => step.Recipe.GetRequirements() ?? []);
+        foreach (var stars in recipes[true].SelectMany(price => price).OfType<ResourceStars>()) stars.Consume(1);
+        if (StoryOrder.NextLevel == 1) return;
+        foreach (var ingredient in recipes[false].FirstOrDefault()?.OfType<ResourceCollectable>() ?? [])
+            if (ingredient.count > 1) The.progress!.AddCollectible(ingredient.GetKind(), ingredient.count);      // single ones lie on the map
     }
 }

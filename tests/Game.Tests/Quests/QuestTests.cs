@@ -4,7 +4,7 @@ using static QuestTable;
 
 public class QuestTests
 {
-    const EQuestType Books = EQuestType.MirelBook, Next = EQuestType.MirelPage;
+    const EQuestType Books = EQuestType.MirelBook, Next = EQuestType.Mirel5Items;
 
     static QuestManager Quests => The.questManager;
 
@@ -118,7 +118,7 @@ public class QuestTests
         Add(Next, [Gather(CollectibleKind.KeyRed, 100)]);
         Saves.LoadSaveOrCreateNew();
         Quests.StartQuest(Books);
-        Assert.That(heard, Is.EqualTo(new[] { "start MirelPage", "results MirelBook", "finish MirelBook", "onStart", "start MirelBook" }));
+        Assert.That(heard, Is.EqualTo(new[] { "start Mirel5Items", "results MirelBook", "finish MirelBook", "onStart", "start MirelBook" }));
     }
 
     [Test]
@@ -157,7 +157,7 @@ public class QuestTests
         Saves.SaveProgress();
 
         player.Restart();
-        player.Host.Log.AllowError("Removing old quest: MirelPage");
+        player.Host.Log.AllowError("Removing old quest: Mirel5Items");
         player.Host.Log.AllowError("Changing condition progress type from QuestConditionProgressSimple to QuestConditionProgressResourceGather for index 1");
         Add(Books, [Gather(CollectibleKind.KeyRed, 3), Gather(CollectibleKind.KeyBlue, 3)]);
         Saves.LoadSaveOrCreateNew();
