@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, TryLevels, Help }
+public enum StartCommand { Play, Shot, Measure, TryLevels, Wander, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -26,6 +26,9 @@ public sealed record StartOptions
               --each                  a line of JSON for each game instead of the table
               --games N               of each level, default 10
               --seed S                of the first game, default 1
+          --wander FRAMES             a player without a plan taps, drags, resizes and restarts, and fails where the game does:
+              --seed S                of its whims, default 1
+              --shot FILE.png         shows where it failed
         In place of the numbers, --level and --play take FILE.level: that file as it is now, without a build.
         With saves of their own, in "developer" inside the data folder:
           --developer                 the level editor's modes and developer keys; prints the whole log
@@ -76,13 +79,14 @@ public sealed record StartOptions
 
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--popup" or "--language"
-            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed";
+            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
     {
         switch (name)
         {
-            case "--shot": (Command, ShotFile) = (StartCommand.Shot, value); return true;
+            case "--shot": (Command, ShotFile) = (Command == StartCommand.Wander ? Command : StartCommand.Shot, value); return true;
+            case "--wander": (Command, Frames) = (StartCommand.Wander, Number(value)); return Frames > 0;
             case "--measure": Command = StartCommand.Measure; return true;
             case "--help" or "-h": Command = StartCommand.Help; return true;
             case "--developer": return IsDeveloper = true;

@@ -83,14 +83,29 @@ public sealed class HostInput
         host.Run();
     }
 
-    static Vector2 PlaceOf(Entity target)
+    /// <summary>The middles of all things in the window that a press there would reach.</summary>
+    public List<Vector2> Reachable()
+    {
+        var points = new List<Vector2>();
+        foreach (var collider in host.World.Active<SceneCollider>().ToArray())
+            if (Find(collider.Owner) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
+                && host.Pointer.TargetAt(point) as SceneObject == collider.Owner)
+                points.Add(point);
+        return points;
+    }
+
+    /// <summary>Its middle, in the window's pixels.</summary>
+    public static Vector2 PlaceOf(Entity target)
     {
         var placed = target as SceneObject ?? (target as Component)?.Owner ?? throw new ArgumentException($"{target} has no place on the screen.");
+        return Find(placed) ?? throw new InvalidOperationException($"No camera shows {placed}.");
+    }
+
+    static Vector2? Find(SceneObject placed)
+    {
         var middle = placed.Get<SceneCollider>() is { } collider ? placed.ToWorld(new Vector3(collider.Offset, 0)) : placed.Position;
         if (placed.InterfaceRoot() is { } root) return root.WorldToScreen(middle);
-        var camera = Camera.ForLayer(placed.Layer) ?? throw new InvalidOperationException($"No camera shows {placed}.");
-        var point = camera.WorldToScreen(middle);
-        return new Vector2(point.X, point.Y);
+        return Camera.ForLayer(placed.Layer)?.WorldToScreen(middle).AsVector2();
     }
 
     void CheckReach(Entity target, Vector2 point)

@@ -12,9 +12,14 @@ static class Shot
         ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper));
         Opening.Begin(host, options);
         host.Run(Math.Max(1, (int)Math.Round(options.After * 60)));
-        using var picture = host.Draw();
-        using var file = File.Create(options.ShotFile!);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        Save(host, options.ShotFile!);
         return 0;
+    }
+
+    public static void Save(Host host, string path)
+    {
+        using var picture = host.Draw();
+        using var file = File.Create(path);
+        picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 }
