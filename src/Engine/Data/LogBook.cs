@@ -39,8 +39,8 @@ public sealed class LogBook(TextWriter? output = null)
 
     public void Write(LogKind kind, string text, object? context = null, string? stack = null)
     {
-        // Finding the stack costs more than all the rest: only listeners and errors need it.
-        bool wantsStack = stack == null && (Written != null || kind >= LogKind.Error);
+        // Finding the stack costs more than all the rest: only errors need it.
+        bool wantsStack = stack == null && kind >= LogKind.Error;
         var message = new LogMessage(kind, text, stack ?? (wantsStack ? Environment.StackTrace : ""), context);
         string line = kind == LogKind.Exception ? $"{message}\n{message.Stack}" : message.ToString();
         if (!IsQuiet || IsUnexpected(message)) output.WriteLine(line);

@@ -13,16 +13,16 @@ public class LogBookTests
             heard.Add((message.Text, message.Kind, message.Stack.Contains(nameof(LogBookTests)) && Environment.CurrentManagedThreadId == main));
             log.Write(LogKind.Error, "from the listener");
         };
-        log.Write(LogKind.Warning, "here");
+        log.Write(LogKind.Assertion, "here");
         var worker = new Thread(() => log.Write(LogKind.Error, "there"));
         worker.Start();
         worker.Join();
         Assert.That(heard, Has.Count.EqualTo(1));
         log.Deliver();
-        Assert.That(heard, Is.EqualTo(new[] { ("here", LogKind.Warning, true), ("there", LogKind.Error, true) }));
+        Assert.That(heard, Is.EqualTo(new[] { ("here", LogKind.Assertion, true), ("there", LogKind.Error, true) }));
 
         log.AllowError("listener");
-        Assert.That(log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "there" }));
+        Assert.That(log.UnexpectedErrors.Select(error => error.Text), Is.EqualTo(new[] { "here", "there" }));
     }
 
     [Test]
