@@ -36,15 +36,14 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         return true;
     }
 
-    /// <summary>Whether the tables have every text that the game's code asks for. The game runs without, so a build does not ask.</summary>
-    public bool CheckTextKeys()
+    /// <summary>Whether every text is there, in every language, and fits. The game runs all the same, so a build does not ask.</summary>
+    public bool CheckTexts()
     {
         string code = Path.Combine(content, "../src/Game");
-        if (Directory.Exists(code))
-        {
-            var game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
-            new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
-        }
+        var game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
+        if (Directory.Exists(code)) new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
+        TranslationCheck.Run(Path.Combine(content, "texts"), Report);
+        if (game != null) new GameCheck(content, output, game).FitTexts(Report);
         return Report.Count == 0;
     }
 

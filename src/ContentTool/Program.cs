@@ -6,7 +6,7 @@ using Glow;
 
 const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
-    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that the code lacks, and says when all is well
+    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that are missing or too long, and says when all is well
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
     {PlacePreview.Help}
     """;
@@ -24,11 +24,11 @@ switch (words.FirstOrDefault())
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, Output(), game);
         bool isSound = build.Run(checksAgain: words[0] == "check");
-        if (isSound && words[0] == "check") isSound = build.CheckTextKeys();
+        if (isSound && words[0] == "check") isSound = build.CheckTexts();
         build.Report.Print(Console.Out);
         if (!isSound) return 1;
         if (words[0] != "check") return 0;
-        PrintNotes(content, game);
+        PrintNotes(game);
         build.Report.PrintAdvice(Console.Out);
         return 0;
     case "render" when words.Count > 2:
@@ -56,12 +56,9 @@ static string? LastBuiltGame(string content)
         ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories).MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
 }
 
-static void PrintNotes(string content, string? game)
+static void PrintNotes(string? game)
 {
     Console.WriteLine("All content is in order.");
-    foreach (string table in Directory.GetFiles(Path.Combine(content, "texts"), "*.csv"))
-        foreach (var gaps in TextTable.Gaps(File.ReadAllText(table)).GroupBy(gap => gap.Language, gap => gap.Key))
-            Console.WriteLine($"{Path.GetFileName(table)} has no {gaps.Key} yet for {string.Join(", ", gaps)}");
     if (game == null)
         Console.WriteLine("Templates and scenes were not read: build the game first.");
     else if (FieldCheck.LostFields(Assembly.LoadFrom(game)).ToArray() is { Length: > 0 } lost)

@@ -16,6 +16,11 @@ public static class GameContent
         Ui.TextOf = key => Localization.Get(key);
     }
 
+    sealed class ForContentCheck : IContentSetUp
+    {
+        public void Bring(Host host, ContentFolder content) => GameContent.Bring(host, content);
+    }
+
     /// <summary>Reads what stands in the content, on any thread; none when it was not built.</summary>
     public static ContentFolder? Read()
     {

@@ -37,20 +37,6 @@ public static class TextTable
         }
     }
 
-    /// <summary>Keys that have no text yet in a language of the table. Players then read the first language.</summary>
-    public static IEnumerable<(string Language, string Key)> Gaps(string table)
-    {
-        List<string>? languages = null;
-        foreach (var (_, cells) in Rows(table))
-        {
-            if (languages == null)
-                languages = cells;
-            else if (cells[0] != "")
-                for (int i = 1; i < languages.Count; i++)
-                    if (i >= cells.Count || cells[i] == "") yield return (languages[i], cells[0]);
-        }
-    }
-
     public static IEnumerable<(int Line, List<string> Cells)> Rows(string table)
     {
         var cells = new List<string>();

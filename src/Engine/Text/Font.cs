@@ -70,6 +70,9 @@ public sealed class Font
     /// <summary>Whether the font itself has the character; the system may have more.</summary>
     public bool Has(char character) => face.Has(character);
 
+    /// <summary>Whether it, or some font of the system, has all letters of the text.</summary>
+    public bool CanShow(string text) => text.All(character => !char.IsLetter(character) || FaceFor(character).Has(character));
+
     public override string ToString() => Name;
 
     /// <summary>Goes up whenever any font changes: laid out texts are then laid out again.</summary>

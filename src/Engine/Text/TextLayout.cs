@@ -355,10 +355,14 @@ public sealed partial class TextLayout
             Bidi.Reorder(order[..count], runLevels);
             bool justify = last.Alignment == TextAlignment.Justified && row + 1 < lines.Count && lines[row + 1].Start == line.End && last.Place.X > 0;
             float stretch = justify ? (Size.X - line.Width) / Math.Max(1, BlanksIn(line)) : 0;
-            float x = (Size.X - line.Width) * (justify ? 0 : Aligned(paragraph == 1)), baseline = -row * LineStep - face.Ascent * size;
+            // Lines that run from the right are flush there, also in a text that stands at the left of its place.
+            float aligned = paragraph == 1 && last.Alignment == TextAlignment.Left ? 1 : Aligned(paragraph == 1);
+            float x = (Size.X - line.Width) * (justify ? 0 : aligned), baseline = -row * LineStep - face.Ascent * size;
             lines[row] = line with { X = x };
             foreach (int index in order[..count]) PlaceRun(runs[index], line, ref x, baseline, stretch);
         }
+        // A text that writes itself does so in the order of reading.
+        if (runs.Exists(static run => run.Level > 0)) glyphs.Sort(static (a, b) => a.Character - b.Character);
     }
 
     void PlaceRun(in Run run, in Row line, ref float x, float baseline, float stretch)

@@ -5,6 +5,8 @@ namespace Glow;
 /// <summary>A text with markup and inline pictures.</summary>
 public class LabelWidget : Widget
 {
+    const float SmallestFontSize = 19, SlightShrink = 0.85f, StrongestShrink = 0.5f;
+
     [Stored] string text = "";
     [Stored] TextStyle style = new();
 
@@ -43,6 +45,9 @@ public class LabelWidget : Widget
 
     /// <summary>The size of the printed text; right at once after a change.</summary>
     public override Vector2 NaturalSize => Printed.Size;
+
+    /// <summary>False when the text had to shrink so far that a laptop's window would not show it well.</summary>
+    public bool IsLegible => Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize;
 
     /// <summary>Glyphs shown of a text that writes itself; -1 shows all.</summary>
     public int VisibleGlyphs { get => layout.VisibleGlyphs; set => layout.VisibleGlyphs = value; }

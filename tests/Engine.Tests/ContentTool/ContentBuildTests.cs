@@ -76,9 +76,28 @@ public class ContentBuildTests
     [Test]
     public void Tables_of_texts_are_joined_by_the_names_of_their_languages()
     {
-        string joined = TextJoin.Join(["Key,English,German\nHello,\"Hi,\nyou \"\"there\"\"\",Hallo\n,= A heading =,", "Key,French,English\nBye,Salut,Bye"]);
-        Assert.That(TextTable.Rows(joined).Select(row => string.Join('|', row.Cells)),
-            Is.EqualTo(new[] { "Key|English|German|French", "Hello|Hi,\nyou \"there\"|Hallo|", "Bye|Bye||Salut" }));
+        Write("texts/A.csv", "Key,English,German\nHello,\"Hi,\nyou \"\"there\"\"\",Hallo\n,= A heading =,");
+        Write("texts/B.csv", "Key,English\nBye,Bye");
+        Write("texts/languages/French.csv", "Key,French\nBye,Salut");
+        TextJoin.Build(Path.Combine(folder, "content/texts"), Path.Combine(folder, "built"));
+        Assert.That(TextTable.Rows(File.ReadAllText(Path.Combine(folder, "built/Localization.csv"))).Select(row => string.Join('|', row.Cells)),
+            Is.EqualTo(new[] { "LanguageEnglish|English|German|French", "Hello|Hi,\nyou \"there\"|Hallo|", "Bye|Bye||Salut" }));
+    }
+
+    [Test]
+    public void A_translation_has_the_keys_and_the_placeholders_of_its_original()
+    {
+        Write("texts/A.csv", "Key,English\nPay,Pay {0} [ruby] for {1}\nWin,Win {0}\nBye,Bye");
+        Write("texts/languages/German.csv", "Key,German\nPay,{1} für [ruby] {0}\nWin,Gewinne {1}\nOld,Alt");
+        var (report, told) = (new Report(folder), new StringWriter());
+        TranslationCheck.Run(Path.Combine(folder, "content/texts"), report);
+        report.Print(told);
+        Assert.That(told.ToString().Replace('\\', '/').Split(told.NewLine, StringSplitOptions.RemoveEmptyEntries), Is.EqualTo(new[]
+        {
+            "content/texts/A.csv:4: text 'Bye' is missing in German",
+            "content/texts/languages/German.csv:3: text 'Win' in German holds '{1}' and must hold '{0}'",
+            "content/texts/languages/German.csv:4: text 'Old' translates nothing",
+        }));
     }
 
     [Test]

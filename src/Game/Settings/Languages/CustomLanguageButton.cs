@@ -24,7 +24,7 @@ public sealed class CustomLanguageButton : SimpleButton, IClickListener
 
     public override void Sync()
     {
-        Owner.Active = The.languageSetup.GetAllowedLanguagesCount() > 1;
+        Owner.Active = The.languageSetup.AllowsAtLeast(2);
         if (Owner.Active) SyncLanguage();
     }
 

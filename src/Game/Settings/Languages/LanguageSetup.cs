@@ -9,11 +9,24 @@ public sealed class LanguageSetup
 
     public Language GetDefaultLanguage() => The.config.defaultLanguage;
 
-    /// <summary>Allowed are the languages that the text table has a column for.</summary>
+    /// <summary>Allowed are the languages that the text table has a column for, and the machine a font.</summary>
     public bool IsLanguageAllowed(Language language) =>
-        AllowedLaunguages.Contains(language) && Array.IndexOf(Localization.knownLanguages, EnumText.Name(language)) >= 0;
+        AllowedLaunguages.Contains(language) && Array.IndexOf(Localization.knownLanguages, EnumText.Name(language)) >= 0
+        && Font.Default.CanShow(LettersOfOtherFonts(language));
+
+    static string LettersOfOtherFonts(Language language) => language switch
+    {
+        Language.Chinese => "这",
+        Language.Japanese => "ゆ気",
+        Language.Korean => "한",
+        Language.Persian => "گ",
+        _ => "",
+    };
 
     public IEnumerable<Language> GetAllowedLanguages() => LanguageUtils.GetAllLanguages().Where(IsLanguageAllowed);
+
+    /// <summary>Asks no further than it must: looking for a font takes a moment.</summary>
+    public bool AllowsAtLeast(int count) => GetAllowedLanguages().Take(count).Count() == count;
 
     public int GetAllowedLanguagesCount() => GetAllowedLanguages().Count();
     public Language GetFirstAllowedLanguage() => GetAllowedLanguages().FirstOrDefault(GetDefaultLanguage());

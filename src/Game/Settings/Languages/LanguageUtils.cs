@@ -95,7 +95,8 @@ public static class LanguageUtils
     {
         float ones = num % 10, tens = num % 100;
         bool countsByLastDigit = Localization.language is nameof(Language.Russian) or nameof(Language.Latvian);
-        string ending = num == 1 || (countsByLastDigit && ones == 1 && tens != 11) ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
+        bool isLikeOne = countsByLastDigit ? ones == 1 && tens != 11 : num == 1 || (num == 0 && Localization.language == nameof(Language.French));
+        string ending = isLikeOne ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
         string word = Localization.Get(key + ending);
         return string.IsNullOrEmpty(format) ? word : string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }

@@ -76,7 +76,7 @@ public static partial class Localization
     static string DetectLanguage()
     {
         var setup = The.languageSetup;
-        if (setup.GetAllowedLanguagesCount() < 1) return setup.GetFirstKnownCsvLanguage();
+        if (!setup.AllowsAtLeast(1)) return setup.GetFirstKnownCsvLanguage();
         string wanted = Utils.GetWebArgument("language") ?? StoredLanguage(DeviceLanguage());
         if (wanted == "") return setup.GetFirstAllowedLanguageString();
         if (EnumText.TryParse(wanted, out Language known)) return setup.IsLanguageAllowed(known) ? wanted : setup.GetFirstAllowedLanguageString();

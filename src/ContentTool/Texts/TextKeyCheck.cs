@@ -26,10 +26,8 @@ public sealed partial class TextKeyCheck(string code, IContentIndex index, Repor
     {
         foreach (string file in Directory.GetFiles(code, "*.cs", SearchOption.AllDirectories))
             if (!Path.GetRelativePath(code, file).StartsWith("obj", StringComparison.Ordinal)) Read(file);
-        foreach (var type in game?.GetTypes() ?? [])
-            if (type.IsAssignableTo(typeof(IComposedTextKeys)) && !type.IsAbstract)
-                foreach (string key in ((IComposedTextKeys)Activator.CreateInstance(type, nonPublic: true)!).Keys)
-                    Ask(key, Path.Combine(code, type.Name), 0);
+        foreach (var family in game == null ? [] : GameCheck.OneOfEach<IComposedTextKeys>(game))
+            foreach (string key in family.Keys) Ask(key, Path.Combine(code, family.GetType().Name), 0);
     }
 
     void Read(string file)
