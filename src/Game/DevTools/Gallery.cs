@@ -50,7 +50,7 @@ public sealed class Gallery : Component
         {
             var listener = PointerListener.On(Pages[0].Child(slot)!);
             listener.Owner.Add<BoxCollider>().Size = new Vector2(128, 124);
-            listener.Tooltip += show => Tooltip.Show(show ? text : "");
+            listener.Tooltip += show => HoverTip.Show(show ? text : "");
         }
         Pages[0].Child("Held")!.Get<Button>()!.SetState(ButtonState.Pressed, instantly: true);
         foreach (var track in Tracks.Children) Run(track);

@@ -75,7 +75,8 @@ public static partial class GuiBase
     public static void SetGuiMatrix() => Gui.Scale = resizeKoef;
 
     /// <summary>A guided lesson allows presses on what it shows only.</summary>
-    public static bool IsUIInputAllowedForElement(string type) => Overlay.IsInputAllowed(type);
+    public static bool IsUIInputAllowedForElement(string type) =>
+        TutorialOverlay.instance is not { IsCovered: false } overlay || overlay.IsUiElementAllowed(type);
 
     public static bool ShowShortcuts
     {

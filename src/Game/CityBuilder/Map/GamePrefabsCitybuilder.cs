@@ -19,13 +19,4 @@ public sealed partial class GamePrefabsCitybuilder : Component
     public static GamePrefabsCitybuilder? instance => Current<GamePrefabsCitybuilder>.Value;
 
     protected override void OnAttached() => Current<GamePrefabsCitybuilder>.Value = this;
-
-    public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => null;
-
-    public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress,
-        string? spriteName, QuestInfoKind kind, bool check) => null;
-
-    public SceneObject? CreateQuestInfoHeader(string text, QuestInfoKind kind, bool check) => null;
-
-    public Sprite? GetImageForCharacter(CharacterKind charId, Face faceId) => null;
 }

@@ -8,4 +8,8 @@ public static class DailyQuestHandler
 
     /// <summary>Not built yet: there are none.</summary>
     public static void GetPlayerDailyQuests(Action? onReceived) { }
+
+    /// <summary>Not built yet: there are none to look at.</summary>
+    public static bool ShouldShowDailyNotification() => false;
+    public static void SetQuestsViewedFlag() { }
 }

@@ -25,7 +25,7 @@ public class TabControl : Component
         SetActiveTabForced();
     }
 
-    void ClearTabs()
+    protected virtual void ClearTabs()
     {
         tabs.RemoveAll(tab => tab == null);
         tabs.Sort(static (a, b) => string.CompareOrdinal(a.Name, b.Name));
@@ -53,7 +53,7 @@ public class TabControl : Component
         foreach (var tab in tabs.ToArray())
         {
             tab.SetTabControl(this);
-            bool isShown = showAllTabsEverywhere || tab.IsTabAvailable(), isActive = isShown && tab.TabExists(activeTabType);
+            bool isShown = showAllTabsEverywhere || IsAvailable(tab), isActive = isShown && tab.TabExists(activeTabType);
             if (isShown) tab.Show();
             tab.SetActiveForced(isActive);
             if (isActive) SetHeader(activeTabType);
@@ -61,16 +61,16 @@ public class TabControl : Component
         }
     }
 
-    void SetHeader(TabType type)
+    protected virtual bool IsAvailable(TabObject tab) => tab.IsTabAvailable();
+
+    void SetHeader(TabType type) => headerLabel?.Text = Localization.Get(HeaderKey(type));
+
+    protected virtual string HeaderKey(TabType type) => type switch
     {
-        if (headerLabel == null) return;
-        headerLabel.Text = Localization.Get(type switch
-        {
-            TabType.Spells => "BuyPanelHeaderSpell",
-            TabType.Lives => "BuyPanelHeaderLives",
-            _ => "BuyPanelHeader",
-        });
-    }
+        TabType.Spells => "BuyPanelHeaderSpell",
+        TabType.Lives => "BuyPanelHeaderLives",
+        _ => "BuyPanelHeader",
+    };
 
     /// <summary>The player has chosen a tab.</summary>
     public virtual void OnChange(TabObject tab)
@@ -87,5 +87,5 @@ public class TabControl : Component
         SetHeader(tabType);
     }
 
-    public bool TabExists(TabType type) => tabs.Exists(tab => tab != null && tab.TabExists(type) && tab.IsTabAvailable());
+    public virtual bool TabExists(TabType type) => tabs.Exists(tab => tab != null && tab.TabExists(type) && tab.IsTabAvailable());
 }

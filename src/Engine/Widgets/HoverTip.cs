@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glow;
 
 /// <summary>One text that floats beside the pointer until it is cleared.</summary>
-public sealed class Tooltip : Component
+public sealed class HoverTip : Component
 {
     public LabelWidget? Label;
 
@@ -14,7 +14,7 @@ public sealed class Tooltip : Component
 
     string shown = "";
 
-    static Tooltip? Instance { get => Host.Current.State<Holder>().Tooltip.Alive(); set => Host.Current.State<Holder>().Tooltip = value; }
+    static HoverTip? Instance { get => Host.Current.State<Holder>().HoverTip.Alive(); set => Host.Current.State<Holder>().HoverTip = value; }
 
     /// <summary>An empty text hides it.</summary>
     public static void Show(string text) => Instance?.Set(text);
@@ -50,6 +50,6 @@ public sealed class Tooltip : Component
 
     sealed class Holder
     {
-        public Tooltip? Tooltip { get; set; }
+        public HoverTip? HoverTip { get; set; }
     }
 }

@@ -1,0 +1,39 @@
+using static Mirelglow.CharacterKind;
+using static Mirelglow.CitybuilderVocabulary;
+
+namespace Mirelglow;
+
+public static partial class PopupSamples
+{
+    [Sample<DialoguePopup>] static void BeaconLit() =>
+        DialoguePopup.Say(null, Replica(Mirel, "SayMap1_4_Mirel", Face.Excited), Replica(Rodivav, "SayMap1_5_Rodivav", Face.Excited));
+
+    [Sample<DialoguePopup>] static void WholeCast() => DialoguePopup.Say(null,
+        Replica(Sindrev, "SayMap5_1_Sindrev"), Replica(Ovela, "SayMap5_5_Ovela"), Replica(Torvek, "SayMap5_3_Torvek"), Replica(Mom, "SayMap6_5_Mom"),
+        Replica(Pipwick, "SayMap8_1_Pipwick"), Replica(Nimmi, "SayMap8_2_Nimmi"), Replica(Creature, "SayMap9_7_Creature"),
+        Replica(Rodivav, "SayMap3_11_Rodivav", Face.Grumpy), Replica(Mirel, "SayMap3_4_Mirel", Face.Sad));
+
+    [Sample<QuestInfoPopup>] static void QuestStatus()
+    {
+        StartSampleQuests();
+        Handle(QuestStatusShow(Rodivav, EQuestType.MirelMagic1));
+    }
+
+    [Sample<QuestInfoPopup>] static void NoQuests()
+    {
+        BringLevelsAndSave();
+        QuestInfoPopup.ShowPopup(onClose: null);
+    }
+
+    [Sample<QuestListPopup>] static void AllQuests()
+    {
+        StartSampleQuests();
+        QuestListPopup.ShowPopup(onClose: null);
+    }
+
+    static void StartSampleQuests()
+    {
+        BringLevelsAndSave();
+        Handle(QuestStart(EQuestType.MirelMop), QuestStart(EQuestType.MirelMagic1));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Keeps a guided step's words near what they speak of without covering it, and the light on it, in any window.</summary>
+[HookOrder(10)]
+public sealed class GuideLayout : Component
+{
+    const float GlidePerSecond = 10, FadePerSecond = 4, Margin = 16, ClearOfTarget = 96, ClearOfArrow = 210;
+
+    public required TutorialOverlay overlay;
+
+    /// <summary>Holds the words.</summary>
+    public required SceneObject stand;
+
+    /// <summary>What the words and their speaker take up round the stand.</summary>
+    public Rect room;
+
+    /// <summary>Darkens all but its own middle.</summary>
+    public required Widget spotlight;
+
+    UiRoot? root;
+    bool wasShown;
+
+    protected override void OnCreated() => (root, spotlight.Alpha) = (InParents<UiRoot>(), 0);
+
+    protected override void OnLateFrame()
+    {
+        bool isShown = overlay.label.ActiveAndEnabled || overlay.uiPanel is { ActiveInTree: true };
+        Vector2? focus = overlay.Focus is { } target ? overlay.PlaceOf(target) : null;
+        float seconds = (float)Clock.RealDelta;
+        spotlight.Alpha = Math.Clamp(spotlight.Alpha + (focus == null ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
+        if (focus is { } lit) spotlight.Owner.LocalPosition = new Vector3(lit, 0);
+        if (isShown && root != null)
+            stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(Place(focus, root.Size / 2), 0), wasShown ? GlidePerSecond * seconds : 1);
+        wasShown = isShown;
+    }
+
+    // Above the target where there is room, for a finger hides what lies below it.
+    Vector2 Place(Vector2? focus, Vector2 half)
+    {
+        float lowest = Margin - half.Y - room.Y, highest = half.Y - Margin - room.Top, widest = Math.Max(0, half.X - Margin - room.Right);
+        if (focus is not { } at) return new(0, lowest);
+        // The pointer on the map comes from above.
+        float arrow = overlay.tutorialArrow.Active ? overlay.tutorialArrow.LocalPosition.Y - at.Y : ClearOfArrow;
+        float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - room.Y, below = at.Y - (arrow < -1 ? ClearOfArrow : ClearOfTarget) - room.Top;
+        return new(Calc.Clamp(at.X, -widest, widest), Calc.Clamp(above <= highest ? above : below, lowest, highest));
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>The note above the map's dock: it says what the story wants next, and a tap leads there.</summary>
+public sealed class Tooltip : Component, IGameHander
+{
+    const int IconSize = 80, ShowMilliseconds = 1000;
+
+    /// <summary>The note itself: a picture with a button.</summary>
+    public required SceneObject background;
+
+    /// <summary>The text beside the icon, and the text without one.</summary>
+    public required LabelWidget label, wideLabel;
+    public LabelWidget? levelLabel;
+    public required SpriteWidget icon;
+
+    /// <summary>Seconds of coming and going, and the way that it comes.</summary>
+    public float animDuraton = 0.3f;
+    public Vector2 animOffset;
+
+    /// <summary>Above the window's lower edge: as a rule, and over the bar of sparks.</summary>
+    public Vector2 offset, offset2;
+
+    /// <summary>In wide windows it is as small as the dock.</summary>
+    public float wideScale = 0.8f;
+    public AudioClip? soundOnShow;
+
+    [NotStored] public Button? focusButton;
+
+    /// <summary>It has something to say.</summary>
+    [NotStored] public bool visible;
+    [NotStored] public bool forceHide;
+
+    /// <summary>Off, it keeps the text of <see cref="SetTooltip"/>.</summary>
+    [NotStored] public bool questText = true;
+
+    /// <summary>Runs when it has faded away.</summary>
+    [NotStored] public Action? onClose;
+
+    bool oldVisible;
+    Vector3 position;
+    int fullWidth, labelWidth, wideLabelWidth;
+
+    SpriteWidget Paper => background.Get<SpriteWidget>()!;
+
+    protected override void OnCreated()
+    {
+        focusButton = background.Get<Button>();
+        (position, fullWidth, labelWidth, wideLabelWidth) = (background.LocalPosition, Paper.Width, label.Width, wideLabel.Width);
+        The.gameEventManager.InstallEventHandler(GameEventKind.QuestConditionDone, this);
+        QuestManager.OnQuestStart += Check;
+        QuestManager.OnQuestFinish += Check;
+        IngamePopupGeneral.onPopupCountChange += Check;
+        Ui.ScreenResized += SetPosition;
+    }
+
+    protected override void OnDestroyed()
+    {
+        The.gameEventManager.RemoveEventHandler(GameEventKind.QuestConditionDone, this);
+        QuestManager.OnQuestStart -= Check;
+        QuestManager.OnQuestFinish -= Check;
+        IngamePopupGeneral.onPopupCountChange -= Check;
+        Ui.ScreenResized -= SetPosition;
+    }
+
+    public void Handle(GameEvent e)
+    {
+        if (e is GameEventQuestConditionDone) Check();
+    }
+
+    public void Check() => SetCondition(enable: false, animate: false);
+    public void Check(EQuestType questType) => Check();
+
+    /// <summary>Finds out anew what to say.</summary>
+    /// <param name="enable">With the animation: it is hidden until that begins.</param>
+    /// <param name="animate">When it had nothing to say before, it comes after a second.</param>
+    public void SetCondition(bool enable, bool animate)
+    {
+        levelLabel?.Owner.Active = false;
+        visible = !forceHide && !IngamePopupGeneral.PopupsShown() && (questText && The.progress != null ? ShowQuest() : ShowOwnText());
+        bool comes = visible && !oldVisible;
+        oldVisible = visible;
+        background.Active = visible && !(enable && animate);
+        if (!visible) (background.LocalPosition, Paper.Alpha) = (position, 1);
+        else SetPosition();
+        if (!comes || !animate) return;
+        (background.LocalPosition, Paper.Alpha) = (position - new Vector3(animOffset, 0), 0);
+        UIUtils.SetTimeout(() => this.Alive()?.AnimateTooltip(reverse: false), ShowMilliseconds, nameof(Tooltip));
+    }
+
+    bool ShowOwnText()
+    {
+        SetTooltip(wideLabel.Text, null);
+        return true;
+    }
+
+    // The first open condition that is a single thing to get, or all that its quest asks for.
+    bool ShowQuest()
+    {
+        foreach (var (questType, quest) in The.questManager.GetAllQuestProgresses() ?? [])
+        {
+            var conditions = quest.IsDone() ? [] : quest.GetConfig()?.conditions ?? [];
+            for (int i = 0; i < conditions.Length; i++)
+            {
+                var condition = conditions[i];
+                bool qualifies = condition is QuestConditionResourceGather resource
+                    ? resource.GetAmount() == 1 && resource.HasTipText()
+                    : condition is QuestConditionCustomText && conditions.Length == 1;
+                if (!qualifies || condition.GetCurrentState(quest.conditions.ElementAtOrDefault(i)) != QuestConditionState.Active) continue;
+                SetTooltip(condition.GetTipText() ?? "", condition.GetTipImage(condition));
+                if (condition is QuestConditionCustomText && condition.GetAction(condition) != null) ShowLevel();
+                focusButton?.OnClick.Set(() => Follow(condition, questType));
+                return true;
+            }
+        }
+        return false;
+    }
+
+    void ShowLevel()
+    {
+        if (levelLabel == null || WorldMapLogic.NextLevel is not { } next) return;
+        (levelLabel.Text, levelLabel.Owner.Active) = (next.GetTotalIndex().ToString(), true);
+    }
+
+    void Follow(QuestCondition condition, EQuestType quest)
+    {
+        if (forceHide || !GuiBase.IsUIInputAllowedForElement(background.Name)) return;
+        if (condition.GetAction(condition) is { } action) action();
+        else Gyro.instance?.RotateTowards(CitybuilderMapLogic.GetItemListener(quest), Gyro.NoHighlight);
+    }
+
+    /// <param name="sprite">Without one the text has the whole note.</param>
+    public void SetTooltip(string text, string? sprite)
+    {
+        bool hasIcon = icon.ShowFitted(sprite, IconSize);
+        (label.Text, wideLabel.Text) = (text, text);
+        (icon.Owner.Active, label.Owner.Active, wideLabel.Owner.Active, background.Active) = (hasIcon, hasIcon, !hasIcon, true);
+        // The note is as long as its text.
+        var (shown, room) = hasIcon ? (label, labelWidth) : (wideLabel, wideLabelWidth);
+        shown.Width = room;
+        Paper.Width = fullWidth - room + (int)shown.NaturalSize.X;
+        UIUtils.UpdateChildrenAnchors(background);
+    }
+
+    public void SetPosition()
+    {
+        if (GuiBase.UIRoot2D is not { } root) return;
+        float scale = ScreenSizeListener.IsWide() ? wideScale : 1;
+        float height = (MainQuestWorldmapProgress.HasStarted ? offset2 : offset).Y + Paper.Height / 2;
+        Owner.Position = root.Owner.ToWorld(new Vector3(0, height * scale - root.Size.Y / 2, 0));
+        Owner.LocalScale = new Vector3(scale);
+    }
+
+    /// <param name="reverse">It goes instead of coming.</param>
+    public void AnimateTooltip(bool reverse)
+    {
+        if (!visible || forceHide && !reverse) return;
+        var away = position - new Vector3(animOffset, 0);
+        if (!reverse)
+        {
+            (background.Active, Paper.Alpha, background.LocalPosition) = (true, 0, away);
+            SoundUtils.PlaySound(soundOnShow);
+        }
+        TweenPosition.Begin(background, animDuraton, reverse ? away : position).Method = EaseMethod.EaseOut;
+        var fade = TweenAlpha.Begin(background, animDuraton, reverse ? 0 : 1);
+        if (reverse) fade.OnFinished.SetOnce(() => onClose?.Invoke());
+    }
+}
