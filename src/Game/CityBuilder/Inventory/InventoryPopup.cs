@@ -5,11 +5,22 @@ public sealed class InventoryPopup : IngamePopup
 {
     public TabControl? tabControl;
 
+    /// <summary>All but the cast itself is done for the first spell: its lesson needs that page.</summary>
+    static bool IsFirstSpellDue => The.questManager is var quests && quests.IsActiveQuest(EQuestType.MirelMagic1)
+        && quests.GetDoneConditionCount(EQuestType.MirelMagic1) >= quests.GetQuestConfig(EQuestType.MirelMagic1)?.conditions.Length - 1;
+
     public static void ShowPopup(TabType tab, Action? onClose)
     {
         if (PrefabLibrary.GetPreloadedPopup<InventoryPopup>() is not { } popup) return;
-        popup.tabControl.Alive()?.SetActiveTab(tab);
+        popup.SetTab(tab);
         popup.StartAnimation();
         popup.onClose = onClose;
     }
+
+    public void SetTab(TabType tab) => tabControl?.SetActiveTab(IsFirstSpellDue ? TabType.Custom2 : tab);
+
+    public override bool AutofocusSetFromCode() => true;
+
+    protected override void ManualAwake() => GuiBase.HideUI(null);
+    protected override void BeforeClose() => GuiBase.UnhideUI(null, checkPopups: true);
 }

@@ -28,7 +28,7 @@ public partial class WinLevelPopup : IngamePopup
     public AudioClip? postStarsAudio;
     public int postStarAudioTimeoutMili = 1000;
     /// <summary>What was gathered and won.</summary>
-    public List<RewardListener> resourcesPanel = [];
+    public CollectedResourcesPanelAbstract? resourcesPanel;
     public RewardPanelAbstract? resourcesPanelReward;
     public DifficultyStarsWidget? difficultyStars;
 
@@ -97,7 +97,7 @@ public partial class WinLevelPopup : IngamePopup
             levelLabel.Text = level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle")
                 : Localization.Format(Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted", number);
         if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
-        foreach (var part in resourcesPanel) part.Sync(result);
+        resourcesPanel?.Sync(result);
         resourcesPanelReward?.Sync(level);
         if (doubleReward != null)
         {

@@ -84,6 +84,12 @@ public abstract partial class IngamePopupGeneral
             if (popup != currentPopup && popup.Alive()?.IsPopupNotShownOrInHidingProcess() == false) popup.Close();
     }
 
+    /// <summary>Closes all, even during a guided lesson.</summary>
+    public static void SlideAllOut()
+    {
+        foreach (var popup in popups.FindAll(static popup => popup.IsActiveForMove())) popup.SlowHide(true, Pivot.Top);
+    }
+
     public void OnEscape()
     {
         if (onEscAction is { } action)

@@ -1,0 +1,16 @@
+namespace Mirelglow;
+
+/// <summary>What the player holds of something, against what it takes.</summary>
+public sealed class PriceTag : Component
+{
+    public LabelWidget? label;
+    /// <summary>Shown while there is enough, and while there is not.</summary>
+    public SceneObject? finished, active;
+
+    public void Show(int held, int needed)
+    {
+        if (label != null) label.Text = $"{held} / {needed}";
+        if (finished != null) finished.Active = held >= needed;
+        if (active != null) active.Active = held < needed;
+    }
+}
