@@ -137,12 +137,15 @@ public partial class GameLogic
     }
 
     /// <summary>Moves or seconds. An advertisement pays for fewer moves than rubies do.</summary>
+    /// <summary>What a booster brings unless a video has paid for one before.</summary>
+    public const int MovesPerBooster = 10, SecondsPerBooster = 30;
+
     public override int GetRewardAmountPerCast(SpellKind kind)
     {
         switch (kind)
         {
-            case SpellKind.AddTime: return 30;
-            case SpellKind.AddMoves: return adShown && The.config.HasFlag(Flag.Mirelglow) ? 5 : 10;
+            case SpellKind.AddTime: return SecondsPerBooster;
+            case SpellKind.AddMoves: return adShown && The.config.HasFlag(Flag.Mirelglow) ? 5 : MovesPerBooster;
             default:
                 Log.Warning("GameLogic: Not handling reward amount for spell: " + EnumText.Name(kind));
                 return 0;

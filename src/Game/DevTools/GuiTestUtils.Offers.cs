@@ -13,6 +13,13 @@ public static partial class GuiTestUtils
     }
 
     /// <summary>Answers the seconds that are left of a short while from now.</summary>
+    public static OfferData GetStarterPack() => new()
+    {
+        originProductId = PurchaseKind.limited_offer_starterpack,
+        targetProductId = PurchaseKind.limited_offer_starterpack,
+        rewards = [new(RewardType.RUBIES, 200), new(RewardType.UNLIMITED_LIVES, 3), new(SpellKind.Mega, 2), new(SpellKind.Killer, 3)],
+    };
+
     public static Func<float> GetRandomSpecialOfferDuration()
     {
         int end = Utils.GetUnixTime() + 320;

@@ -23,6 +23,7 @@ public static class MadeUpProgress
             ProgressLogic.SetLevelTimestamp(place.campaign, place.index);
         }
         if (withStory) FollowStory();
+        Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
         Saves.SaveToPrefs(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);
         return true;
     }

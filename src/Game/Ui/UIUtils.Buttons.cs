@@ -55,6 +55,13 @@ public static partial class UIUtils
         if (ButtonOf(target) is { } button) button.NormalSprite = button.HoverSprite = button.PressedSprite = button.DisabledSprite = name!;
     }
 
+    /// <summary>The size of its picture, but no wider than this.</summary>
+    public static void TakeNaturalSize(SpriteWidget sprite, int maxWidth)
+    {
+        sprite.TakeNaturalSize();
+        if (sprite.Width > maxWidth) (sprite.Width, sprite.Height) = (maxWidth, sprite.Height * maxWidth / sprite.Width);
+    }
+
     public static void SetSprite2D(Sprite2DWidget? widget, Sprite? sprite, Button? button = null)
     {
         if (widget == null) return;

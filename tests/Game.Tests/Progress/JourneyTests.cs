@@ -122,7 +122,7 @@ public class JourneyTests
         Wealth.Set(WealthType.RUBIES, 50);
         player.Host.PlayFromMenu();
         Press(Popup<DifficultySelectorPopup>().PlayButton);
-        Press(Popup<LifePopup>().buyButton);
+        Press(Popup<LifePopup>().buyMultipleLivesButton);
         Assert.That((Held(WealthType.RUBIES), Held(WealthType.LIVES)), Is.EqualTo((20, 1)));
         BeginLevel();
         Assert.That(Held(WealthType.LIVES), Is.Zero);

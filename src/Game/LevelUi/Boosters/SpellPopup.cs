@@ -141,20 +141,9 @@ public class SpellPopup : IngamePopup
 
     public virtual void Buy()
     {
-        int price = The.rubySetup.GetBoosterPrice(spellKind);
-        if (Wealth.Consume(WealthType.RUBIES, price, TransactionType.ConvertRubies))
-        {
-            GlobalLogic.OnBoosterBought(spellKind, The.rubySetup.GetBoosterCount(spellKind), price);
-            AfterBuy();
-            BoosterPanel.UpdateBoosterButton(spellKind);
-        }
-        else if (The.gameKind == GameKind.Dev)
-        {
-            GlobalLogic.OnBoosterBought(spellKind, The.rubySetup.GetBoosterCount(spellKind), price);
-            AfterBuy();
-        }
-        else if (The.rubySetup.UseFastPurchase(spellKind, out var product)) Payments.Purchase(product);
-        else PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        if (IsPopupNotShownOrInHidingProcess() || !BuyItemObjectSpell.TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null))) return;
+        AfterBuy();
+        BoosterPanel.UpdateBoosterButton(spellKind);
     }
 
     void AfterBuy()

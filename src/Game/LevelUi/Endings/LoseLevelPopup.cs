@@ -104,7 +104,7 @@ public sealed class LoseLevelPopup : IngamePopup
     /// <summary>Players without lives are told of the subscription once a day.</summary>
     static void CheckAndShowSubscriptionPopup()
     {
-        if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount()) return;
+        if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount() || !OfferPacing.MayAsk) return;
         // A text that is no number counts as none.
         if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next)
             && next >= Clock.LocalNow.Ticks) return;

@@ -44,6 +44,10 @@ public abstract class RubySetupAbstract
     /// <summary>The rubies for so many stars; only the amounts of <see cref="StarsExchangeRates"/> have one.</summary>
     public abstract int GetStarsExchangeRate(int stars);
 
+    /// <summary>The smallest pack that has so many rubies; none when even the largest has fewer.</summary>
+    public PurchaseKind GetMinimalPack(int price) =>
+        (The.paymentService?.GetAllRubiesPacks() ?? []).Where(pack => Payments.GetItemValue(pack) >= price).OrderBy(Payments.GetItemValue).FirstOrDefault();
+
     public virtual bool UseFastPurchase(SpellKind spellKind, out PurchaseKind type)
     {
         type = PurchaseKind.None;

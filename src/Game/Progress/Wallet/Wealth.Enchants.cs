@@ -44,7 +44,7 @@ public static partial class Wealth
     {
         Record.RemoveEnchant(itemType);
         OnRubiesChanged();
-        if (itemType == WealthType.VIP_SUBSCRIPTION_MONTHLY) CancelSubscription(itemType);
+        if (itemType is WealthType.VIP_SUBSCRIPTION_MONTHLY or WealthType.VIP_SUBSCRIPTION_WEEKLY) CancelSubscription(itemType);
     }
 
     public static void CancelSubscription(WealthType subscriptionType) =>

@@ -108,6 +108,8 @@ public static class Auth
         Saves.ResetAccount();
         OnlineSaves.ForgetAccount();
         Wealth.ResetAccount();
+        foreach (var subscription in Subscriptions.All) Checkout.instance?.Cancel(subscription);
+        Subscriptions.SyncBoosterPrices();
         UnregisterStat.ReportUnregisterStat(maxLevel, rubies);
         if (Partner is not { } partner) return;
         if (login != null) partner.StartRoutine(DeleteRoutine(login));

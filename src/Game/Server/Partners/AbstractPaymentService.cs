@@ -65,6 +65,13 @@ public abstract partial class AbstractPaymentService : Component
     public abstract void IncomeTimerEnded(WealthType type);
     public virtual void NotifyWhenLivesFull(bool onlyWhenEmpty) => Log.Info("NotifyWhenLivesFull for Abstract");
 
+    /// <summary>The goods follow through <see cref="Payments.PurchaseMade"/> once the store has charged.</summary>
+    public virtual void Purchase(Order order)
+    {
+        if (Config.realMoneyPurchaseDisabled) Log.Info("This partner sells nothing for money.");
+        else Checkout.instance?.Begin(order);
+    }
+
     public virtual string GetItemPrice(PurchaseKind type) => Localization.Format("store_item_name_template", $"{Payments.GetItemPriceFloat(type):0.00}");
     public virtual string GetItemPriceLocalized(PurchaseKind kind) => GetItemPrice(kind);
     public virtual float GetItemPriceReal(PurchaseKind type) => Payments.GetItemPriceFloat(type);

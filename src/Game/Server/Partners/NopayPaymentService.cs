@@ -16,6 +16,7 @@ public sealed class NopayPaymentService : StandalonePaymentService
     public override string GetPartnerName() => "NOPAY";
     public override string? GetClientId() => GlobalSetup.deviceID;
     public override void OnFirstRun() => Wealth.Set(WealthType.LIVES, FirstLives);
+    public override void Purchase(Order order) => PaymentErrorPopup.ShowPopup();
 
     /// <summary>Prices read as rubies.</summary>
     public override string GetItemPrice(PurchaseKind type) => Localization.Format("no_item_name_template", $"{Payments.GetItemPriceFloat(type)} [ruby]");

@@ -22,6 +22,16 @@ public sealed class BuySpellPopup : IngamePopup
     public override int GetMinVersion() => 10;
     public override int GetVersion() => priceButton != null ? 10 : videoAdButton != null ? 5 : 0;
 
+    /// <summary>Without its grid, the one that holds the buttons is taken.</summary>
+    public string? GetIntegrityCheckNotice()
+    {
+        if (ButtonGrid != null) return null;
+        ButtonGrid = videoAdButton?.Owner.Parent?.Get<Grid>() ?? priceButton?.Owner.Parent?.Get<Grid>();
+        if (ButtonGrid == null) return "No button grid component found - should be parent of buttons!";
+        Log.Info("Autofixing button grid problem!");
+        return null;
+    }
+
     public static void ShowPopup(SpellKind spell, bool castDialogAfterBuy, Action? onClose,
         bool onlyUse = false, bool showFinger = false, bool onLose = false)
     {
@@ -107,6 +117,7 @@ public sealed class BuySpellPopup : IngamePopup
         Log.Info($"OnBought: {price} {onSpellBuy} {forVideoAds}");
         if (onSpellBuy) The.gameLogicAbstract?.OnSpellBuy();
         int amount = forVideoAds ? The.rubySetup.GetBoosterCountForVideoAds(spellKind) : The.rubySetup.GetBoosterCount(spellKind);
+        Log.Info($"Giving: {spellKind} {amount}");
         if (forVideoAds) GlobalLogic.OnBoosterGiven(VideoAdsPlace.BeforeLose, spellKind, amount);
         else GlobalLogic.OnBoosterBought(spellKind, amount, price);
         Close();

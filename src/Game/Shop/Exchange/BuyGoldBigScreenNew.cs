@@ -1,9 +1,38 @@
 namespace Mirelglow;
 
-/// <summary>Sells gold. This game earns it by play.</summary>
-public static class BuyGoldBigScreenNew
+/// <summary>Packs of gold for rubies.</summary>
+public sealed class BuyGoldBigScreenNew : PackExchangePopup
 {
-    public static bool PopupExists() => false;
+    public List<BuyGoldButton> buyGold = [];
 
-    public static void ShowPopup(Action? onClose, Action? onConvert) => onClose?.Invoke();
+    static List<GoldPackConfig> Packs => The.rubySetup.GoldExchangeRates;
+
+    protected override RewardType Currency => RewardType.GOLD;
+    protected override List<SceneObject> Buttons => [.. buyGold.Take(Packs.Count).Select(static button => button.Owner)];
+
+    public static bool PopupExists() => PopupManager.PopupExists<BuyGoldBigScreenNew>();
+    public static void ShowPopup(Action? onClose, Action? onConvert) => Prepare<BuyGoldBigScreenNew>(onClose, onConvert)?.StartAnimation();
+
+    protected override void Fill(int pack) => SetLabels(buyGold[pack].Owner, Packs[pack].Gold, Packs[pack].GetBonusGold(), Packs[pack].Ruby);
+    protected override void Arm(int pack) => buyGold[pack].SetPack(this, Packs[pack]);
+
+    public void Buy(GoldPack pack) => Exchange(The.rubySetup.GetGoldExchangeRate(pack).Gold, () => Integration.ConvertRubiesToGold(pack));
+}
+
+/// <summary>Sells nothing until its screen has given it a pack.</summary>
+public sealed class BuyGoldButton : SimpleButton
+{
+    [NotStored] public GoldPackConfig? pack;
+    [NotStored] public BuyGoldBigScreenNew? parentPopup;
+
+    protected override void OnCreated() => Get<Button>()?.OnClick.Set(OnClick);
+
+    public void SetPack(BuyGoldBigScreenNew screen, GoldPackConfig config) => (parentPopup, pack) = (screen, config);
+
+    public void OnClick()
+    {
+        if (pack != null) BuyGoldForRubies(pack.Pack);
+    }
+
+    public void BuyGoldForRubies(GoldPack kind) => parentPopup?.Buy(kind);
 }

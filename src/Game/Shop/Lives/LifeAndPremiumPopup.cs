@@ -1,9 +1,16 @@
 namespace Mirelglow;
 
 /// <summary>Sells lives and, beside them, a premium account.</summary>
-public static class LifeAndPremiumPopup
+public sealed class LifeAndPremiumPopup : LifePopup
 {
-    public static bool PopupExists() => false;
+    public BuyVipButton buyVipButton;
 
-    public static void ShowPopup() { }
+    public static new bool PopupExists() => PopupManager.PopupExists<LifeAndPremiumPopup>();
+    public static void ShowPopup() => PrefabLibrary.Show<LifeAndPremiumPopup>(null);
+
+    protected override void ManualStart()
+    {
+        base.ManualStart();
+        buyVipButton.SetPopup(this);
+    }
 }

@@ -1,9 +1,13 @@
 namespace Mirelglow;
 
-/// <summary>Sells a game without advertisements.</summary>
-public static class NoAdsPopup
+/// <summary>Sells a game without advertisements where there are no premium accounts.</summary>
+public sealed class NoAdsPopup : PremiumPopup
 {
-    public static bool PopupExists() => false;
+    public static new bool PopupExists() => PopupManager.PopupExists<NoAdsPopup>();
 
-    public static void ShowPopup() { }
+    public static void ShowPopup()
+    {
+        if (PopupExists()) PrefabLibrary.Show<NoAdsPopup>(null);
+        else Log.Warning("Popup not exists!: NoAdsPopup How did you get there!?");
+    }
 }

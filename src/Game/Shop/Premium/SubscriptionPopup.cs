@@ -1,7 +1,15 @@
 namespace Mirelglow;
 
-/// <summary>Offers a subscription. Without a payment service there is none.</summary>
-public static class SubscriptionPopup
+/// <summary>Offers the subscriptions, each on its <see cref="SubscriptionPanel"/>.</summary>
+public sealed class SubscriptionPopup : IngamePopup, IAsksForMoney
 {
-    public static void ShowPopup(Action? onClose) => onClose?.Invoke();
+    public static bool PopupExists() => PopupManager.PopupExists<SubscriptionPopup>();
+
+    public static void ShowPopup(Action? onClose)
+    {
+        if (PopupExists()) PrefabLibrary.Show<SubscriptionPopup>(onClose);
+        else Log.Info("SubscriptionPopup not found!");
+    }
+
+    public override bool AutofocusSetFromCode() => true;
 }

@@ -1,9 +1,12 @@
 namespace Mirelglow;
 
 /// <summary>Sells a premium account.</summary>
-public static class VipPopup
+public sealed class VipPopup : IngamePopup, IAsksForMoney
 {
-    public static bool PopupExists() => false;
+    public BuyVipButton buyVipButton;
 
-    public static void ShowPopup(Action? onClose) => onClose?.Invoke();
+    public static bool PopupExists() => Wealth.AllowPremiumAccount() && PopupManager.PopupExists<VipPopup>();
+    public static void ShowPopup(Action? onClose) => PrefabLibrary.Show<VipPopup>(onClose);
+
+    protected override void ManualStart() => buyVipButton.SetPopup(this);
 }

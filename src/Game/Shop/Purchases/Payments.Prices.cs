@@ -9,8 +9,17 @@ public static partial class Payments
     public static int GetItemValue(PurchaseKind product)
     {
         if (Entry(product, "Item Value") is not { } own) return 0;
-        return own.GetValue();
+        if (Integration.customPrices.Find(price => price.targetProductId == product && price.Active) is { } custom)
+        {
+            Log.Info($"Item value custom price: {product} -> {custom.originProductId}");
+            return OwnValue(custom.originProductId);
+        }
+        if (SpecialSaleManager.ActiveOffer() is not { } offer || offer.targetProductId != product) return own.GetValue();
+        Log.Info($"Item value special offer price: {product} -> {offer.originProductId}");
+        return OwnValue(offer.originProductId);
     }
+
+    static int OwnValue(PurchaseKind product) => Entry(product, "Item Value")?.GetValue() ?? 0;
 
     public static int GetItemBaseValue(PurchaseKind product) => Entry(product, "Base Ruby Value")?.baseRubies ?? 0;
     public static int GetItemBonusValue(PurchaseKind product) => Entry(product, "Bonus Ruby Value")?.bonusRubies ?? 0;

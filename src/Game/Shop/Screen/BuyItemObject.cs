@@ -18,6 +18,14 @@ public abstract class BuyItemObject
     public abstract string GetPriceText();
     /// <summary>Shows its picture on one of them and hides the others.</summary>
     public abstract void SetImage(SpriteWidget? sprite, Sprite2DWidget? sprite2D, TextureWidget? texture);
+
+    public void ShowCountAndPrice(LabelWidget? count, LabelWidget? countText, PriceButton button)
+    {
+        count?.Text = GetCount();
+        countText?.Text = GetCountText();
+        button.SetPrice(GetPrice(), RewardType.RUBIES);
+        button.SetText(GetPriceText());
+    }
 }
 
 /// <summary>A pack of boosters.</summary>
@@ -38,9 +46,11 @@ public sealed class BuyItemObjectSpell : BuyItemObject
         if (label != null) label.Text = Header;
     }
 
-    public override void GetDescr(LabelWidget? label) => UIUtils.Localize(label, Name + "Descr");
+    public override void GetDescr(LabelWidget? label) => label?.Text = Localization.Format(Name + "Descr",
+        spellKind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster);
+
     public override string GetCount() => Count.ToString(CultureInfo.InvariantCulture);
-    public override string GetCountText() => Localization.Format("YouHaveSpellCount", Count, LanguageUtils.GetUnits(Count, Name, null));
+    public override string GetCountText() => Localization.Format("YouHaveSpellCount", $" {Count} ", LanguageUtils.GetUnits(Count, Name, null));
     public override int GetPrice() => The.rubySetup.GetBoosterPrice(spellKind);
     public override string GetPriceText() => Localization.Format("BuySpellCountPriceSimple", The.rubySetup.GetBoosterCount(spellKind));
 
@@ -57,14 +67,23 @@ public sealed class BuyItemObjectSpell : BuyItemObject
 
     public override void Buy(Action? reinit)
     {
-        int price = GetPrice();
+        if (TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null)))
+            SmallItemPopup.ShowPopup("Booster" + Name, Header, "You got a spell!!", "", null, "", null);
+        reinit?.Invoke();
+    }
+
+    /// <summary>Takes the rubies and gives the pack. A developer's game gives it also to who has too few.</summary>
+    /// <param name="whenShort">Runs for too few rubies, unless the economy has a product to buy at once.</param>
+    public static bool TryBuy(SpellKind kind, Action whenShort)
+    {
+        int price = The.rubySetup.GetBoosterPrice(kind);
         if (Wealth.Consume(WealthType.RUBIES, price, TransactionType.ConvertRubies) || The.gameKind == GameKind.Dev)
         {
-            GlobalLogic.OnBoosterBought(spellKind, The.rubySetup.GetBoosterCount(spellKind), price);
-            SmallItemPopup.ShowPopup("Booster" + Name, Header, "You got a spell!!", "", null, "", null);
+            GlobalLogic.OnBoosterBought(kind, The.rubySetup.GetBoosterCount(kind), price);
+            return true;
         }
-        else if (The.rubySetup.UseFastPurchase(spellKind, out var product)) Payments.Purchase(product);
-        else PopupManager.OpenShop(ShopFocusType.Ruby, null);
-        reinit?.Invoke();
+        if (The.rubySetup.UseFastPurchase(kind, out var product)) Payments.Purchase(product);
+        else whenShort();
+        return false;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>Buys something: what it costs, and in which currency.</summary>
@@ -20,7 +18,7 @@ public sealed class PriceButton : Component
     {
         (currentPrice, type) = (newPrice, newType);
         SetIcon();
-        if (price != null) price.Text = newPrice.ToString(CultureInfo.InvariantCulture);
+        if (price != null) price.Text = RewardHelper.GetRewardAmount(type, newPrice, doubleReward: false);
     }
 
     public void SetIcon()

@@ -20,7 +20,6 @@ public sealed partial class PopupManager
         ("BuyStarsScreenPopup", "Not using stars popups yet. Only Ruby popups"),
         ("NotEnoughGoldPopup", "Not using gold popups yet. Only Ruby popups"),
         ("ReportBugPopup", "Not using gold popups yet. Only Ruby popups"),
-        ("PaymentErrorPopup", "Outdated popup"),
     ];
 
     // Advice only: which popups a game ships is its own choice.

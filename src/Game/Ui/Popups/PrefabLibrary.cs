@@ -51,6 +51,14 @@ public static class PrefabLibrary
     public static T? GetPreloadedPopup<T>(int popupIndex = 0, string subType = "") where T : IngamePopupGeneral =>
         GetPreloadedPopup(typeof(T), popupIndex, subType) as T;
 
+    /// <summary>Opens a popup that fills itself.</summary>
+    public static void Show<T>(Action? onClose) where T : IngamePopupGeneral
+    {
+        if (GetPreloadedPopup<T>() is not { } popup) return;
+        popup.onClose = onClose;
+        popup.StartAnimation();
+    }
+
     public static Sprite? GetFace(string faceId)
     {
         if (Shared.DialogFaces.TryGetValue(faceId, out var face)) return face;

@@ -29,6 +29,23 @@ public sealed class UIGridScaler : Component
     public void Clear() => objects = [];
     public void Add(SceneObject o) => objects.Add(o);
 
+    /// <summary>A copy of the pattern for each item, in place of what was there.</summary>
+    public void Fill<TEntry, TItem>(TEntry pattern, IEnumerable<TItem> items, Action<TEntry, TItem> show) where TEntry : Component
+    {
+        foreach (var old in GetObjects())
+            if (old != pattern.Owner) DestroyNow(old);
+        Clear();
+        if (!pattern.Owner.IsTemplate) pattern.Owner.Active = false;
+        foreach (var item in items)
+        {
+            var entry = AddChild(Owner, pattern);
+            show(entry, item);
+            Add(entry.Owner);
+            entry.Owner.Active = true;
+        }
+        Reposition();
+    }
+
     /// <summary>Takes the list itself: later changes of it are seen.</summary>
     public void SyncObjects(List<SceneObject> list) => objects = list;
 

@@ -57,6 +57,7 @@ public class ProxyPaymentService : AbstractPaymentService
     public override void OnWealthChanged(WealthType type, int newValue, int delta, TransactionType txType, DateTime updateTime) =>
         paymentService.OnWealthChanged(type, newValue, delta, txType, updateTime);
     public override void IncomeTimerEnded(WealthType type) => paymentService.IncomeTimerEnded(type);
+    public override void Purchase(Order order) => paymentService.Purchase(order);
     public override string GetItemPrice(PurchaseKind type) => paymentService.GetItemPrice(type);
     public override string GetItemPriceLocalized(PurchaseKind kind) => paymentService.GetItemPriceLocalized(kind);
     public override float GetItemPriceReal(PurchaseKind type) => paymentService.GetItemPriceReal(type);

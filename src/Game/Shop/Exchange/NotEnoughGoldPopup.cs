@@ -1,0 +1,13 @@
+namespace Mirelglow;
+
+/// <summary>Says that the gold does not suffice.</summary>
+public sealed class NotEnoughGoldPopup : IngamePopup
+{
+    public static bool PopupExists() => PopupManager.PopupExists<NotEnoughGoldPopup>();
+
+    public static void ShowPopup(Action? onClose)
+    {
+        if (PopupExists()) PrefabLibrary.Show<NotEnoughGoldPopup>(onClose);
+        else Log.Info("NotEnoughGoldPopup not found!");
+    }
+}

@@ -1,0 +1,26 @@
+namespace Mirelglow;
+
+/// <summary>Sells the end of advertisements.</summary>
+public sealed class BuyNoAdsButton : PopupBuyButton
+{
+    public Button NoAdsButton;
+    public LabelWidget NoAdsPrice;
+
+    protected override void OnCreated()
+    {
+        popup = InParents<IngamePopupGeneral>(inactiveToo: true);
+        if (popup == null) Log.Error("BuyNoAdsButton: IngamePopupGeneral not found in parent game objects !");
+        base.OnCreated();
+    }
+
+    public override void Init()
+    {
+        if (Wealth.IsNoAdsAccount() || !The.config.HasFlag(Flag.BuyNoAdsButtonEnabled))
+        {
+            Destroy(Owner);
+            return;
+        }
+        NoAdsPrice.Text = Payments.GetItemPriceLocalized(PurchaseKind.no_ads);
+        NoAdsButton.OnClick.Set(() => Purchase(PurchaseKind.no_ads));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Mirelglow;
+
+/// <summary>Sells the premium account, which never ends.</summary>
+public sealed class BuyVipButton : PopupBuyButton
+{
+    public Button VipButton;
+    public LabelWidget? vipButtonLabel, vipTextLabel, vipPrice;
+
+    public override void Init()
+    {
+        if (Wealth.IsPremiumAccount() || !Wealth.AllowPremiumAccount())
+        {
+            Owner.Active = false;
+            return;
+        }
+        VipButton.OnClick.Set(() => Purchase(PurchaseKind.premium_account));
+        SyncLabels();
+    }
+
+    public void SyncLabels()
+    {
+        string price = Payments.GetItemPriceLocalized(PurchaseKind.premium_account);
+        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", price);
+        vipPrice?.Text = price;
+        vipTextLabel?.Text = Localization.Get(TarvikHelper.ShouldShowAdsNow() ? "BuyVipDescrAds" : "BuyVipDescr");
+        if (vipButtonLabel == null && vipPrice == null) Log.Warning("Vip button label not found");
+        if (vipTextLabel == null) Log.Warning("No vipLabelText label found!");
+    }
+}

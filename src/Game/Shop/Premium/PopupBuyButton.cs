@@ -1,0 +1,24 @@
+namespace Mirelglow;
+
+/// <summary>Sells one thing on a popup, which closes when it is bought.</summary>
+public abstract class PopupBuyButton : Component
+{
+    [NotStored] public IngamePopupGeneral? popup;
+
+    protected override void OnCreated() => Init();
+
+    public abstract void Init();
+
+    public void SetPopup(IngamePopupGeneral host) => popup = host;
+
+    public void Close()
+    {
+        if (popup.Alive()?.IsPopupNotShownOrInHidingProcess() == false) popup!.Close();
+    }
+
+    protected void Purchase(PurchaseKind product)
+    {
+        Payments.Purchase(product);
+        Close();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Mirelglow;
+
+/// <summary>A bundle for new players, while its time lasts.</summary>
+public sealed class StarterPackPopup : SpecialOfferGeneralPopup
+{
+    public SpecialOfferViewRewards? offerView;
+    public Button buyButton;
+    public LabelWidget priceLabel;
+
+    public static bool PopupExists() => PopupManager.PopupExists<StarterPackPopup>();
+
+    public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
+        Prepare<StarterPackPopup>(offer, timerFunction, onClose)?.StartAnimation();
+
+    public static void ShowTestPopup()
+    {
+        var offer = GuiTestUtils.GetStarterPack();
+        ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
+        Log.Info(offer.Serialize());
+    }
+
+    public override void InitOfferData(OfferData offer)
+    {
+        base.InitOfferData(offer);
+        buyButton.OnClick.Set(BuySalePublic);
+        AutoFocusButton = buyButton.Owner;
+        priceLabel.Text = SpecialSaleManager.GetOfferPriceLocalized(offer);
+        offerView?.InitOfferData(offer);
+    }
+
+    public void BuySalePublic() => BuySale(activeOffer!.originProductId);
+}

@@ -1,0 +1,80 @@
+namespace Mirelglow;
+
+public enum SubType { Weekly = 0, Monthly = 1 }
+
+/// <summary>One subscription: what it brings, and a button that buys it or, once it is held, ends it. Its terms are in English everywhere.</summary>
+public sealed class SubscriptionPanel : Component
+{
+    public SubType activeTabType;
+    public LabelWidget? headerLabel, moreLabel, everyLabel, chargesLabel, trialLabel;
+    public SubscriptionViewRewards? offerView;
+    public Button buyButton;
+    public LabelWidget priceLabel;
+    public Button? unsubButton;
+    /// <summary>Closes when the subscription has been bought.</summary>
+    public SubscriptionPopup? popup;
+
+    bool isHeld;
+
+    bool IsWeekly => activeTabType == SubType.Weekly;
+    PurchaseKind Product => IsWeekly ? PurchaseKind.vip_subscription_weekly : PurchaseKind.vip_subscription_monthly;
+
+    /// <summary>What it lists, taken from the price table so that it promises what is given.</summary>
+    public OfferData activeOffer => new()
+    {
+        rewards =
+        [
+            new(RewardType.RUBIES, Payments.GetItemValue(Product)), new(RewardType.UNLIMITED_LIVES, 0),
+            new(RewardType.NOADS, 0), new(RewardType.DISCOUNT, GlobalSetup.GetBoosterDiscount(Product)),
+        ],
+    };
+
+    protected override void OnCreated()
+    {
+        InitData();
+        unsubButton?.OnClick.Set(() => ConfirmPopup.ShowPopup(Localization.Get("UnsubscribeQuestion"), Localization.Get("Unsubscribe"), UnSubscribe, null));
+    }
+
+    public void InitData()
+    {
+        string price = Payments.GetItemPriceLocalized(Product);
+        headerLabel?.Text = IsWeekly ? "Weekly Subscription" : "Monthly Subscription";
+        moreLabel?.Text = "Get more for less!";
+        everyLabel?.Text = IsWeekly ? "You get this every week!" : "Get amazing stuff every month!";
+        chargesLabel?.Text = IsWeekly ? "This subscription charges weekly." : "This subscription charges monthly.";
+        if (IsWeekly) trialLabel?.Text = Localization.Format("weekPriceTrial", price);
+        priceLabel.Text = price;
+        buyButton.OnClick.Set(IsWeekly ? BuyWeekly : BuyMonthly);
+        offerView?.InitOfferData(activeOffer);
+        CheckSubscription();
+    }
+
+    protected override void OnFrame()
+    {
+        if (isHeld == Subscriptions.IsHeld(Product)) return;
+        CheckSubscription();
+        if (isHeld && popup.Alive()?.IsActiveForMove() == true) popup!.Close();
+    }
+
+    public void CheckSubscription()
+    {
+        isHeld = Subscriptions.IsHeld(Product);
+        buyButton.Owner.Active = !isHeld;
+        unsubButton?.Owner.Active = isHeld;
+    }
+
+    public void BuyWeekly() => Buy(PurchaseKind.vip_subscription_weekly);
+    public void BuyMonthly() => Buy(PurchaseKind.vip_subscription_monthly);
+
+    static void Buy(PurchaseKind product)
+    {
+        Log.Info("BUYING @ DISCOUNT: purchase type " + product);
+        Payments.Purchase(product);
+    }
+
+    /// <summary>Ends every subscription that is held.</summary>
+    public void UnSubscribe()
+    {
+        foreach (var product in Subscriptions.All) Subscriptions.End(product);
+    }
+}

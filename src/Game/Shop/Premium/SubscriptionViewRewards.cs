@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Mirelglow;
+
+/// <summary>Lists what a subscription brings, in a row.</summary>
+public sealed class SubscriptionViewRewards : Component
+{
+    public SubscriptionReward RewardPrefab;
+    public UIGridScaler panel;
+
+    public void InitOfferData(OfferData offer) => panel.Fill(RewardPrefab, offer.rewards ?? [], static (row, reward) => row.SetReward(reward));
+}
+
+/// <summary>One of a subscription's perks.</summary>
+public sealed class SubscriptionReward : Component
+{
+    public SpriteWidget rewardImage;
+    public LabelWidget rewardCounter, rewardPercentage;
+    public int MaxSpriteDimension = 80;
+
+    public void SetReward(Reward reward)
+    {
+        Log.Info(FormattableString.Invariant($"{reward.rewardType}  {reward.amount}"));
+        bool isDiscount = reward.rewardType == RewardType.DISCOUNT;
+        (rewardPercentage.Owner.Active, rewardImage.Owner.Active) = (isDiscount, !isDiscount);
+        rewardPercentage.Text = reward.amount.ToString(CultureInfo.InvariantCulture) + "%";
+        rewardCounter.Text = reward.rewardType switch
+        {
+            RewardType.DISCOUNT => "Discount",
+            RewardType.UNLIMITED_LIVES => "Unlimited",
+            RewardType.NOADS => Localization.Get("NoAdsShort"),
+            _ => RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false),
+        };
+        if (isDiscount) return;
+        rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
+        SyncSpriteSize();
+    }
+
+    public void SyncSpriteSize() => UIUtils.TakeNaturalSize(rewardImage, MaxSpriteDimension);
+}

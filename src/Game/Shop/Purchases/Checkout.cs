@@ -1,0 +1,74 @@
+namespace Mirelglow;
+
+/// <summary>
+/// Takes orders to the store and delivers what it has charged, exactly once. The goods and the note of their order reach the
+/// disk in one step; the store is told a frame later. An order that it shows again after a kill is recognised by that note.
+/// </summary>
+public sealed class Checkout : Component
+{
+    const string DeliveredKey = "deliveredOrder";
+
+    readonly TestStore store = new();
+    Action? afterPurchase;
+    bool hasSetPrices;
+
+    public static Checkout? instance => Current<Checkout>.Value;
+
+    /// <summary>The player is in the store, or goods are about to come.</summary>
+    public bool IsBusy => store.IsOpen || store.Receipt != null;
+
+    protected override void OnCreated() => Current<Checkout>.Value = this;
+
+    /// <summary>One at a time: a second tap on the button begins nothing.</summary>
+    public void Begin(Order order)
+    {
+        if (IsBusy) Log.Info("A purchase is under way, not beginning one of " + order.product);
+        else if (The.partnerSetup.currentPartnerConfig.prices.ContainsKey(order.product)) store.Buy(order);
+        else
+        {
+            Log.Warning("The store does not sell " + order.product);
+            PaymentErrorPopup.ShowPopup();
+        }
+    }
+
+    /// <summary>For screens that look at the wallet again when the shop has closed: runs once the purchase has come to its end.</summary>
+    public static void WhenDone(Action? action)
+    {
+        if (instance is { IsBusy: true } checkout) checkout.afterPurchase += action;
+        else action?.Invoke();
+    }
+
+    public void Cancel(PurchaseKind subscription) => store.Cancel(subscription);
+
+    protected override void OnFrame()
+    {
+        if (Wealth.playerWealth == null) return;
+        if (!hasSetPrices) Subscriptions.SyncBoosterPrices();
+        hasSetPrices = true;
+        if (store.Receipt is { } order) Settle(order);
+        else EndWhatHasRunOut();
+        if (afterPurchase is not { } waiting || IsBusy) return;
+        afterPurchase = null;
+        waiting();
+    }
+
+    void Settle(Order order)
+    {
+        if (Store.Get(DeliveredKey, "") == order.id)
+        {
+            store.Finish(order);
+            return;
+        }
+        // An offer's boosters and stars go into the progress, so it waits until the player's own is there.
+        if (order.offer is { rewards.Count: > 0 } && (The.progress == null || The.gameKind != GameKind.Campaign)) return;
+        Store.Set(DeliveredKey, order.id);
+        FrameSave.Ask();
+        Payments.PurchaseMade(order.product, order.rubies, order.offer);
+    }
+
+    void EndWhatHasRunOut()
+    {
+        foreach (var subscription in Subscriptions.All)
+            if (store.HasRunOut(subscription)) Subscriptions.End(subscription);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Mirelglow;
+
+/// <summary>
+/// Stands where a store would, and charges nothing. Like a real one it keeps its own books: a paid order stays in them
+/// until the game says that it is delivered, whatever happens to the game meanwhile. Subscriptions last one period.
+/// </summary>
+public sealed class TestStore
+{
+    const string Key = "testStore";
+
+    public sealed class Books : RequestDecoder<Books>
+    {
+        [Json] public List<Order> paid = [];
+        /// <summary>The end of each, in Unix milliseconds.</summary>
+        [Json] public Dictionary<PurchaseKind, long> subscriptions = [];
+
+        public override void OnDeserialized() => paid.RemoveAll(order => order == null);
+    }
+
+    readonly Books books = IntegrationUtils.ReadPrefs<Books>(Key)!;
+    TestStorePopup? dialog;
+
+    /// <summary>The player is being asked.</summary>
+    public bool IsOpen => dialog != null;
+
+    /// <summary>The oldest order that is paid for and not yet finished.</summary>
+    public Order? Receipt => books.paid.Count > 0 ? books.paid[0] : null;
+
+    public void Buy(Order order) => dialog = TestStorePopup.ShowPopup(order, () => Charge(order), PaymentErrorPopup.ShowPopup);
+
+    void Charge(Order order)
+    {
+        books.paid.Add(order);
+        if (Subscriptions.DaysOf(order.product) is > 0 and int days)
+            books.subscriptions[order.product] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.product)) + days * TimeSpan.MillisecondsPerDay;
+        Save();
+    }
+
+    /// <summary>The goods are safe with the player.</summary>
+    public void Finish(Order order)
+    {
+        books.paid.Remove(order);
+        Save();
+    }
+
+    /// <summary>Its period is over, and it has not been cancelled yet.</summary>
+    public bool HasRunOut(PurchaseKind subscription) => books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
+
+    public void Cancel(PurchaseKind subscription)
+    {
+        if (books.subscriptions.Remove(subscription)) Save();
+    }
+
+    void Save() => IntegrationUtils.SaveToPrefs(Key, books);
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Mirelglow;
+
+/// <summary>Points at the rubies once, in a quiet moment after the first levels.</summary>
+public sealed class RubyTutorialBubble : Component
+{
+    const float DelaySeconds = 2, AppearSeconds = 0.3f, LeaveSeconds = 0.5f;
+    static readonly Vector3 lift = new(0, 30, 0);
+
+    /// <summary>All that is seen of it; a child.</summary>
+    public Widget widget;
+    public Button button;
+    public Button? CloseCross, closeClickAnywhere;
+    /// <summary>Counted through all campaigns.</summary>
+    public int firstLevel;
+
+    protected override void OnCreated()
+    {
+        button.OnClick.Set(CloseAnimation);
+        CloseCross?.OnClick.Set(Close);
+        closeClickAnywhere?.OnClick.Set(Close);
+    }
+
+    protected override void OnSceneStart()
+    {
+        widget.Owner.Active = false;
+        if (Prefs.GetInt(PrefsKind.RubyTutorialSeen, 0) == 0) StartRoutine(WaitRoutine());
+    }
+
+    IEnumerator WaitRoutine()
+    {
+        do yield return Wait.ForReal(DelaySeconds);
+        while (IngamePopupGeneral.PopupsShown() || Storytelling.IsRunning);
+        if (ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() >= firstLevel) StartAnimation();
+    }
+
+    public void StartAnimation()
+    {
+        (widget.Owner.Active, widget.Alpha, widget.Owner.LocalPosition) = (true, 0, lift);
+        TweenAlpha.Begin(widget.Owner, AppearSeconds, 1);
+        GuiSettings.StartPopupMovement(widget.Owner, Vector3.Zero, null, keepFinishActions: false, tileNumber: 0);
+    }
+
+    /// <summary>The player follows it to the shop.</summary>
+    public void CloseAnimation() => Leave(OpenPaymentScreen);
+    public void Close() => Leave(Hide);
+
+    void Leave(Action then)
+    {
+        foreach (var collider in Owner.AllInChildren<SceneCollider>()) collider.Enabled = false;
+        TweenAlpha.Begin(widget.Owner, LeaveSeconds, 0);
+        TweenPosition.Begin(widget.Owner, LeaveSeconds, lift).OnFinished.SetOnce(then);
+        Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
+        Prefs.Save();
+    }
+
+    void Hide() => widget.Owner.Active = false;
+
+    public void OpenPaymentScreen()
+    {
+        Hide();
+        if (!IngamePopupGeneral.PopupsShown()) PopupManager.OpenShop(ShopFocusType.Ruby, null);
+    }
+}
