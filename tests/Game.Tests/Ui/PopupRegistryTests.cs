@@ -67,12 +67,14 @@ public class PopupRegistryTests
 
     [TestCase(ShopFocusType.Life, "icon-life")]
     [TestCase(ShopFocusType.Ruby, "icon-ruby")]
-    public void Without_a_shop_a_wish_to_buy_is_answered(ShopFocusType wish, string picture)
+    public void A_wish_that_cannot_be_met_is_answered(ShopFocusType wish, string picture)
     {
         GuiSettings.GetInstance()!.popupManager!.ManualAwake();
         Wealth.Init();
         Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
-        PopupManager.OpenShop(wish, null);
+        The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled = true;
+        if (wish == ShopFocusType.Ruby) PopupManager.OpenShopRuby(null);
+        else PopupManager.OpenShop(wish, null);
         Assert.That((IngamePopupGeneral.GetLastVisiblePopup() as SmallItemPopup)?.PopupItem!.SpriteName, Is.EqualTo(picture));
     }
 }
