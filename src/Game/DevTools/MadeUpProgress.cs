@@ -22,6 +22,8 @@ public static class MadeUpProgress
             ProgressLogic.SetLevelCompletedRaw(place.campaign, place.index, (int)Math.Ceiling((double)config.GetNeededScoreFor(3)));
             ProgressLogic.SetLevelTimestamp(place.campaign, place.index);
         }
+        // Until a scene says otherwise every level counts as open, and the story would begin with the first.
+        if (withStory) GlobalLogic.CheckGameKind();
         if (withStory) FollowStory();
         Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
         Saves.SaveToPrefs(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);

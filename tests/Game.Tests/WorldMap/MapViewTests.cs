@@ -115,6 +115,8 @@ public class MapViewTests
     public void A_double_tap_opens_one_popup(int framesBetween)
     {
         using var host = Open("Map3", reached: 20);
+        The.questManager.StartQuest(EQuestType.MirelCauldron);
+        The.questManager.FinishQuest(EQuestType.MirelCauldron);
         host.Run(60);
         Vector2 OnDock(string name) => GuiBase.UIRoot2D!.WorldToScreen(Stage.FindActive(name)!.Position);
         foreach (var point in (Vector2[])[OnScreen(Level(9).Owner), .. "Play ShopButton PotionsButton InventoryButton PlacesButton Lives Rubies".Split().Select(OnDock)])

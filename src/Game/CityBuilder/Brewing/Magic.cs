@@ -11,4 +11,17 @@ public sealed class Magic : Component
     public ParticleEffect? particles;
     /// <summary>The stroke stays within it.</summary>
     public Widget? sprite;
+    /// <summary>Its lines lie under each stretch of the shape: one wide line would grow spikes at sharp corners.</summary>
+    public SceneObject? glowPrefab;
+
+    protected override void OnCreated()
+    {
+        if (shape == null || glowPrefab == null) return;
+        foreach (var (from, to) in shape.Points.Zip(shape.Points.Skip(1)))
+        {
+            var glow = AddChild(Owner, glowPrefab);
+            foreach (var line in glow.AllInChildren<PolylineRenderer>(inactiveToo: true)) line.Points = [from, to];
+            glow.Active = true;
+        }
+    }
 }

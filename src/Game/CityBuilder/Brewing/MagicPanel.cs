@@ -48,7 +48,6 @@ public sealed class MagicPanel : RecipePanel
         if (guide != null) guide.Owner.Active = current != null;
         if (current?.shape is not { } shape) return;
         if (questLabel != null) questLabel.Text = Localization.Get(current.magicName);
-        foreach (var glow in current.Owner.AllInChildren<PolylineRenderer>(inactiveToo: true)) glow.Points = shape.Points;
         MarkPoints(current, shape.Points);
         guide?.Follow(shape.Points);
         float length = shape.Points.Zip(shape.Points.Skip(1), Vector3.Distance).Sum();

@@ -25,11 +25,10 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
 
     /// <summary>A bottle of each potion that was brewed.</summary>
     public static IEnumerable<Belonging> Potions =>
-        from quest in Enum.GetValues<EQuestType>()
-        where The.questManager.IsFinishedQuest(quest)
-        let recipe = The.questManager.GetQuestConfig(quest) is { } config ? OpenRecipe.FinisherOf(config)?.GetRecipe() : null
-        where recipe != null && Localization.Has(recipe + "Descr")
-        select new Belonging(recipe, recipe, null);
+        from step in StoryOrder.Recipes
+        let id = step.Recipe.GetId()
+        where The.questManager.IsFinishedQuest(step.Quest) && id.Contains("Potion", StringComparison.Ordinal)
+        select new Belonging(id, id, null);
 
     static IEnumerable<Belonging> Artifacts =>
         from kind in Enum.GetValues<ArtifactKind>()

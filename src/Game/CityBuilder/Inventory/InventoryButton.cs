@@ -21,10 +21,8 @@ public sealed class InventoryButton : StoryButton
         SetNotification();
     }
 
-    public void SetNotification()
-    {
-        if (newDailyQuestsIcon != null) newDailyQuestsIcon.Active = false;
-    }
+    public void SetNotification() =>
+        newDailyQuestsIcon?.Active = DailyQuestHandler.ShouldShowDailyNotification() && ProgressLogic.IsLevelUnlocked(Campaign.SecondCampaign, 1);
 
     protected override void Open()
     {

@@ -17,7 +17,11 @@ public sealed class InventoryPopup : IngamePopup
         popup.onClose = onClose;
     }
 
-    public void SetTab(TabType tab) => tabControl?.SetActiveTab(IsFirstSpellDue ? TabType.Custom2 : tab);
+    public void SetTab(TabType tab)
+    {
+        if (IsFirstSpellDue) tab = TabType.Custom2;
+        tabControl?.SetActiveTab(TabControlMirel.IsTabAvailable(tab) ? tab : TabType.Custom4);
+    }
 
     public override bool AutofocusSetFromCode() => true;
 
