@@ -33,7 +33,8 @@ public static partial class PopupSamples
 
     static void StartSampleQuests()
     {
-        BringLevelsAndSave();
-        Handle(QuestStart(EQuestType.MirelMop), QuestStart(EQuestType.MirelMagic1));
+        Stocked(EQuestType.MirelMagic1);
+        Handle(QuestStart(EQuestType.MirelObjective7));
+        The.progress!.AddCollectible(CollectibleKind.KeyRed, -4);
     }
 }

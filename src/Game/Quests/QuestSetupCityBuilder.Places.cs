@@ -28,12 +28,8 @@ public abstract partial class QuestSetupCityBuilder
     };
 
     /// <summary>To the player's next level.</summary>
-    static Action? GetLevelAction(EQuestType quest, Campaign campaign)
-    {
-        const int NextLevel = -1;
-        if (quest == EQuestType.None) return null;
-        return At(campaign, () => Gyro.instance?.LevelFocus(NextLevel, Gyro.NoHighlight));
-    }
+    static Action? GetLevelAction(EQuestType quest, Campaign campaign) =>
+        quest == EQuestType.None ? null : At(campaign, static () => Gyro.instance?.LevelFocus(Gyro.NextLevel, Gyro.NoHighlight));
 
     /// <summary>To the thing on the map.</summary>
     static Action? GetResourceAction(CollectibleKind collectible) =>
@@ -52,8 +48,10 @@ public abstract partial class QuestSetupCityBuilder
         () =>
         {
             if (The.scenesLogic.GetLevelsCampaign() == campaign) action();
-            else The.scenesLogic.LoadWorldMapScene(campaign);
+            else GoToSceneDelegate(campaign);
         };
+
+    static void GoToSceneDelegate(Campaign campaign) => The.scenesLogic.LoadWorldMapScene(campaign);
 
     static void TurnTo(SceneObject? thing) => Gyro.instance?.RotateTowards(thing, Gyro.NoHighlight);
 

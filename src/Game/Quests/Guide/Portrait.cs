@@ -30,7 +30,7 @@ public sealed class Portrait : Sprite2DWidget
         if (body.Sprite == null) return;
         double now = Clock.Real;
         if (now > blinksAt + BlinkSeconds) blinksAt = now + Rng.Effects.Range(LeastStare, LongestStare);
-        eyelids.Owner.Active = now >= blinksAt;
+        eyelids.Alpha = now >= blinksAt ? 1 : 0;
         float breath = BreathDepth * (1 - MathF.Cos((float)(now % BreathSeconds / BreathSeconds) * MathF.Tau)) / 2;
         float risen = Easing.Apply(EaseMethod.BubblingIn, Math.Min(1, (float)(now - changedAt) / DipSeconds));
         figure.LocalScale = new Vector3(1, 1 + breath - dip * (1 - risen), 1);

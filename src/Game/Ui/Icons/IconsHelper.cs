@@ -42,6 +42,7 @@ public static partial class IconsHelper
         ["[lifebroken]"] = "icon-life-broken-font",
         ["[okicon]"] = "icon-ok-font",
         ["[reload]"] = "reload",
+        ["[arrow]"] = "arrow-right",
         ["[right]"] = "icon-arrow-font",
         ["[ruby]"] = "icon-ruby-font",
         ["[rubysmall]"] = "icon-rubysmall-font",

@@ -149,7 +149,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
 
     void Play()
     {
-        if (!activeClickable) return;
+        if (!activeClickable || !GuiBase.IsUIInputAllowedForElement(nameof(PlayButton))) return;
         if (Heard.PressPlay is { } press)
         {
             var next = NextLevel ?? new CampaignLevelIndex(Campaign.None, 0);
@@ -166,7 +166,11 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         if (!IngamePopupGeneral.PopupsShown() || !Pointer.OverInterface) The.scenesLogic.LoadMenu();
     }
 
-    public void OpenShopPopup() => PopupManager.OpenShop(ShopFocusType.Ruby, null);
+    public void OpenShopPopup()
+    {
+        if (GuiBase.IsUIInputAllowedForElement("ShopButton")) PopupManager.OpenShop(ShopFocusType.Ruby, null);
+    }
+
     public void OpenCampaignPopup() => CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), null, null);
 
     public void OnAuthorizationSuccessSaveReady()

@@ -173,8 +173,8 @@ public sealed partial class CampaignMapEngine
     {
         velocity = Vector2.Zero;
         if (WorldMapLogic.GetInstance() is { scrollToLevelOnClick: true }) ScrollToObject(button.Owner);
-        if (button is CustomMapButton custom) custom.OnMouseDownCustom();
-        else if (button is LevelButtonNew level) Select(level);
+        if (button is LevelButtonNew level) Select(level);
+        else if (button is CustomMapButton custom && GuiBase.IsUIInputAllowedForElement(custom.GetType().Name)) custom.OnMouseDownCustom();
     }
 
     static void Select(LevelButtonNew button)
