@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 /// <summary>One line of a list: a condition, a heading or a reward. Each kind's template has only the parts that it needs.</summary>
 public sealed class QuestInfoCondition : Component
 {
-    const int IconSize = 105;
+    const int IconSize = 105, Gap = 14;
 
     public required LabelWidget uiLabel;
 
@@ -28,5 +30,17 @@ public sealed class QuestInfoCondition : Component
         conditionIcon?.Owner.Active = hasIcon;
         conditionIconBackground?.Owner.Active = hasIcon;
         if (conditionBgVariants.Count > 0) conditionIconBackground?.Sprite = conditionBgVariants[index % conditionBgVariants.Count];
+        if (!hasIcon) GiveRoom(conditionIconBackground);
+        if (string.IsNullOrEmpty(progress)) GiveRoom(textProgress);
+    }
+
+    // The text takes over the place of a neighbour that has nothing to show.
+    void GiveRoom(Widget? neighbour)
+    {
+        if (neighbour == null) return;
+        var label = uiLabel.Owner;
+        int room = neighbour.Width - Gap;
+        uiLabel.Width += room;
+        label.LocalPosition += new Vector3(Math.Sign(neighbour.Owner.LocalPosition.X - label.LocalPosition.X) * room / 2f, 0, 0);
     }
 }
