@@ -22,6 +22,9 @@ public sealed partial class NetRequest(string address)
     /// <summary>For plain downloads: status 400 and above is a failure. A game server's refusal is an answer like any other.</summary>
     public bool FailsOnErrorStatus { get; init; }
 
+    /// <summary>A longer answer is broken off, and is a failure.</summary>
+    public int MostBytes { get; init; } = int.MaxValue;
+
     /// <summary>For the log: never shows the player's login.</summary>
     public override string ToString()
     {

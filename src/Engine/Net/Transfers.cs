@@ -151,7 +151,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
                 if (address.IsFile) throw new FormatException("a server may not lead to a file");
                 continue;
             }
-            return await Read(response, patience);
+            return await Read(response, request.MostBytes, patience);
         }
     }
 
@@ -168,7 +168,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         return message;
     }
 
-    async Task<NetReply> Read(HttpResponseMessage response, CancellationTokenSource patience)
+    async Task<NetReply> Read(HttpResponseMessage response, int mostBytes, CancellationTokenSource patience)
     {
         using var bytes = new MemoryStream();
         await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
@@ -178,6 +178,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
             patience.CancelAfter(IdleLimit);
             length = await body.ReadAsync(part, patience.Token);
             bytes.Write(part, 0, length);
+            if (bytes.Length > mostBytes) return NetReply.Failed("the answer is too long");
         }
         var reply = new NetReply { Status = (int)response.StatusCode, Bytes = bytes.ToArray() };
         foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 /// <summary>Invites friends. Not built yet: it binds the one plain button, and has none for partners.</summary>
@@ -13,4 +15,7 @@ public sealed class InviteButtons : Component
     }
 
     public void SyncInviteButton(Action invite) => inviteButton?.OnClick.Set(invite);
+    public void SetAutoFocus(IngamePopupGeneral popup) => popup.AutoFocusButton = inviteButton?.Owner;
+
+    public void SetButtonPositionAndEnable(Vector3 position) => (Owner.LocalPosition, Owner.Active) = (position, true);
 }

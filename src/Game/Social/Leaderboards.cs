@@ -29,6 +29,3 @@ public static class AchievementsButton
 {
     public static void SyncInstance() { }
 }
-
-/// <summary>What a friend has scored, as a partner's network tells it.</summary>
-public sealed class FriendScores;

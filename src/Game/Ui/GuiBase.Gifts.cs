@@ -32,9 +32,10 @@ public static partial class GuiBase
                 break;
             case GiftType.ACCEPT or GiftType.REJECT: Log.Error($"Got gift responce: {EnumText.Name(type)}{giftResponse}"); break;
             case GiftType.MESSAGE:
-                Log.Error("Got gift responce: MESSAGE");
-                Log.Info($"{giftResponse}");
-                ConfirmPopup.ShowPopup(Plain(giftResponse.data), null);
+                Log.Info($"Got gift responce: MESSAGE{giftResponse}");
+                // A letter with rewards or tasks is nothing to read as it stands; the mailbox shows it.
+                if (giftResponse.data is ['{', ..]) return;
+                ConfirmPopup.ShowPopup(ForeignText.Plain(giftResponse.data, LongestMessage), null);
                 break;
         }
         Log.Info("Adding to shown gift type id:" + EnumText.Name(type));
@@ -44,11 +45,4 @@ public static partial class GuiBase
     static bool NeedsKeys() =>
         ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } place
         && ProgressLogic.GetLevelConfig(place.campaign, place.levelIndex)?.levelParameters?.requirements is { IsKeys: true };
-
-    // Another player wrote it: no colours, no pictures, no end.
-    static string Plain(string? message)
-    {
-        string text = Markup.Strip(message ?? "");
-        return text.Length > LongestMessage ? text[..LongestMessage] + "…" : text;
-    }
 }

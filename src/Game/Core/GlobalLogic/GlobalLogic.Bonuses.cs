@@ -42,7 +42,9 @@ public static partial class GlobalLogic
 
     static void ShowFirstGift()
     {
-        if (Friends.GetFirstGift() is { } gift && The.progress?.mailbox.Contains(gift) != true)
+        // What lies in the mailbox is no news, and must not stand in the way of what is.
+        Friends.currentGifts.RemoveAll(old => The.progress?.mailbox.Contains(old) == true || GuiBase.shownGiftPopupsList.Contains(old.type));
+        if (Friends.GetFirstGift() is { } gift)
         {
             GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
             GuiBase.UpdateResourceListeners(ResourceType.Mail, "ShowGiftsAndBonusesPopup");

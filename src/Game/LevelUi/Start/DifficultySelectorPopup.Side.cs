@@ -45,7 +45,7 @@ public partial class DifficultySelectorPopup
         if (part != null) part.Owner.Active = false;
     }
 
-    public void SyncRightPanelVisibility() => sidePanel?.SetVisible(minimap != null
+    public void SyncRightPanelVisibility() => sidePanel?.SetVisible(minimap?.InParents<SidePanel>(inactiveToo: true) != null
         || loginButton != null && friendScores != null && (Auth.CanLogin() || Friends.IsFriendsSupported())
         || LeaderBoardsButton != null && Integration.EnabledLeaderboards);
 

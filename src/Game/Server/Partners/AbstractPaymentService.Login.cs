@@ -106,6 +106,7 @@ public abstract partial class AbstractPaymentService
         else Integration.OnAuthorizationSuccessSaveReady();
         OnAuthorized();
         Integration.instance?.ProcessSpecialEventsFromServer();
+        Friends.Refresh();
         try
         {
             FCMBridge.Register();

@@ -105,11 +105,28 @@ public abstract partial class AbstractPaymentService : Component
     public virtual void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data, bool notifyPaymentService, Action? onRequestCompleted)
     {
         var asked = friends.FindAll(friend => friend.CanRequest(giftType));
-        foreach (var friend in asked) friend.DenyRequest = true;
-        Server.SendPostRequest(GiftRequest.GetGiftRequest(asked, giftType, "", data), TakeFriends);
-        if (giftType != GiftType.ITEM_REQUEST) ConfirmGift(friends.Count, giftType);
+        if (asked.Count == 0) SmallItemPopup.ShowPopup(Icons.Gift, Localization.Get("GiftSentAlready"), null);
+        else if (GiftRequest.GetGiftRequest(asked, giftType, "", data) is not { } request) GiftNotSentPopup.ShowFailure();
+        else
+        {
+            PostGift(request, asked);
+            if (giftType != GiftType.ITEM_REQUEST) ConfirmGift(friends.Count, giftType);
+        }
         Log.Info("onRequestCompleted");
         onRequestCompleted?.Invoke();
+    }
+
+    // The list in the answer takes the marks away, and brings the timers. Without one the player may try again.
+    static void PostGift(GiftRequest request, List<FriendInfo> asked)
+    {
+        foreach (var friend in asked) friend.DenyRequest = true;
+        Server.SendPostRequest(request, answer =>
+        {
+            if (Friends.TakeFriends(answer)) return;
+            foreach (var friend in asked) friend.DenyRequest = false;
+            InviteEventButton.SyncAll();
+            GiftNotSentPopup.ShowFailure();
+        });
     }
 
     static void ConfirmGift(int friends, GiftType giftType)
@@ -124,15 +141,8 @@ public abstract partial class AbstractPaymentService : Component
         Server.SendPostRequestArray(SyncFriendsRequest.CreateSyncFriendsRequest(null), friends, static answer =>
         {
             Log.Info("Sync my friends done");
-            TakeFriends(answer);
+            Friends.TakeFriends(answer);
         }, static _ => Log.Info("SyncFriendsRequest Failed"));
-
-    /// <summary>Without an answer the player keeps the friends that are known.</summary>
-    internal static void TakeFriends(WWWRequest answer)
-    {
-        if (WWWRequestEncoder.TryDecodeResponse(answer, GetFriendsResponse.Deserialize, out var response) && response != null)
-            Friends.UpdateFriends(response.friends);
-    }
 
     // Scores and sharing.
 

@@ -12,5 +12,6 @@ public sealed class AutoJsonDecoder() : RecordDecoder(
     typeof(ScheduledTaskStatusRequest), typeof(RegisterFCMRequest), typeof(RegisterGCMRequest),
     typeof(ServerSynchronizedWealth), typeof(Transaction), typeof(TransactionContainer), typeof(ReportTransactionsRequest), typeof(CancelSubscriptionRequest),
     typeof(FriendInfo), typeof(GetFriendInfoRequest), typeof(GetFriendsResponse), typeof(SyncFriend), typeof(SyncFriendsRequest),
-    typeof(GiftRequest), typeof(GiftResponse), typeof(PromoCodeRequest),
+    typeof(SyncMyInfoRequest), typeof(PlayerInfoRequest), typeof(PlayerInfoResponse), typeof(LevelFriendScoresRequest),
+    typeof(IsFriendsOnlineRequest), typeof(IsFriendsRegisteredRequest), typeof(GiftRequest), typeof(GiftResponse), typeof(PromoCodeRequest),
     typeof(SpecialEvent), typeof(SaleEvent), typeof(ChallengeEvent), typeof(VideoAdEvent), typeof(CustomPrice), typeof(DailyBonusConfig));

@@ -100,9 +100,24 @@ public sealed partial class Integration
         if (news.sl != 0) SetLevelOfStatistic(news.sl);
         if (news.analytics != null && news.analytics != The.setup.GetLevelOfAnalytics()) The.setup.SetLevelOfAnalytics(news.analytics);
         if (news.gifts is not { Count: > 0 } gifts) return;
+        gifts.RemoveAll(gift => gift == null);
         GuiBase.shownGiftPopupsList.Clear();
         Friends.AddGifts(gifts);
-        foreach (var gift in gifts) The.paymentService?.ProcessGift(gift);
+        foreach (var gift in gifts) TakeGift(gift);
+    }
+
+    // The server has handed them all out: one that is unreadable must not cost the others.
+    static void TakeGift(GiftResponse gift)
+    {
+        try
+        {
+            The.paymentService?.ProcessGift(gift);
+        }
+        catch (FormatException error)
+        {
+            Log.Warning($"Gift {gift.id} is unreadable: {error.Message}");
+            Friends.ForgetGift(gift.id);
+        }
     }
 
     static void SetLevelOfStatistic(int level)

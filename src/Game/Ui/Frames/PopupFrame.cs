@@ -17,6 +17,8 @@ public sealed class PopupFrame : Component
 
     /// <summary>How far figures, ribbon and buttons stand out of the frame, in units.</summary>
     public int above = 50, below = 80;
+    /// <summary>The frame leaves room for it while it is shown.</summary>
+    public SidePanel? side;
 
     protected override void OnEnabled() => Fit();
     protected override void OnSceneStart() => Fit();
@@ -29,10 +31,11 @@ public sealed class PopupFrame : Component
         if (ribbon != null && title != null) ribbon.Alpha = title.Text != "" && title.Owner.Active ? 1 : 0;
         if (text != null) FollowText(frame, text);
 
-        var room = root.Size - new Vector2(2 * Margin);
+        var taken = side is { shown: true } ? side.Outward * side.size : Vector3.Zero;
+        var room = root.Size - new Vector2(2 * Margin + Math.Abs(taken.X), 2 * Margin + Math.Abs(taken.Y));
         float scale = Math.Min(1, Math.Min(room.X / frame.Width, room.Y / (above + frame.Height + below)));
         // All of it stands in the middle, not the frame alone.
-        var place = Owner.LocalPosition with { Y = (below - above) * scale / 2 };
+        var place = Owner.LocalPosition with { Y = ((below - above) * scale - taken.Y) / 2 };
         if (Owner.LocalPosition != place) Owner.LocalPosition = place;
         if (Owner.LocalScale.X != scale) Owner.LocalScale = new Vector3(scale, scale, 1);
     }

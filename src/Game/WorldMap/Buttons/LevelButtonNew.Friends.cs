@@ -31,6 +31,7 @@ public partial class LevelButtonNew
         MapLog.Info("ClearFriendsOnMap");
         friendsOnLevelsButtons.Clear();
         friendsOnLevels.Clear();
+        FriendButtonEngine.ResetRendererOffset();
     }
 
     /// <summary>A face that stands on another level comes over from there.</summary>

@@ -32,8 +32,8 @@ public partial class WorldMapLogic
 
     static void FakeFriends()
     {
-        bool hasLoggedIn = Store.Get(FakeFriendsKey, 0) != 0;
-        Store.Set(FakeFriendsKey, 1);
+        bool hasLoggedIn = Store.Get(Friends.FakeFriendsKey, 0) != 0;
+        Store.Set(Friends.FakeFriendsKey, 1);
         if (hasLoggedIn) Integration.instance?.FakeFriends();
         else Integration.instance?.FakeAuth();
     }

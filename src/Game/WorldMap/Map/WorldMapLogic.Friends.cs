@@ -3,13 +3,12 @@ namespace Mirelglow;
 // Whose face stands on which level.
 public partial class WorldMapLogic
 {
-    const string FakeFriendsKey = "FakeFriends";
-
     sealed class Whereabouts
     {
         public readonly Dictionary<Campaign, Dictionary<string, int>> Levels = [];
     }
 
+    /// <summary>A map on which Mirel walks needs none for the player.</summary>
     public FriendButtonEngine? MapFriendPrefab, MapMePrefab;
 
     /// <summary>The developers' made-up login has not run on this map yet.</summary>
@@ -22,7 +21,7 @@ public partial class WorldMapLogic
     {
         // The online services may answer after the map was left.
         if (IsDestroyed) return;
-        if (GlobalSetup.cheats && firstRun && Store.Get(FakeFriendsKey, 0) == 1)
+        if (GlobalSetup.cheats && firstRun && Store.Get(Friends.FakeFriendsKey, 0) == 1)
         {
             firstRun = false;
             Integration.instance?.FakeAuth();
@@ -35,8 +34,8 @@ public partial class WorldMapLogic
         MapLog.Info("Add Friends To Map");
         if (The.progress == null || !Friends.IsFriendsSupported()) return;
         var me = Friends.GetMyInfo();
-        if (me != null) AddFriendToLevel(me, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: true);
-        else Log.Error("My info is null!");
+        if (me == null) Log.Warning("My info is null!");
+        else if (MapMePrefab != null && me.uid != "") AddFriendToLevel(me, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: true);
         var friends = Friends.GetFriends();
         MapLog.Info($"trying to add {friends.Count} friends on map");
         foreach (var friend in friends)
@@ -51,7 +50,7 @@ public partial class WorldMapLogic
     {
         if (response == null)
         {
-            Log.Error("response = null");
+            Log.Warning("response = null");
             return;
         }
         Log.Info($"Got friend info response! for {friend.name} uid: {friend.uid} {response.campaigns}");

@@ -104,6 +104,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         ResizeScreen();
         ScrollToNextLevel();
         AddFriendsToMap();
+        Friends.Refresh();
         IntroPopup.ShowPopup();
         UIUtils.SetTimeout(static () => SpecialSaleManager.Trigger(SpecialSaleZone.WORLDMAP), SaleMilliseconds, "ShowWorldMapSpecialSale");
         StoryManagerAbstract.Trigger(StoryZone.Worldmap, StoryMilliseconds);

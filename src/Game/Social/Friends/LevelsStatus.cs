@@ -26,4 +26,16 @@ public sealed class CampaignInfo : IRecord
         lastLevel = Math.Max(lastLevel, level);
         if (score > levelScores.GetValueOrDefault(level)) levelScores[level] = score;
     }
+
+    public override string ToString() =>
+        $"Last level: {lastLevel}, levelScores count: {levelScores.Count}, levelScores: {string.Concat(levelScores.Select(best => $"{best.Key}={best.Value}  "))}";
+}
+
+/// <summary>What a friend has scored, as a partner's network tells it.</summary>
+public sealed class FriendScores(string uid, long scores)
+{
+    public readonly string uid = uid;
+    public readonly long scores = scores;
+
+    public override string ToString() => $" UID: {uid} SCORE: {scores}";
 }

@@ -25,6 +25,8 @@ public sealed class MailTutorialBubble : Component
     /// <summary>The player follows the bubble; only a closed one is done.</summary>
     public void OpenMailScreen() => Owner.Active = false;
 
+    public void CloseAnimation() => Close();
+
     public void Close()
     {
         Owner.Active = false;

@@ -50,11 +50,14 @@ public sealed class GiftRequest : AbstractRequest
 public sealed class SyncFriend : AbstractRequest
 {
     [Json] public string? uid, name, photo, lastName;
+    public Sprite? PhotoTexture;
 
     public SyncFriend() { }
     public SyncFriend(string? uid, string? name, string? photo, string? lastName) => (this.uid, this.name, this.photo, this.lastName) = (uid, name, photo, lastName);
 
     public override string url => throw new NotSupportedException("Friends only travel in a request that syncs them.");
+
+    public override string ToString() => $"Uid: {uid}, Name: {name}, Photo: {photo}, LastName: {lastName}";
 }
 
 /// <summary>Tells the server of the friends on a partner's network. They travel beside it, as the body.</summary>
@@ -65,6 +68,77 @@ public sealed class SyncFriendsRequest : AbstractRequest
     public override string url => "integration/syncFriends";
 
     public static SyncFriendsRequest? CreateSyncFriendsRequest(List<SyncFriend>? friends) => Server.WrapRequest(new SyncFriendsRequest { friends = friends });
+}
+
+public sealed class SyncFriendsResponse
+{
+    public string? uid, name, photo;
+}
+
+/// <summary>Tells the server how friends shall see the player.</summary>
+public sealed class SyncMyInfoRequest : AbstractRequest
+{
+    [Json] public string? name, photo, gender;
+    [Json] public int age;
+    [Json] public string? lang;
+
+    public override string url => "integration/syncMyInfo";
+}
+
+/// <summary>Asks how the server knows the player.</summary>
+public sealed class PlayerInfoRequest : AbstractRequest
+{
+    public override string url => "account/playerInfo";
+
+    public static PlayerInfoRequest? GetPlayerInfoRequest() => Server.WrapRequest(new PlayerInfoRequest());
+}
+
+public sealed class PlayerInfoResponse : RequestDecoder<PlayerInfoResponse>
+{
+    [Json] public long rating, leagueId;
+    [Json] public int division;
+    [Json] public string? nick, photo;
+
+    public override string ToString() => $"Player info response:\nNick: {nick}\nRating: {rating}\nPhoto: {photo}\nLeague: {leagueId}\nDivision: {division} ";
+}
+
+/// <summary>A stranger to play against.</summary>
+public sealed class OpponentInfoResponse
+{
+    public string? name, photo;
+    public int rating;
+
+    public override string ToString() => $"Name: {name}, Photo: {photo}, Rating: {rating}";
+}
+
+/// <summary>Asks for what the friends have scored on one level.</summary>
+public sealed class LevelFriendScoresRequest : AbstractRequest
+{
+    [Json] public string? campaign;
+    [Json] public int level;
+
+    public override string url => "integration/friendsScores";
+
+    public static LevelFriendScoresRequest? CreateRequest(Campaign campaign, int level) =>
+        Auth.IsAuthorized() ? Server.WrapRequest(new LevelFriendScoresRequest { campaign = EnumText.Name(campaign), level = level }) : null;
+}
+
+public sealed class LevelFriendScoresResponse : IRecord
+{
+    /// <summary>The best of each friend, by uid.</summary>
+    [Json] public Dictionary<string, int>? scores;
+}
+
+public sealed class IsFriendsOnlineRequest : AbstractRequest
+{
+    public override string url => "integration/isFriendsOnline";
+}
+
+public sealed class IsFriendsRegisteredRequest : AbstractRequest
+{
+    [Json] public List<string>? uids;
+
+    public override string url => "integration/isFriendsRegistered";
 }
 
 /// <summary>Hands in a code; what it is worth comes with a ping.</summary>

@@ -12,4 +12,8 @@ public sealed class GiftResponse : RequestDecoder<GiftResponse>
     [Json] public string? id;
     /// <summary>Unix milliseconds.</summary>
     [Json] public long date;
+
+    public List<GiftResponse> OthersOfItsKind(List<GiftResponse> gifts) => gifts.FindAll(other => other.type == type && other.id != id);
+
+    public override string ToString() => $"GiftResponse: sender: {sender}\ndata: {data}\nuid: {uid}\ntype: {EnumText.Name(type)}\n id:{id}";
 }

@@ -1,0 +1,102 @@
+namespace Mirelglow;
+
+// The player's own record. Records are logged and shown, so this one goes by an alias of the login.
+public static partial class Friends
+{
+    const string Nameless = "Player";
+
+    /// <summary>Holds the nickname that the player has chosen.</summary>
+    public static PlayerInfoResponse? myPlayerInfo => State.MyNick;
+
+    static string MyUid => Auth.AliasOf(Auth.GetClientUid());
+    static GenderKind ChosenGender => (GenderKind)Prefs.GetInt(PrefsKind.PlayerGender, (int)GenderKind.Male);
+
+    public static bool IsMe(FriendInfo? friend) => friend != null && friend == State.Me;
+
+    /// <summary>With the scores of the save as it is now. None until there is a partner service.</summary>
+    public static FriendInfo? GetMyInfo()
+    {
+        if (The.paymentService is not { } partner)
+        {
+            if (State.Me == null) Log.Info("Returning null my friend info! The.paymentService: ");
+            return State.Me;
+        }
+        var me = State.Me ?? MakeMyInfo(partner);
+        if (me.name == "") me.name = Nameless;
+        // The device may learn its id later than a screen asks.
+        if (string.IsNullOrEmpty(me.uid)) me.uid = MyUid;
+        if (me.uid == "") Log.Warning($"Empty MY uid. The Auth.GetClientUid was: . The.paymentService: {partner}");
+        FillMyScores();
+        FillMyGender();
+        return me;
+    }
+
+    static FriendInfo MakeMyInfo(AbstractPaymentService partner)
+    {
+        var me = State.Me = State.Friends.GetValueOrDefault(Auth.GetClientUid()) ?? new FriendInfo { name = partner.GetClientName(), photo = "", uid = MyUid };
+        me.CheckFriendInfoResponse();
+        if (State.MyInfo != null) ConvertPlayerInfoResponseToFriendInfoResponce(me, State.MyInfo);
+        else if (Auth.IsAuthorized()) RequestMyPlayerInfoResponse(null);
+        return me;
+    }
+
+    /// <summary>For texts that follow the player's gender.</summary>
+    public static GenderKind GetMyGender() => State.Me is { gender: not GenderKind.None } me ? me.gender : ChosenGender;
+
+    public static void FillMyScores() => State.Me?.CheckFriendInfoResponse().campaigns = ProgressLogic.GetAllLevelScores();
+
+    public static void FillMyGender() => State.Me?.gender = GetMyGender();
+
+    /// <summary>The player is who a partner's network says; the request tells the server. None without a login.</summary>
+    public static SyncMyInfoRequest? CreateSyncMyInfoRequest(string name, string photo, string gender, int age, string lang)
+    {
+        State.Me = new FriendInfo { name = name, photo = photo, gender = gender == "female" ? GenderKind.Female : GenderKind.Male, uid = MyUid };
+        return Server.WrapRequest(new SyncMyInfoRequest { name = name, photo = photo, gender = gender, age = age, lang = lang });
+    }
+
+    public static void RequestMyPlayerInfoResponse(Action<PlayerInfoResponse>? callback) => AskForPlayerInfo(static () => Nameless, info =>
+    {
+        SetPlayerInfoResponse(info);
+        callback?.Invoke(info);
+    });
+
+    /// <summary>For the choice of a name: a player without one is given a made-up one.</summary>
+    public static void RequestPlayerInfo(Action<PlayerInfoResponse>? callback) => AskForPlayerInfo(LanguageUtils.GenerateMyName, info =>
+    {
+        Log.Info("Got RequestPlayerInfo" + info);
+        SetPlayerInfo(info);
+        callback?.Invoke(info);
+    });
+
+    static void AskForPlayerInfo(Func<string> missingNick, Action<PlayerInfoResponse> take) => Server.SendPostRequest(PlayerInfoRequest.GetPlayerInfoRequest(), answer =>
+    {
+        if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerInfoResponse.Deserialize, out var info) || info == null) return;
+        if (string.IsNullOrEmpty(info.nick)) info.nick = missingNick();
+        take(info);
+    });
+
+    public static void SetPlayerInfoResponse(PlayerInfoResponse response)
+    {
+        if (response == State.MyInfo) return;
+        State.MyInfo = response;
+        if (State.Me != null) ConvertPlayerInfoResponseToFriendInfoResponce(State.Me, response);
+    }
+
+    /// <summary>Fills what the record lacks.</summary>
+    public static void ConvertPlayerInfoResponseToFriendInfoResponce(FriendInfo? friendInfo, PlayerInfoResponse? playerInfo)
+    {
+        if (playerInfo == null) return;
+        if (friendInfo == null)
+        {
+            State.Me = new FriendInfo { name = "", photo = "", uid = "" };
+            Log.Error("Got empty friend info object, while converting player responce!");
+            return;
+        }
+        if (string.IsNullOrEmpty(friendInfo.photo)) friendInfo.photo = playerInfo.photo;
+        if (string.IsNullOrEmpty(friendInfo.name)) friendInfo.name = playerInfo.nick;
+        if (friendInfo.CheckFriendInfoResponse() is { rating: 0 } progress) progress.rating = (int)playerInfo.rating;
+    }
+
+    public static void SetPlayerInfo(PlayerInfoResponse playerInfo) => State.MyNick = playerInfo;
+    public static void SetPlayerInfo(PrefsString nickname) => (State.MyNick ??= new PlayerInfoResponse()).nick = nickname;
+}

@@ -1,0 +1,84 @@
+namespace Mirelglow;
+
+/// <summary>Nobody can be sent a life now; more friends would help.</summary>
+public abstract class GiftNotSentPopup : IngamePopup
+{
+    public InviteButtons? inviteButtons;
+
+    protected static string NoFriendsText => Localization.Format("NoFriendsForGift", LanguageUtils.GetGender(Friends.GetMyGender()));
+
+    /// <summary>With the time to wait, for a player who is logged in.</summary>
+    public static void Explain(Action? onClose)
+    {
+        if (Auth.CanGiftsBeSentInGeneral()) GiftNotSentTimerPopup.ShowPopup(onClose);
+        else GiftNotSentInvitePopup.ShowPopup(onClose);
+    }
+
+    /// <summary>The server did not take it. A level that the player has begun meanwhile is not interrupted for that.</summary>
+    public static void ShowFailure()
+    {
+        Log.Warning("A gift or request was not sent.");
+        if (!GameLogicAbstract.GameInProgress() && PopupManager.PopupExists<SmallItemPopup>())
+            SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("GiftSendFailed"), null);
+    }
+
+    protected static void Show<T>(Action? onClose) where T : GiftNotSentPopup
+    {
+        if (PopupManager.PopupExists<T>()) SocialPopups.Show<T>(onClose);
+        else ConfirmPopup.ShowPopup(NoFriendsText, null);
+    }
+
+    public override bool AutofocusSetFromCode() => true;
+    public override int GetMinVersion() => 2;
+
+    protected void BindInvitation()
+    {
+        inviteButtons?.SyncInviteButton(Invite);
+        inviteButtons?.SetAutoFocus(this);
+    }
+
+    public void Invite()
+    {
+        Close();
+        InviteFriendsPopup.ShowPopup(null, random: false);
+    }
+}
+
+/// <summary>There is no login, or no friend.</summary>
+public sealed class GiftNotSentInvitePopup : GiftNotSentPopup
+{
+    /// <summary>Of templates from before the group of buttons.</summary>
+    public Button? inviteButton;
+
+    public static bool PopupExists() => PopupManager.PopupExists<GiftNotSentInvitePopup>();
+    public static void ShowPopup(Action? onClose) => Show<GiftNotSentInvitePopup>(onClose);
+
+    public override int GetVersion() => inviteButtons != null ? 2 : inviteButton != null ? 1 : 0;
+
+    protected override void ManualStart()
+    {
+        inviteButtons ??= InviteButtons.Generate(Owner, inviteButton, Invite);
+        BindInvitation();
+    }
+}
+
+/// <summary>All friends have had their life. It closes when the next one may go.</summary>
+public sealed class GiftNotSentTimerPopup : GiftNotSentPopup
+{
+    public GiftTimer? timer;
+    public LabelWidget? descLabel;
+
+    public static bool PopupExists() => PopupManager.PopupExists<GiftNotSentTimerPopup>();
+    public static void ShowPopup(Action? onClose) => Show<GiftNotSentTimerPopup>(onClose);
+
+    public override int GetVersion() => inviteButtons != null ? 2 : timer != null ? 1 : 0;
+
+    protected override void ManualStart() => Init();
+    protected override void AfterStartAnimation() => timer?.onTimerFinish = Close;
+
+    public void Init()
+    {
+        BindInvitation();
+        descLabel?.Text = NoFriendsText;
+    }
+}

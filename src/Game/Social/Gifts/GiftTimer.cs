@@ -1,0 +1,22 @@
+namespace Mirelglow;
+
+/// <summary>Counts down to the moment when some friend can be sent a life again.</summary>
+public sealed class GiftTimer : Component
+{
+    /// <summary>Where nobody knows how long it takes.</summary>
+    const int LookAgainSeconds = 15;
+
+    public bool hideSeconds;
+    [NotStored] public Action? onTimerFinish;
+
+    protected override void OnEnabled() => CheckGiftTimer();
+
+    public void CheckGiftTimer()
+    {
+        var countDown = Owner.GetOrAdd<CountDown>();
+        countDown.SetTimer(Friends.GetDelayTillNextRequest(GiftType.LIFE), LookAgainSeconds, hideSeconds, null);
+        countDown.SetSyncAction(CheckGiftTimer);
+        if (!countDown.timerEnabled) countDown.myLabel?.Text = "00:00";
+        if (Friends.CanRequest(GiftType.LIFE)) onTimerFinish?.Invoke();
+    }
+}

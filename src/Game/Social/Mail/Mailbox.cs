@@ -1,0 +1,97 @@
+namespace Mirelglow;
+
+/// <summary>What friends and the game have sent, until the player accepts or declines it.</summary>
+public sealed class Mailbox : IRecord
+{
+    /// <summary>From so many on, each gift that arrives pushes one out.</summary>
+    public const int Capacity = 30;
+    /// <summary>How long a gift of the server waits, in milliseconds.</summary>
+    public const long ExpirationTime = 3 * TimeSpan.MillisecondsPerDay;
+
+    /// <summary>In the order of arrival.</summary>
+    [Json] public List<MailboxItem> items = [];
+
+    public int Count() => GetItems().Count;
+
+    public List<MailboxItem> GetItems()
+    {
+        Expire();
+        return items;
+    }
+
+    public bool Contains(GiftResponse gift) => GetItems().Exists(item => item.id == gift.id);
+
+    /// <summary>False when it is there already.</summary>
+    /// <exception cref="FormatException">Its data is unreadable. Nothing has changed.</exception>
+    public bool Add(GiftResponse gift)
+    {
+        if (Contains(gift)) return false;
+        var item = new MailboxItem(gift.id, gift.type, gift.uid, gift.data, Utils.UnixTimeMillis() + ExpirationTime, gift.date);
+        // One key is all that a friend can want.
+        if (gift.type == GiftType.UNLOCK && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid)) return true;
+        FreeOldestMailIfFull();
+        item.items.RemoveAll(IsTakenAtOnce);
+        return Add(item);
+    }
+
+    // Nobody would accept a letter that takes something away.
+    static bool IsTakenAtOnce(BonusItem bonus)
+    {
+        if (bonus.amount >= 0) return false;
+        if (bonus.TryProcess(TransactionType.BonusIncome)) return true;
+        Log.Warning("Wrong bonus type:" + bonus.type);
+        return false;
+    }
+
+    /// <summary>For the game's own letters, which always find room.</summary>
+    public bool Add(MailboxItem item)
+    {
+        items.Add(item);
+        Saves.SaveProgress();
+        return true;
+    }
+
+    public void FreeOldestMailIfFull()
+    {
+        if (Count() >= Capacity) items.Remove(items.MinBy(item => item.expires)!);
+    }
+
+    public void Expire()
+    {
+        int removed = items.RemoveAll(static item =>
+        {
+            bool expired = item?.Expired() ?? true;
+            if (expired) Log.Info($"{item} expired");
+            return expired;
+        });
+        if (removed > 0) Saves.SaveProgress();
+    }
+
+    /// <summary>False when it is gone already. The game's own letters have no id to tell them apart, so for them it must be the very item.</summary>
+    public bool RemoveByMailboxItem(MailboxItem toRemove)
+    {
+        int index = items.FindIndex(item => item == toRemove || !string.IsNullOrEmpty(toRemove.id) && item.id == toRemove.id);
+        if (index < 0) return false;
+        Log.Info("Removing:" + items[index]);
+        items.RemoveAt(index);
+        Friends.ForgetGift(toRemove.id);
+        Saves.SaveProgress();
+        return true;
+    }
+
+    public void RemoveByGiftResponse(GiftResponse gift)
+    {
+        Friends.ForgetGift(gift.id);
+        if (!string.IsNullOrEmpty(gift.id) && items.RemoveAll(item => item.id == gift.id) > 0) Saves.SaveProgress();
+    }
+
+    /// <summary>Doesn't save: the account is reset right after.</summary>
+    public void CleanAll() => items = [];
+
+    public static bool ShowMailBox()
+    {
+        bool shown = The.config.HasFlag(Flag.ShowMailBox);
+        if (!shown) Log.Error("The mailbox is switched off.");
+        return shown;
+    }
+}
