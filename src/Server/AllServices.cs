@@ -10,9 +10,11 @@ sealed class AllServices
         Inbox = new Inbox(ground, Accounts);
         Wallets = new Wallets(ground, Accounts);
         var scores = new Scores(ground);
-        var friends = new Friends(ground, Accounts, scores, Wallets);
-        _ = new CloudSaves(ground);
-        _ = new Gifts(ground, friends, Inbox);
+        var saves = new CloudSaves(ground);
+        // Levels won without a connection are only in the save.
+        var neighbours = new Neighbours(ground, Inbox, player => Math.Max((int)scores.LevelsWon(player), saves.LevelsWon(player)));
+        var friends = new Friends(ground, Accounts, scores, Wallets, neighbours);
+        _ = new Gifts(ground, friends, neighbours, Inbox);
         _ = new PromoCodes(ground, Inbox);
         _ = new BonusCalendar(ground, Inbox);
         _ = new DailyQuests(ground, scores);

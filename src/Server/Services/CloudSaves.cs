@@ -40,6 +40,9 @@ sealed class CloudSaves
         ground.Routes.Read("save/load", Load);
     }
 
+    /// <summary>In the player's newest save.</summary>
+    public int LevelsWon(long player) => Newest(player)?.Levels ?? 0;
+
     Reply Store(Call call)
     {
         string hash = call.Body.Text("currentSaveHash"), description = call.Body.Text("desc", longest: 1024);

@@ -3,9 +3,9 @@ using Microsoft.Data.Sqlite;
 namespace Mirelglow.Backend;
 
 /// <summary>What other players may know of a player.</summary>
-sealed record Profile(long Player, string PublicId, string Name, string Photo, string Gender, bool IsOnline);
+sealed record Profile(long Player, string PublicId, string Name, string Photo, string Gender, bool IsOnline, string LastName = "");
 
-/// <summary>Those who share a server are each other's friends. On a large one, each sees those who played last.</summary>
+/// <summary>Those who share a server are each other's friends, beside the neighbours. On a large one, each sees those who played last.</summary>
 sealed class Friends
 {
     public const int MostShown = 50;
@@ -21,13 +21,14 @@ sealed class Friends
     readonly Accounts accounts;
     readonly Scores scores;
     readonly Wallets wallets;
+    readonly Neighbours neighbours;
 
     /// <summary>Services add what they know of a friend to that friend's entry in a player's list.</summary>
     public event Action<long, Profile, JsonObject>? Listing;
 
-    public Friends(Ground ground, Accounts accounts, Scores scores, Wallets wallets)
+    public Friends(Ground ground, Accounts accounts, Scores scores, Wallets wallets, Neighbours neighbours)
     {
-        (this.ground, db, this.accounts, this.scores, this.wallets) = (ground, ground.Db, accounts, scores, wallets);
+        (this.ground, db, this.accounts, this.scores, this.wallets, this.neighbours) = (ground, ground.Db, accounts, scores, wallets, neighbours);
         db.Define("""
             CREATE TABLE IF NOT EXISTS profiles (
                 player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, photo TEXT NOT NULL, gender TEXT NOT NULL);
@@ -47,7 +48,8 @@ sealed class Friends
 
     public JsonObject List(long player) => new()
     {
-        ["_t"] = "GetFriendsResponse", ["friends"] = FriendsOf(player).Select(friend => Line(player, friend)).ToJsonArray(),
+        ["_t"] = "GetFriendsResponse",
+        ["friends"] = FriendsOf(player).Select(friend => Line(player, friend)).Concat(neighbours.All.Select(neighbour => Line(player, neighbour))).ToJsonArray(),
     };
 
     List<Profile> FriendsOf(long player) => db.All(Read, Profiles + " WHERE id != $1 ORDER BY seen DESC LIMIT $2", player, MostShown);
@@ -57,26 +59,39 @@ sealed class Friends
 
     JsonObject Line(long player, Profile friend)
     {
-        var line = new JsonObject
-        {
-            ["_t"] = "FriendInfo", ["uid"] = friend.PublicId, ["name"] = friend.Name, ["lastName"] = "", ["photo"] = friend.Photo,
-            ["online"] = friend.IsOnline, ["gender"] = friend.Gender,
-        };
+        var line = Line(friend, scores.LevelsWon(friend.Player));
         Listing?.Invoke(player, friend, line);
         return line;
     }
 
-    // A game knows its own player only by the uid of the login.
+    JsonObject Line(long player, Neighbour neighbour)
+    {
+        var line = Line(neighbour.Profile, neighbours.LevelsWon(player, neighbour));
+        line["requestData"] = neighbours.Timers(player, neighbour);
+        return line;
+    }
+
+    // By the levels won a game sees whose progress it must ask for again.
+    static JsonObject Line(Profile friend, long levelsWon) => new()
+    {
+        ["_t"] = "FriendInfo", ["uid"] = friend.PublicId, ["name"] = friend.Name, ["lastName"] = friend.LastName, ["photo"] = friend.Photo,
+        ["online"] = friend.IsOnline, ["gender"] = friend.Gender, ["levelsWon"] = levelsWon,
+    };
+
     Reply Describe(Call call)
     {
         string uid = call.Body.Text("uid");
+        if (neighbours.Find(uid) is { } neighbour) return Details(neighbour.Profile, lives: 0, neighbours.ScoresToJson(call.Player, neighbour));
+        // A game knows its own player only by the uid of the login.
         var profile = accounts.LogsInAs(call.Player, uid) ? Of(call.Player) : Find(uid) ?? throw new Refusal("UnknownPlayer");
-        return new JsonObject
-        {
-            ["name"] = profile.Name, ["lastName"] = "", ["livesAmount"] = wallets.LivesOf(profile.Player), ["rating"] = Rating,
-            ["online"] = profile.IsOnline, ["campaigns"] = scores.ToJson(profile.Player),
-        };
+        return Details(profile, wallets.LivesOf(profile.Player), scores.ToJson(profile.Player));
     }
+
+    static JsonObject Details(Profile profile, long lives, JsonObject campaigns) => new()
+    {
+        ["name"] = profile.Name, ["lastName"] = profile.LastName, ["livesAmount"] = lives, ["rating"] = Rating,
+        ["online"] = profile.IsOnline, ["campaigns"] = campaigns,
+    };
 
     Reply CompareScores(Call call)
     {
@@ -84,6 +99,8 @@ sealed class Friends
         var best = new JsonObject();
         foreach (var friend in FriendsOf(call.Player))
             if (scores.Find(friend.Player, campaign, level) is { } score) best[friend.PublicId] = score;
+        foreach (var neighbour in neighbours.All)
+            if (neighbours.Score(call.Player, neighbour, campaign, level) is { } score) best[neighbour.Uid] = score;
         return new JsonObject { ["scores"] = best };
     }
 

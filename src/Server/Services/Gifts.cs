@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Mirelglow.Backend;
 
 /// <summary>Travels and is stored by name. GIFT asks for a life, UNLOCK for a key.</summary>
@@ -14,12 +16,13 @@ sealed class Gifts
     readonly Ground ground;
     readonly Database db;
     readonly Friends friends;
+    readonly Neighbours neighbours;
     readonly Inbox inbox;
     readonly long pause;
 
-    public Gifts(Ground ground, Friends friends, Inbox inbox)
+    public Gifts(Ground ground, Friends friends, Neighbours neighbours, Inbox inbox)
     {
-        (this.ground, db, this.friends, this.inbox) = (ground, ground.Db, friends, inbox);
+        (this.ground, db, this.friends, this.neighbours, this.inbox) = (ground, ground.Db, friends, neighbours, inbox);
         // The last gift of each kind from one player to another; it keeps its id until it is answered.
         db.Define("""
             CREATE TABLE IF NOT EXISTS gifts (
@@ -52,6 +55,7 @@ sealed class Gifts
         int sent = 0;
         foreach (string uid in uids)
         {
+            if (neighbours.Find(uid) is { } neighbour && neighbours.Receive(sender.Player, neighbour, kind, data)) sent++;
             if (friends.Find(uid) is not { } receiver || receiver.Player == sender.Player) continue;
             long? last = db.Number("SELECT sent FROM gifts WHERE sender = $1 AND receiver = $2 AND kind = $3", sender.Player, receiver.Player, kind.ToString());
             if (ground.Now < last + pause) continue;
@@ -72,7 +76,7 @@ sealed class Gifts
         return Reply.Nothing;
     }
 
-    static GiftKind? WishOf(GiftKind request) => request switch
+    public static GiftKind? WishOf(GiftKind request) => request switch
     {
         GiftKind.GIFT => GiftKind.LIFE,
         GiftKind.UNLOCK => GiftKind.UNLOCK_ACCEPTED,
@@ -80,12 +84,12 @@ sealed class Gifts
         _ => null,
     };
 
-    void AddTimers(long player, Profile friend, JsonObject line)
-    {
-        var gifts = db.All(row => (row.GetString(0), row.GetInt64(1)),
-            "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player);
-        var allowedFrom = new JsonObject();
-        foreach (var (kind, sent) in gifts) allowedFrom[kind] = sent + pause;
-        line["requestData"] = allowedFrom;
-    }
+    void AddTimers(long player, Profile friend, JsonObject line) =>
+        line["requestData"] = Timers(pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
+
+    public static (string Kind, long Sent) ReadSent(SqliteDataReader row) => (row.GetString(0), row.GetInt64(1));
+
+    /// <summary>By kind: from when on it may be sent again.</summary>
+    public static JsonObject Timers(long pause, List<(string Kind, long Sent)> gifts) =>
+        new(gifts.Select(gift => KeyValuePair.Create(gift.Kind, (JsonNode?)(gift.Sent + pause))));
 }

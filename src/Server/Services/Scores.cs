@@ -7,7 +7,7 @@ sealed class Scores
 {
     const int MostLevels = 5000;
 
-    sealed record Best(string Campaign, int Level, int Score);
+    public sealed record Best(string Campaign, int Level, int Score);
 
     readonly Database db;
 
@@ -28,10 +28,11 @@ sealed class Scores
         db.Number("SELECT score FROM scores WHERE player = $1 AND campaign = $2 AND level = $3", player, campaign, level);
 
     /// <summary>By campaign: the last level won, and every score.</summary>
-    public JsonObject ToJson(long player)
+    public JsonObject ToJson(long player) =>
+        ToJson(db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)), "SELECT campaign, level, score FROM scores WHERE player = $1", player));
+
+    public static JsonObject ToJson(IEnumerable<Best> all)
     {
-        var all = db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)),
-            "SELECT campaign, level, score FROM scores WHERE player = $1", player);
         var campaigns = new JsonObject();
         foreach (var campaign in all.GroupBy(best => best.Campaign))
         {

@@ -100,6 +100,6 @@ public sealed partial class FriendButton : Component, ITooltipListener
 
     public void OnTooltip(bool show)
     {
-        if (FriendFullNameLabel == null) Tooltip.Show(show && friendInfo != null ? friendInfo.ShownName : "");
+        if (FriendFullNameLabel == null) HoverTip.Show(show && friendInfo != null ? friendInfo.ShownName : "");
     }
 }

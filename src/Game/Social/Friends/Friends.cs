@@ -140,7 +140,7 @@ public static partial class Friends
 
     // Invitations.
 
-    public static bool CanInvite(string uid) => ProgressAbstract.CanInvite(uid);
+    public static bool CanInvite(string uid) => The.progress?.CanInvite(uid) ?? true;
     public static List<FriendInfo>? GetInvitableFriends() => The.paymentService?.GetInvitableFriends();
 
     public static int GetInvitableFriendsCount()

@@ -115,7 +115,7 @@ public sealed class FriendsScores : Component
         cards.Count = ranking.Count + (holdsInvitation ? 1 : 0);
         if (holdsInvitation) inviteButtons!.SetButtonPositionAndEnable(GetPosition(InviteButtonAtBeginning ? 0 : ranking.Count) + GetPosition(1) / 2);
 
-        Ui.LayOutNow();
+        Ui.Layout();
         friendListPanel.ResetPosition();
         // The one to beat stays in view before the player.
         var before = GetPosition(Math.Max(0, ranking.IndexOf(myInfo!) - 1));
