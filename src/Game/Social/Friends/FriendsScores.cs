@@ -23,6 +23,7 @@ public sealed class FriendsScores : Component
 
     /// <summary>None: that of the interface's settings.</summary>
     public FriendScore? friendScorePrefab;
+    /// <summary>It fills the widget of the object above it.</summary>
     public ScrollView friendListPanel = null!;
     /// <summary>Inside the scroll view: a few cards serve for any number of friends.</summary>
     public RecycledList cards = null!;
@@ -43,6 +44,7 @@ public sealed class FriendsScores : Component
     FriendInfo? myInfo;
     int myScoreBefore;
     bool isLoading;
+    Vector2 laidOutFor;
 
     /// <summary>Best first.</summary>
     public IReadOnlyList<FriendInfo> Ranking => ranking;
@@ -90,7 +92,7 @@ public sealed class FriendsScores : Component
         }
         loadingFriends?.Active = isLoading && ranking.Count == 0;
         noFriendsLabel?.Owner.Active = !isLoading && ranking.Count == 0;
-        LayOut();
+        laidOutFor = default;
         if (!isLoading) AnimatePlace();
     }
 
@@ -103,9 +105,16 @@ public sealed class FriendsScores : Component
 
     int ScoreOf(FriendInfo friend) => ProgressLogic.GetScore(friend, levelConfig);
 
-    /// <summary>Puts the cards in a row or a column, and the player's own into view.</summary>
-    public void LayOut()
+    // The room is known only once the popup stands, and changes with the window.
+    protected override void OnLateFrame()
     {
+        if (friendListPanel.Owner.Parent?.Get<Widget>() is { } room && room.Size != laidOutFor) LayOut(laidOutFor = room.Size);
+    }
+
+    /// <summary>Puts the cards in a row or a column, and the player's own into view.</summary>
+    void LayOut(Vector2 room)
+    {
+        (friendListPanel.Owner.LocalPosition, friendListPanel.Panel.ClipOffset, friendListPanel.Panel.ClipSize) = (default, default, room);
         bool holdsInvitation = inviteButtons != null && moveInviteButtonToScrollView;
         cards.ItemTemplate ??= friendScorePrefab.Alive()?.Owner ?? GuiSettings.GetFriendScorePrefab();
         if (cards.ItemTemplate == null) Log.Warning("No friend score prefab found!!");
@@ -115,7 +124,6 @@ public sealed class FriendsScores : Component
         cards.Count = ranking.Count + (holdsInvitation ? 1 : 0);
         if (holdsInvitation) inviteButtons!.SetButtonPositionAndEnable(GetPosition(InviteButtonAtBeginning ? 0 : ranking.Count) + GetPosition(1) / 2);
 
-        Ui.Layout();
         friendListPanel.ResetPosition();
         // The one to beat stays in view before the player.
         var before = GetPosition(Math.Max(0, ranking.IndexOf(myInfo!) - 1));

@@ -8,7 +8,7 @@ public sealed class ScoresSide : ScreenSizeListener
     /// <summary>Width by height from which on the popup has room beside it.</summary>
     public float wideFrom = 0.85f;
     /// <summary>How thick the strip is, and how far its cards stand apart: below the popup, and beside it.</summary>
-    public int rowSize = 236, columnSize = 280, rowDistance = 140, columnDistance = 176;
+    public int rowSize = 206, columnSize = 280, rowDistance = 140, columnDistance = 176;
 
     public override void OnResize()
     {
@@ -16,6 +16,5 @@ public sealed class ScoresSide : ScreenSizeListener
         (side.pos, side.size) = isWide ? (PanelPosition.Right, columnSize) : (PanelPosition.Bottom, rowSize);
         (scores.vertical, scores.friendsDistance) = (isWide, isWide ? columnDistance : rowDistance);
         side.Sync();
-        if (scores.levelConfig != null) scores.LayOut();
     }
 }
