@@ -78,7 +78,7 @@ public static partial class PopupSamples
         FriendProfilePopup.ShowPopup(friend, null);
     }
 
-    [Sample<FriendProfilePopup>] static void PlainProfile() => SocialPopups.Show<FriendProfilePopup>(null, popup => popup.SetFriendInfo(MeetFriends()[6]));
+    [Sample<FriendProfilePopup>] static void PlainProfile() => PrefabLibrary.Show<FriendProfilePopup>(null, popup => popup.SetFriendInfo(MeetFriends()[6]));
     [Sample<SendGiftPopup>] static void SendLife() => SendGiftPopup.ShowPopup(MeetFriends()[3], null);
     [Sample<SendMassGiftPopup>] static void SendLives() => Pick(Crowd, GiftType.LIFE, SendMassGiftPopup.ShowPopup);
     [Sample<AskMassGiftPopup>] static void AskForLives() => Pick(8, GiftType.GIFT, AskMassGiftPopup.ShowPopup);

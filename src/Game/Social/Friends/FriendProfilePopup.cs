@@ -15,7 +15,7 @@ public sealed class FriendProfilePopup : FriendPopup
             return;
         }
         Log.Warning("Old friend info profile popup :(");
-        if (PopupManager.PopupExists<FriendProfilePopup>()) SocialPopups.Show<FriendProfilePopup>(onClose, popup => popup.SetFriendInfo(friendInfo));
+        if (PopupManager.PopupExists<FriendProfilePopup>()) PrefabLibrary.Show<FriendProfilePopup>(onClose, popup => popup.SetFriendInfo(friendInfo));
         else Log.Warning("Popup not found: FriendProfilePopup");
     }
 
@@ -56,7 +56,7 @@ public sealed class FriendProfilePopupNew : IngamePopup
 
     public static void ShowPopup(FriendInfo? friendInfo, Action? onClose)
     {
-        if (PopupManager.PopupExists<FriendProfilePopupNew>()) SocialPopups.Show<FriendProfilePopupNew>(onClose, popup => popup.SetFriendInfo(friendInfo));
+        if (PopupManager.PopupExists<FriendProfilePopupNew>()) PrefabLibrary.Show<FriendProfilePopupNew>(onClose, popup => popup.SetFriendInfo(friendInfo));
         else Log.Warning("Popup not found: FriendProfilePopup");
     }
 

@@ -5,7 +5,7 @@ public sealed class GiftCardPopup : IngamePopup
 {
     public TextInput message = null!;
 
-    public static void ShowPopup(Action? onClose) => SocialPopups.Show<GiftCardPopup>(onClose);
+    public static void ShowPopup(Action? onClose) => PrefabLibrary.Show<GiftCardPopup>(onClose);
 
     protected override void ManualAwake() => message.Value = "";
 

@@ -24,7 +24,7 @@ public abstract class GiftNotSentPopup : IngamePopup
 
     protected static void Show<T>(Action? onClose) where T : GiftNotSentPopup
     {
-        if (PopupManager.PopupExists<T>()) SocialPopups.Show<T>(onClose);
+        if (PopupManager.PopupExists<T>()) PrefabLibrary.Show<T>(onClose);
         else ConfirmPopup.ShowPopup(NoFriendsText, null);
     }
 

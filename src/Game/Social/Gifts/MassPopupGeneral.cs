@@ -29,7 +29,7 @@ public abstract class MassPopupGeneral : IngamePopup
     protected static void Show<T>(GiftType giftType, Action? onClose) where T : MassPopupGeneral
     {
         if (!PopupManager.PopupExists<T>()) Log.Error(typeof(T).Name + " not found!");
-        else SocialPopups.Show<T>(onClose, popup =>
+        else PrefabLibrary.Show<T>(onClose, popup =>
         {
             popup.giftType = giftType;
             popup.ReloadFriends();

@@ -18,7 +18,7 @@ public class ReceivedGiftPopup : FriendPopup
     public static void ShowPopup(GiftResponse gift, List<GiftResponse> currentGifts, GiftType giftType, Action? onClose)
     {
         if (giftType != GiftType.LIFE) Log.Error("Wrong gift type!=GiftType.LIFE" + gift);
-        SocialPopups.Show<ReceivedGiftPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
+        PrefabLibrary.Show<ReceivedGiftPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
     }
 
     public void SetGift(GiftResponse gift, List<GiftResponse> currentGifts)
@@ -76,10 +76,10 @@ public sealed class ReceivedKeyPopup : ReceivedGiftPopup
         if (giftType != GiftType.UNLOCK_ACCEPTED) Log.Error("Wrong gift type!=GiftType.UNLOCK_ACCEPTED" + gift);
         if (PopupExists())
         {
-            SocialPopups.Show<ReceivedKeyPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
+            PrefabLibrary.Show<ReceivedKeyPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
             return;
         }
         Log.Warning("No key received popup found!!!!");
-        SocialPopups.Show<ReceivedGiftPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
+        PrefabLibrary.Show<ReceivedGiftPopup>(onClose, popup => popup.SetGift(gift, currentGifts));
     }
 }

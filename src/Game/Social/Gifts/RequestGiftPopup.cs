@@ -20,7 +20,7 @@ public class RequestGiftPopup : FriendPopup
         where T : RequestGiftPopup
     {
         if (giftType != expected) Log.Error($"Wrong gift type!=GiftType.{EnumText.Name(expected)}{gift}");
-        if (PopupManager.PopupExists<T>()) SocialPopups.Show<T>(onClose, popup => popup.SetGift(gift, currentGifts));
+        if (PopupManager.PopupExists<T>()) PrefabLibrary.Show<T>(onClose, popup => popup.SetGift(gift, currentGifts));
         else Log.Warning(typeof(T).Name + " not found!");
     }
 

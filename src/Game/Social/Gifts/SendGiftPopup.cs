@@ -7,7 +7,7 @@ public sealed class SendGiftPopup : FriendPopup
 
     public static void ShowPopup(FriendInfo? friendInfo, Action? onClose)
     {
-        if (Auth.CanGiftsBeSentNow()) SocialPopups.Show<SendGiftPopup>(onClose, popup => popup.SetFriendInfo(friendInfo));
+        if (Auth.CanGiftsBeSentNow()) PrefabLibrary.Show<SendGiftPopup>(onClose, popup => popup.SetFriendInfo(friendInfo));
         else GiftNotSentPopup.Explain(onClose);
     }
 

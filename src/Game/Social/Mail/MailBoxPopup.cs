@@ -30,7 +30,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
 
     public static void ShowPopup()
     {
-        if (PopupExists()) SocialPopups.Show<MailBoxPopup>(null, static popup => popup.Init());
+        if (PopupExists()) PrefabLibrary.Show<MailBoxPopup>(null, static popup => popup.Init());
         else Log.Warning("MailBoxPopup not found!");
     }
 

@@ -51,10 +51,11 @@ public static class PrefabLibrary
     public static T? GetPreloadedPopup<T>(int popupIndex = 0, string subType = "") where T : IngamePopupGeneral =>
         GetPreloadedPopup(typeof(T), popupIndex, subType) as T;
 
-    /// <summary>Opens a popup that fills itself.</summary>
-    public static void Show<T>(Action? onClose) where T : IngamePopupGeneral
+    /// <summary>Opens a fresh popup. One that does not fill itself is filled first.</summary>
+    public static void Show<T>(Action? onClose, Action<T>? fill = null) where T : IngamePopupGeneral
     {
         if (GetPreloadedPopup<T>() is not { } popup) return;
+        fill?.Invoke(popup);
         popup.onClose = onClose;
         popup.StartAnimation();
     }
