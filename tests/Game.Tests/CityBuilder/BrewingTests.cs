@@ -163,6 +163,18 @@ public class BrewingTests
         Assert.That((Stars, Held(CollectibleKind.AirElement), The.questManager.IsFinishedQuest(MirelMagic1)), Is.EqualTo((stars - 23, air - 120, true)));
     }
 
+    [TestCase(MirelPotion0, null), TestCase(MirelMagic2, TabType.Custom2), TestCase(MirelMagic2, TabType.Custom4)]
+    public void A_waiting_popup_makes_no_garbage(EQuestType quest, TabType? page)
+    {
+        using var host = AtQuest(quest);
+        if (page is { } tab) InventoryPopup.ShowPopup(tab, null);
+        else PotionPopup.ShowPopup(null);
+        host.Run(900);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        host.Run(120);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
     [Test] public void Cauldron_and_bag_come_to_the_dock_when_the_cauldron_is_found()
     {
         using var host = Travel.Open("Map1", reached: 1);

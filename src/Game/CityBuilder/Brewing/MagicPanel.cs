@@ -29,7 +29,7 @@ public sealed class MagicPanel : RecipePanel
 
     [NotStored] public Magic? current;
     [NotStored] public List<SpellPoint> colliders = [];
-    [NotStored] public List<Vector2> positions = [];
+    [NotStored] public List<Vector2> fingerPositions = [];
     [NotStored] public float distanceOrig, lineLenght;
     [NotStored] public SceneObject? currentLine;
 
@@ -83,7 +83,7 @@ public sealed class MagicPanel : RecipePanel
             return;
         }
         bool isOver = !Pointer.IsDown() || lineLenght >= ScribbleFactor * distanceOrig;
-        if (isOver || Vector2.Distance(place, positions[^1]) > pointDistance) UpdateLine(place);
+        if (isOver || Vector2.Distance(place, fingerPositions[^1]) > pointDistance) UpdateLine(place);
         if (isOver) Finish();
     }
 
@@ -94,8 +94,8 @@ public sealed class MagicPanel : RecipePanel
         currentLine = AddChild(current.Owner, linePrefab);
         lines.Clear();
         currentLine.AllInChildren(lines);
-        positions.Clear();
-        positions.Add(place);
+        fingerPositions.Clear();
+        fingerPositions.Add(place);
         (lineLenght, isDrawing) = (0, true);
         foreach (var point in colliders) point.IsLit = false;
         if (guide != null) guide.Owner.Active = false;
@@ -105,8 +105,8 @@ public sealed class MagicPanel : RecipePanel
 
     public void UpdateLine(Vector2 place)
     {
-        var last = positions[^1];
-        positions.Add(place);
+        var last = fingerPositions[^1];
+        fingerPositions.Add(place);
         lineLenght += Vector2.Distance(last, place);
         for (int i = 0; i < colliders.Count; i++)
         {
@@ -138,7 +138,7 @@ public sealed class MagicPanel : RecipePanel
 
     /// <summary>Whether the stroke is the figure.</summary>
     public bool Compare() =>
-        lineLenght < distanceOrig && colliders.TrueForAll(static point => point.IsLit) && colliders[^1].IsTouched(positions[^1], positions[^1]);
+        lineLenght < distanceOrig && colliders.TrueForAll(static point => point.IsLit) && colliders[^1].IsTouched(fingerPositions[^1], fingerPositions[^1]);
 
     /// <summary>Casts the spell and hands over to the story.</summary>
     public void Consume()

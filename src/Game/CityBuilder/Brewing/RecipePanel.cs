@@ -93,6 +93,5 @@ public abstract class RecipePanel : QuestActions
         using var step = CitybuilderSaver.AsOneStep();
         recipe.Consume(1);
         The.questManager.FinishQuest(quest.GetQuestType());
-        GuiBase.UpdateResourceListeners(ResourceType.Star, "Process");
     }
 }
