@@ -25,6 +25,10 @@ public sealed class BuildingConfig(BuildingKind buildingKind, params BuildingLev
     /// <summary>Otherwise a finished product waits for a tap.</summary>
     public bool automaticProduction { get; init; } = true;
     public BuildingScenarioKind scenario { get; init; } = BuildingScenarioKind.Construct;
+    /// <summary>Once it stands with nothing to do, it goes on to its next level.</summary>
+    public bool upgradesByItself { get; init; }
+    /// <summary>What a tap on it does.</summary>
+    public BuildingProcessor? buildingProcessor { get; init; }
 
     BuildingLevelConfig? Level(int level) => level >= 1 && level <= levels.Length ? levels[level - 1] : null;
 

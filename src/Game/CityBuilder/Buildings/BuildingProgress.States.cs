@@ -59,8 +59,7 @@ public sealed partial class BuildingProgress
     {
         if (GetConfig() is not { } config) return;
         using var step = CitybuilderSaver.AsOneStep();
-        GetSlot()?.RemoveBuildingConstruction();
-        GetSlot()?.AddBuilding();
+        GetSlot()?.OnConstructionDone();
         if (config.scenario == BuildingScenarioKind.Remove) GotoState(BuildingStateKind.Removed);
         else if (config.GetProductions(level) == null) GotoState(BuildingStateKind.Ready);
         else
@@ -100,9 +99,16 @@ public sealed partial class BuildingProgress
         using var step = CitybuilderSaver.AsOneStep();
         // The story may answer the end with an upgrade, whose timer must stay.
         if (constructionTask is { } timer && timer.Run() == TaskResult.DONE && constructionTask == timer) constructionTask = null;
+        if (state == BuildingStateKind.Ready && GetConfig() is { upgradesByItself: true } config && level < config.levels.Length)
+            The.buildingManager.UpgradeBuilding(slotId);
         for (int i = (productions?.Count ?? 0) - 1; i >= 0; i--)
             if (i < productions!.Count) productions[i].Update(this);
         if (productions is [var first, ..]) first.ShowProgress(slotId);
+    }
+
+    public void OnClick()
+    {
+        if (GetConfig() is { } config) config.buildingProcessor?.OnClick(config, this);
     }
 
     public void InitRegularProductionProgress() => productions =

@@ -24,22 +24,33 @@ public sealed partial class BuildingSetup : BuildingSetupCitybuilder
 
     public override int GetRubiesForInstantConstruction(BuildingKind kind, int level) => 100;
 
-    static BuildingConfig Plain(BuildingKind kind, int seconds, params Resource[] price) => new(kind, new BuildingLevelConfig(seconds, price));
+    static BuildingConfig Plain(BuildingKind kind, int seconds, params Resource[] price) => Serving(kind, new BuildingProcessorInfo(), seconds, price);
+
+    static BuildingConfig Serving(BuildingKind kind, BuildingProcessor tap, int seconds, params Resource[] price) =>
+        new(kind, new BuildingLevelConfig(seconds, price)) { buildingProcessor = tap };
 
     /// <summary>What it makes waits for a tap.</summary>
-    static BuildingConfig Producer(BuildingKind kind, params BuildingLevelConfig[] levels) => new(kind, levels) { automaticProduction = false };
+    static BuildingConfig Producer(BuildingKind kind, params BuildingLevelConfig[] levels) => new(kind, levels)
+    {
+        automaticProduction = false,
+        upgradesByItself = levels.Length > 1,
+        buildingProcessor = kind == Saloon ? new BuildingProcessorShop() : new BuildingProcessorProduction(),
+    };
+
+    static readonly string[] workshopRecipes =
+        ["boosterJokerResources", "boosterShuffleResources", "boosterMegaResources", "boosterKillerResources", "boosterAddMovesResources"];
 
     static BuildingConfig[] AllBuildings() =>
     [
         Plain(Warehouse, Hour),
-        Plain(BuildingKind.Campaign, 0),
+        Serving(BuildingKind.Campaign, new BuildingProcessor(), 0),
         Plain(TrainStation, Hour),
         Plain(Casino, Hour),
         Plain(Pier, Hour),
         Plain(SteamBoat, Hour),
-        Plain(Workshop, 4 * Hour, Earth(125), Air(175), Fire(75), Blueprints(25)),
-        Plain(School, 30 * Minute, Blueprints(3)),
-        Plain(BuildingKind.Shop, 0),
+        Serving(Workshop, new BuildingProcessorShop(workshopRecipes), 4 * Hour, Earth(125), Air(175), Fire(75), Blueprints(25)),
+        Serving(School, new BuildingProcessorSchool(), 30 * Minute, Blueprints(3)),
+        Serving(BuildingKind.Shop, new BuildingProcessorShop(), 0),
         Plain(OldHouse, Hour),
         Plain(NewHouse, Hour),
         Plain(DestroyableShed, 20 * Minute, Blueprints(5), Earth(40)),
@@ -48,9 +59,9 @@ public sealed partial class BuildingSetup : BuildingSetupCitybuilder
         Producer(Saloon, new BuildingLevelConfig(30 * Minute, [Earth(40), Air(10), Blueprints(5)], [AdRewardAmountKey])),
         Plain(BarberShop, Hour),
         Plain(Stables, Hour),
-        Plain(Bank, 0, Blueprints(1)),
+        Serving(Bank, new BuildingProcessorBank(), 0, Blueprints(1)),
         Plain(StoneBridge, 30 * Minute, Earth(75), Blueprints(10)),
-        new(FallenTree, new BuildingLevelConfig(5 * Minute, [Air(10), Earth(15)])) { scenario = BuildingScenarioKind.Remove },
+        new(FallenTree, new BuildingLevelConfig(5 * Minute, [Air(10), Earth(15)])) { scenario = BuildingScenarioKind.Remove, buildingProcessor = new() },
         Plain(RailBridge, 20 * Minute, Goods(GoodsKind.Supports, 6), Earth(250), Goods(GoodsKind.Planks, 6), Goods(GoodsKind.Metal, 6)),
         Plain(Harbor, Hour),
         Plain(BuildingKind.Plane, 6 * Hour),
@@ -60,7 +71,7 @@ public sealed partial class BuildingSetup : BuildingSetupCitybuilder
         Producer(StoneQuarry, new BuildingLevelConfig(3 * Hour, [Earth(100), Blueprints(10)], ["stone1"])),
         Producer(IronMine, new(3 * Hour, [Fire(50), Air(200), Earth(200), Blueprints(10)]), new(0, [], ["iron1"])),
         Producer(CoalMine, new BuildingLevelConfig(3 * Hour, [Fire(250), Air(200), Earth(200), Water(100), Blueprints(20)], ["coal1"])),
-        Plain(WoodenSign, 10 * Minute, Blueprints(1)),
+        Serving(WoodenSign, new BuildingProcessorWoodenSign(), 10 * Minute, Blueprints(1)),
     ];
 
     /// <summary>Elements come from their candies, roots from the harvest, wanderers from moving jelly and crumbs from cakes.</summary>

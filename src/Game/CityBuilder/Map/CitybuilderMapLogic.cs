@@ -24,7 +24,11 @@ public sealed partial class CitybuilderMapLogic : Component
     /// <summary>In the order in which they came. Each leaves by itself.</summary>
     public static List<ItemListener> ItemListeners => Heard.Items;
 
-    protected override void OnCreated() => IntegrationCallbacks.UpdateBoosterButton = static _ => GuiBase.UpdateAllResourceListeners();
+    protected override void OnCreated()
+    {
+        IntegrationCallbacks.UpdateBoosterButton = static _ => GuiBase.UpdateAllResourceListeners();
+        MailboxProcessor.Init();
+    }
 
     protected override void OnSceneStart()
     {

@@ -4,14 +4,40 @@ namespace Mirelglow;
 public sealed class RecipeButton : Component
 {
     public LabelWidget? uiLabelRequirements, uiLabelProduction, uiBuyLabel;
+    /// <summary>Names the booster that it makes.</summary>
+    public LabelWidget? uiName;
     /// <summary>Holds a <see cref="RecipeButtonIcon"/> for each requirement.</summary>
     public Grid? iconGrid;
+
+    /// <summary>Marks what the player is short of, and takes no press while there is such a thing.</summary>
+    public void ShowWhatFits(Recipe recipe)
+    {
+        UIUtils.SetEnabled(Get<Button>(), recipe.FitsRequirements(1));
+        foreach (var (icon, need) in Owner.AllInChildren<RecipeButtonIcon>(inactiveToo: true).Zip(recipe.GetRequirements() ?? [])) icon.MarkShort(!need.Fits(1));
+    }
 }
 
+/// <summary>One part of a price.</summary>
 public sealed class RecipeButtonIcon : Component
 {
     public SpriteWidget? icon;
     public LabelWidget? countLabel;
+    /// <summary>Shown while the player has enough.</summary>
+    public SceneObject? tick;
+    public Color enoughColor = Color.White, shortColor = Color.White;
+
+    public void Show(string iconName, string count, bool isShort)
+    {
+        icon?.SpriteName = iconName;
+        countLabel?.Text = count;
+        MarkShort(isShort);
+    }
+
+    public void MarkShort(bool isShort)
+    {
+        countLabel?.Color = isShort ? shortColor : enoughColor;
+        tick?.Active = !isShort;
+    }
 }
 
 /// <summary>One requirement as a recipe's button shows it.</summary>

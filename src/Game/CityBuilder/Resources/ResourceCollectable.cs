@@ -19,7 +19,7 @@ public sealed class ResourceCollectable(CollectibleKind kind, int count) : Resou
         int amount = WholePieces(times);
         SoundCandyManager.instance?.PlayOnKill(ItemKind.Normal, raw.Color);
         foreach (var slot in The.buildingManager.GetSlotsOfType(raw.Producer))
-            slot.ShowTooltip($"Produced {amount} {raw.Tag}", kind, amount);
+            slot.ShowTooltip(Localization.Format("ProducedAmount", amount, raw.Tag), kind, amount);
     }
 
     public override string GetDescription() => raw == null ? base.GetDescription() : $"{raw.Tag} {count} {CitybuilderInterface.GetText(KindName)}";

@@ -24,6 +24,8 @@ public sealed class ResourceRubies(int count) : Resource
 
 public sealed class ResourceBlueprint(int count) : Resource
 {
+    public readonly int count = count;
+
     public override bool Fits(float times) => count * times <= CitybuilderInterface.GetBlueprint();
     public override void Consume(float times) => CitybuilderInterface.RemoveBlueprint((int)(count * times));
     public override void Produce(float times) => CitybuilderInterface.AddBlueprint((int)(count * times));
@@ -35,6 +37,9 @@ public sealed class ResourceBlueprint(int count) : Resource
 /// <summary>Nobody keeps count of goods: there are always enough.</summary>
 public sealed class ResourceGoods(GoodsKind goodsKind, int count) : Resource
 {
+    public readonly GoodsKind goodsKind = goodsKind;
+    public readonly int count = count;
+
     public override bool Fits(float times) => true;
     public override void Consume(float times) { }
     public override void Produce(float times) { }

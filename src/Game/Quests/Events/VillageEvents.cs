@@ -22,6 +22,8 @@ public sealed record VillageOpenedWithQuestCompleted([property: Json] EQuestType
     public VillageOpenedWithQuestCompleted() : this(EQuestType.None) { }
 
     public override GameEventKind GetEventType() => GameEventKind.VillageMapOpenedQuestCompleted;
+
+    public static void OnVillagedOpenedWithQuestCompleted(EQuestType type) => The.gameEventManager.Fire(new VillageOpenedWithQuestCompleted(type));
 }
 
 /// <summary>The village is shown after a condition of a quest was met.</summary>
@@ -30,6 +32,9 @@ public sealed record VillageOpenedWithConditionCompleted([property: Json] EQuest
     public VillageOpenedWithConditionCompleted() : this(EQuestType.None, 0) { }
 
     public override GameEventKind GetEventType() => GameEventKind.VillageMapOpenedConditionCompleted;
+
+    public static void OnVillagedMapOpenedWithConditionCompleted(EQuestType questType, int conditionIndex) =>
+        The.gameEventManager.Fire(new VillageOpenedWithConditionCompleted(questType, conditionIndex));
 }
 
 /// <summary>The player has more or less of something collected. Rules answer every collectible alike, so it does not count when events are compared.</summary>

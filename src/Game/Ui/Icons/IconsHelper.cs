@@ -29,6 +29,7 @@ public static partial class IconsHelper
     public static readonly IReadOnlyDictionary<string, string> fontIcons = new Dictionary<string, string>
     {
         ["[addlife]"] = "icon-addlife-font",
+        ["[blueprints]"] = "icon-blueprint-font",
         ["[cup]"] = "icon-cup-font",
         ["[fbicon]"] = "icon-facebook-font",
         ["[friend]"] = "icon-friends-font",

@@ -40,9 +40,11 @@ public partial class WorldMapLogic
 
     static LevelParameters[] EveryLevel => [.. The.campaigns.GetAllLevels().Select(level => level?.levelParameters).OfType<LevelParameters>()];
 
-    public static void CompleteAllLevels()
+    public static void CompleteAllLevels() => CompleteLevelsUpTo((Campaign)int.MaxValue);
+
+    public static void CompleteLevelsUpTo(Campaign last)
     {
-        foreach (var level in EveryLevel) ProgressLogic.SetLevelCompleted(level.campaign, level.index, CheatScore + Rng.Effects.Range(0, CheatScoreSpread));
+        foreach (var level in EveryLevel.Where(level => level.campaign <= last)) ProgressLogic.SetLevelCompleted(level.campaign, level.index, CheatScore + Rng.Effects.Range(0, CheatScoreSpread));
     }
 
     public static void ResetAllLevels()

@@ -80,7 +80,7 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
         Show(uiDescription2, second);
     }
 
-    public void SetDescription(BuildingKind kind) => SetDescriptionByText(CitybuilderInterface.GetText($"Building{EnumText.Name(kind)}_descr"), null);
+    public void SetDescription(BuildingKind kind) => SetDescriptionByText(BuildingTexts.Description(kind), null);
     public void SetDescription(CharacterKind kind) => SetDescriptionByText(CitybuilderInterface.GetText($"Char{EnumText.Name(kind)}_descr"), null);
 
     static void Show(LabelWidget? label, string? text)
@@ -120,9 +120,20 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
         foreach (var need in building.GetConstructionRequirements(level) ?? [])
         {
             if (need.GetDescription() is not { } text) continue;
-            AddLineWithText(text, QuestInfoKind.QuestInfoCondition, need.Fits(1));
+            AddRequirement(need, text);
             asksForSomething = true;
         }
         if (!asksForSomething) SetDescriptionByKey("ConstructionRequiresNothing");
+    }
+
+    protected virtual void AddRequirement(Resource need, string text) => AddLineWithText(text, QuestInfoKind.QuestInfoCondition, need.Fits(1));
+
+    /// <summary>For a container with a grid: the line goes into that, and the container grows by it.</summary>
+    protected void AddRow(SceneObject line)
+    {
+        AddLine(line);
+        if (uiContainer?.Get<Grid>() is not { } rows) return;
+        rows.Reposition();
+        rows.Get<Widget>()?.Height = (int)rows.CellHeight * rows.Owner.Children.Count;
     }
 }

@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>Tells something about a building.</summary>
 public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
 {
+    public static void ShowPopup(BuildingKind buildingKind) => ShowPopupWithText(buildingKind, BuildingTexts.Description(buildingKind));
+    public static void ShowPopup(BuildingProgress progress) => ShowPopupWithText(progress.buildingKind, GetDescriptionForBuilding(progress));
     public static void ShowPopupWithKey(BuildingKind buildingKind, string key) => ShowPopupWithText(buildingKind, Localization.Get(key));
 
     public static void ShowPopupWithText(BuildingKind buildingKind, string text) => ShowPopup(popup =>
@@ -11,4 +13,6 @@ public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
         popup.SetImage(buildingKind);
         popup.SetDescriptionByText(text, null);
     }, onClose: null);
+
+    public static string GetDescriptionForBuilding(BuildingProgress progress) => BuildingTexts.Description(progress.buildingKind, progress.level);
 }

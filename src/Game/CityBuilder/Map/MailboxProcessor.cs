@@ -1,0 +1,43 @@
+namespace Mirelglow;
+
+/// <summary>Help with a building, by mail: the request names slot and building, and a friend's answer brings those back.</summary>
+public static class MailboxProcessor
+{
+    const string SlotKey = "slotId", KindKey = "buildingKind";
+
+    sealed class Run
+    {
+        public bool initialized;
+    }
+
+    /// <summary>From now on, in every scene.</summary>
+    public static void Init()
+    {
+        var run = Host.Current.State<Run>();
+        if (run.initialized) return;
+        run.initialized = true;
+        MailBoxButton.OnItemRequest += OnItemShow;
+        MailBoxButton.OnItemResponse += OnItemShow;
+        MailBoxPopup.OnItemResponseAccept += OnItemResponseAccept;
+    }
+
+    public static string WriteRequest(BuildingProgress building) => new JsonObject
+    {
+        [SlotKey] = building.slotId,
+        [KindKey] = (int)building.buildingKind,
+        ["text"] = $"{CitybuilderInterface.GetText("BuildingConstruct")} {CitybuilderInterface.GetBuildingName(building.buildingKind)}",
+    }.ToString();
+
+    /// <summary>The words of its row in the mailbox.</summary>
+    public static string OnItemShow(MailBoxButton? button, MailboxItem item, FriendInfo? friendInfo) => $"{item.sender}\n{item.message}";
+
+    public static void OnItemResponseAccept(MailboxItem item)
+    {
+        Logger.d(LogPrefixKind.CityBuilder, item.data ?? "");
+        if (JsonValue.Parse(item.data, "A friend's help") is not JsonObject help || help[SlotKey] is not { Kind: JsonKind.Long } slot) return;
+        if (The.buildingManager.GetBuildingProgress(slot.AsInt) is not { } building) return;
+        if (help[KindKey] is not { Kind: JsonKind.Long } kind || kind.AsLong != (long)building.buildingKind) return;
+        building.constructionScenario = ConstructionScenario.FriendHelp;
+        The.buildingManager.ForceInstantConstruction(building.slotId);
+    }
+}
