@@ -1,0 +1,49 @@
+namespace Mirelglow;
+
+/// <summary>Peoples the sample green, and leads its buildings through their stages.</summary>
+[HookOrder(-200)]
+public sealed class SampleVillage : Component
+{
+    const int Blueprints = 12;
+
+    public required PlaceView place;
+    public required SceneObject slots;
+    public List<CharacterSlot> characters = [];
+
+    VillageStage stage = VillageStage.Standing;
+
+    List<BuildingSlot> Slots => slots.AllInChildren<BuildingSlot>();
+
+    protected override void OnCreated()
+    {
+        SampleLevels.Reach();
+        CitybuilderInterface.AddBlueprint(Blueprints);
+        place.Show(place.LevelCount);
+        MadeUpVillage.Put(Slots, stage);
+    }
+
+    protected override void OnSceneStart()
+    {
+        foreach (var character in characters) The.characterManager.GetOrCreateCharacterProgress(character.slotId)?.GotoState(CharacterStateKind.Active);
+    }
+
+    public void NextStage()
+    {
+        stage = stage == VillageStage.Standing ? VillageStage.Ruins : stage + 1;
+        foreach (var slot in Slots)
+        {
+            if (stage == VillageStage.Standing) The.buildingManager.ForceInstantConstruction(slot.slotId);
+            else if (stage == VillageStage.Ruins) TearDown(slot);
+            else if (The.buildingManager.GetBuildingProgress(slot.slotId) == null) slot.StartConstruction(slot.allowedBuildings[0]);
+        }
+    }
+
+    static void TearDown(BuildingSlot slot)
+    {
+        MadeUpVillage.Put([slot], VillageStage.Ruins);
+        slot.RemoveBuildingConstruction();
+        slot.RemoveBuilding();
+        slot.preview?.Active = true;
+        slot.SyncState();
+    }
+}
