@@ -13,6 +13,7 @@ public sealed record StartOptions
           --scene NAME | --level N
           --popup NAME                a popup of that scene or level, else by itself
           --reached N                 with a made-up progress in which all levels before N are won
+          --village STAGE             with --reached: all buildings as Ruins, Sites or Standing
           --language NAME             one that the game has texts in, such as Russian
         In place of playing:
           --shot FILE.png             draws a moment to a file, without a window:
@@ -55,6 +56,7 @@ public sealed record StartOptions
     public bool ListsEachGame { get; private set; }
     public int Games { get; private set; } = 10;
     public int Seed { get; private set; } = 1;
+    public VillageStage? Village { get; private set; }
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
 
@@ -74,11 +76,12 @@ public sealed record StartOptions
             else if (!options.Set(name, value!)) fault = value == null ? $"Unknown option {name}." : $"{name} does not understand \"{value}\".";
         }
         if (fault == "" && options.Scene != null && options.Level != null) fault = "Give --scene or --level, not both.";
+        if (fault == "" && options.Village != null && options.Reached == null) fault = "--village needs --reached.";
         return fault == "";
     }
 
     static bool TakesValue(string name) =>
-        name is "--scene" or "--level" or "--reached" or "--popup" or "--language"
+        name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language"
             or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
@@ -97,6 +100,7 @@ public sealed record StartOptions
             case "--level" when LevelFiles.IsLevel(value): (Level, LevelFile) = (0, value); return true;
             case "--play" when LevelFiles.IsLevel(value): (Command, LevelFile) = (StartCommand.TryLevels, value); return true;
             case "--level": Level = Number(value); return Level > 0;
+            case "--village": return (Village = Enum.TryParse(value, ignoreCase: true, out VillageStage stage) ? stage : null) != null;
             case "--reached": Reached = Number(value); return Reached > 0;
             case "--play":
                 Command = StartCommand.TryLevels;

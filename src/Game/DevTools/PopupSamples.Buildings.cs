@@ -24,7 +24,7 @@ public static partial class PopupSamples
         var mill = BringBuilding(SlotIdSawmill, BuildingKind.Central);
         new BuildingProcessorQuestHelper().OnClick(mill.GetConfig()!, mill);
         if (IngamePopupGeneral.GetLastVisiblePopup() is not BuildingHelperPopup popup) return;
-        foreach (string goods in new[] { "Planks", "Nails" }) popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(goods), null);
+        foreach (string goods in new[] { "Planks", "Nails" }) popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(null, goods, null, null, null, null), null);
     }
 
     static void OfferBuilding(BuildingKind kind)

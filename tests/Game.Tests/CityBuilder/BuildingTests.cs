@@ -87,11 +87,10 @@ public class BuildingTests
     [Test]
     public void A_character_gets_its_record_from_its_slot()
     {
-        var slot = new SceneObject().Add<CharacterSlot>();
-        (slot.slotId, slot.characterKind) = (4, CharacterKind.Nimmi);
         Assert.That(The.characterManager.GetOrCreateCharacterProgress(4), Is.Null);
-        The.characterManager.RegisterSlot(slot);
+        var figure = new SceneObject().Add<SpriteRenderer>();
+        figure.Owner.Add(new CharacterSlot { slotId = 4, characterKind = CharacterKind.Nimmi });
         The.characterManager.GetOrCreateCharacterProgress(4)!.GotoState(CharacterStateKind.Hidden);
-        Assert.That((slot.Owner.Active, The.characterManager.GetCharacterProgress(4)!.characterKind), Is.EqualTo((false, CharacterKind.Nimmi)));
+        Assert.That((figure.Enabled, The.characterManager.GetCharacterProgress(4)!.characterKind), Is.EqualTo((false, CharacterKind.Nimmi)));
     }
 }

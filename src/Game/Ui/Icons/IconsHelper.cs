@@ -30,6 +30,11 @@ public static partial class IconsHelper
     {
         ["[addlife]"] = "icon-addlife-font",
         ["[blueprints]"] = "icon-blueprint-font",
+        ["[BoosterAddMoves]"] = "BoosterAddMoves",
+        ["[BoosterJoker]"] = "BoosterJoker",
+        ["[BoosterKiller]"] = "BoosterKiller",
+        ["[BoosterMega]"] = "BoosterMega",
+        ["[BoosterShuffle]"] = "BoosterShuffle",
         ["[cup]"] = "icon-cup-font",
         ["[fbicon]"] = "icon-facebook-font",
         ["[friend]"] = "icon-friends-font",

@@ -134,7 +134,7 @@ public sealed partial class BuildingSlot : Component
         if (cloud != null) AddChild(Owner, cloud);
         SoundUtils.PlaySound(sound);
         view.Owner.LocalScale = new Vector3(0.8f, 0.3f, 1);
-        ValueTween.ScaleTo(view.Owner, Vector3.One, 0.9).Ease(ValueEase.OutElastic);
+        ValueTween.ScaleTo(view.Owner, Vector3.One, 0.5).Ease(ValueEase.BackOut);
     }
 
     public void ShowProgressGathering(float percent, int count) => building.Alive()?.ShowProgressGathering(percent, count);
