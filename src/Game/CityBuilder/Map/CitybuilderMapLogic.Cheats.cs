@@ -65,7 +65,7 @@ public sealed partial class CitybuilderMapLogic
             if (!Keys.IsDown(held)) continue;
             CampaignButton.instance?.SetState(CampaignButton.Open);
             for (int i = 0; i < jumps.Length; i++)
-                if (WentDown(Key.D1 + i)) Jump((Campaign)jumps[i].Completed, (Campaign)jumps[i].Opened);
+                if (WentDown(Key.D1 + (byte)i)) Jump((Campaign)jumps[i].Completed, (Campaign)jumps[i].Opened);
         }
     }
 

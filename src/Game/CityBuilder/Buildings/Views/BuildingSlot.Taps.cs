@@ -55,7 +55,7 @@ public sealed partial class BuildingSlot
     void Offer(BuildingKind kind)
     {
         if (CitybuilderConfirmPopup.ShowPopupBuilding(kind, Confirm) is not { } offer) return;
-        newString = BuildingTexts.HintKey(kind) is { } key ? Localization.Get(key) : null;
+        newString = BuildingTexts.HintKey(kind) is { } key ? CitybuilderInterface.GetText(key) : null;
         offer.SetDescriptionByText(CitybuilderInterface.GetText("ConstructionRequires"), newString ?? BuildingTexts.Description(kind));
         offer.AddBuildingConstructionRequirements(kind, 1);
         offer.ShowTerms(kind, IsAffordable());

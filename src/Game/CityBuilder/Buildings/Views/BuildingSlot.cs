@@ -190,7 +190,7 @@ public sealed partial class BuildingSlot : Component
     {
         var start = picture.Position = Owner.Position;
         float seconds = Math.Max(LeastFlightSeconds, Vector3.Distance(start, Target()) / FlightSpeed);
-        Tint.SetAlpha(picture, 0);
+        picture.Get<Renderer>()?.Color = Color.White.WithAlpha(0);
         ValueTween.FadeTo(picture, 1, seconds / 10);
         for (float time = 0; time <= seconds;)
         {
