@@ -15,7 +15,7 @@ public static partial class PopupSamples
 
     [Sample<BuildingVideoAds>] static void InnWithFilm()
     {
-        EngineAdManager.SetConfig(nameof(VideoAdsPlace.WorldMapAndShop), new VideoAdEvent { adType = AdType.IronSource, rewardType = RewardType.RUBIES, rewardAmount = 10 });
+        BringFilms();
         Inn();
     }
 
@@ -26,6 +26,12 @@ public static partial class PopupSamples
         if (IngamePopupGeneral.GetLastVisiblePopup() is not BuildingHelperPopup popup) return;
         foreach (string goods in new[] { "Planks", "Nails" }) popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(null, goods, null, null, null, null), null);
     }
+
+    /// <summary>Ten rubies for a film, once a minute.</summary>
+    public static void BringFilms() => EngineAdManager.SetConfig(nameof(VideoAdsPlace.WorldMapAndShop), new VideoAdEvent
+    {
+        startTo = Utils.UnixTimeMillis() + TimeSpan.MillisecondsPerDay, cooldownSeconds = 60, rewardType = RewardType.RUBIES, rewardAmount = 10,
+    });
 
     static void OfferBuilding(BuildingKind kind)
     {

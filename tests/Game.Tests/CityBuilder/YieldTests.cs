@@ -45,4 +45,25 @@ public class YieldTests
         var shown = Stage.First<CollectedResourcesPanel>()!.Owner.AllInChildren<CollectibleItemCount>().Single();
         Assert.That(shown.label!.Text, Is.EqualTo($"+{ReplayShare.Apply(percent, gathered)}"), "The win popup shows what was kept.");
     }
+
+    [Test]
+    public void A_level_counts_only_its_own_elements_and_a_replays_popup_their_share()
+    {
+        using var player = new Player(isRealGame: true);
+        MadeUpProgress.TryReach(13);
+        WinFirstLevel(player);
+        int destroyed = The.gameLogic!.collectedColorStats[ColorKind.ResourceWood];
+        var counters = Stage.First<CitybuilderGameLogic>()!.resourceListeners;
+        Assert.That(counters.Select(counter => counter!.Owner.Active), Is.EqualTo(new[] { true, false, false, false }));
+
+        var (air, bag) = (counters[0]!, counters[1]!.Owner.Parent!.Parent!);
+        (air.winPopup, air.flyTargetPanel1) = (true, bag);
+        air.Sync(allowGhostAnimation: false);
+        player.Host.Run(50);
+        Assert.That((air.countLabel!.Text, air.Owner.Position), Is.EqualTo(($"+ {ReplayShare.Apply(80, destroyed)}", bag.Position)));
+
+        (air.kind, air.rewardKind) = (ColorKind.Special, SpecialRewardKind.Gold);
+        air.Sync(allowGhostAnimation: false);
+        Assert.That(air.countLabel.Text, Is.EqualTo("+6"), "the second win");
+    }
 }
