@@ -4,6 +4,9 @@ using static BuildingSetup;
 
 public static partial class PopupSamples
 {
+    /// <summary>No map has a slot from this number on.</summary>
+    const int SpareSlots = 100;
+
     [Sample<CitybuilderConfirmPopup>] static void OfferWindmill() => OfferBuilding(BuildingKind.Sawmill);
     [Sample<CitybuilderConfirmPopup>] static void OfferTooDear() => OfferBuilding(BuildingKind.CoalMine);
     [Sample<CitybuilderConfirmPopup>] static void OfferForGoods() => OfferBuilding(BuildingKind.RailBridge);
@@ -36,7 +39,9 @@ public static partial class PopupSamples
     static void OfferBuilding(BuildingKind kind)
     {
         BringVillage();
-        new SceneObject("Slot").Add(new BuildingSlot { slotId = 1, allowedBuildings = [kind] }).TryToConstructHere(silent: true);
+        int spare = SpareSlots + (int)kind;
+        var slot = The.buildingManager.GetSlot(spare) ?? new SceneObject("Slot").Add(new BuildingSlot { slotId = spare, allowedBuildings = [kind] });
+        slot.TryToConstructHere(silent: true);
     }
 
     static BuildingProgress BringBuilding(int slotId, BuildingKind kind, VillageStage stage = VillageStage.Standing)

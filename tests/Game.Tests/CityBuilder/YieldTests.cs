@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mirelglow.Tests;
 
 /// <summary>What a level played in the game scene brings to the village.</summary>
@@ -56,7 +58,7 @@ public class YieldTests
         var counters = Stage.First<CitybuilderGameLogic>()!.resourceListeners;
         Assert.That(counters.Select(counter => counter!.Owner.Active), Is.EqualTo(new[] { true, false, false, false }));
 
-        var (air, bag) = (counters[0]!, counters[1]!.Owner.Parent!.Parent!);
+        var (air, bag) = (counters[0]!, new SceneObject("Bag") { Position = counters[0]!.Owner.Position + Vector3.UnitX });
         (air.winPopup, air.flyTargetPanel1) = (true, bag);
         air.Sync(allowGhostAnimation: false);
         player.Host.Run(50);

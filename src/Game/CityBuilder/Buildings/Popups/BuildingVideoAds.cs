@@ -73,7 +73,7 @@ public sealed class BuildingVideoAds : IngamePopup
             return;
         }
         Init();
-        int seconds = Status != AdsStatus.ShowReady && EngineAdManager.IsAdvertisementsEnabled(place) ? EngineAdManager.TimeLeft(place) : 0;
+        int seconds = Status is AdsStatus.ShowWithTimer or AdsStatus.ShowDisabled ? EngineAdManager.TimeLeft(place) : 0;
         countDown?.Owner.Active = seconds > 0;
         polling.Stop();
         if (countDown != null && seconds > 0)

@@ -61,7 +61,6 @@ public sealed partial class BuildingSlot : Component
             Logger.e(LogPrefixKind.CityBuilder, $"BuildingSlot.CreateBuilding: building {building.buildingKind} already constructed at {slotId}");
             return;
         }
-        buildingKind = Record?.buildingKind ?? newBuildingKind;
         if (The.buildingManager.InitBuildingProgress(slotId, newBuildingKind) is not { } record) return;
         if (record.state == BuildingStateKind.Construction)
         {
@@ -71,7 +70,11 @@ public sealed partial class BuildingSlot : Component
         InitProcessor(record);
     }
 
-    public void OnStateChange(BuildingStateKind newState, BuildingStateKind oldState) => isJustFinished |= newState == BuildingStateKind.ConstructionDone;
+    public void OnStateChange(BuildingStateKind newState, BuildingStateKind oldState)
+    {
+        buildingKind = Record?.buildingKind ?? buildingKind;
+        isJustFinished |= newState == BuildingStateKind.ConstructionDone;
+    }
 
     public void OnConstructionDone()
     {
