@@ -43,6 +43,7 @@ public static partial class PopupSamples
         int score = level.GetNeededScoreFor(3) + 1380;
         if (level.levelParameters is { campaign: not Campaign.None } place) ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesCompleted = 1;
         level.firstCompletion = true;
+        foreach (var kind in (level as LevelConfig)?.collectables ?? []) The.progress!.AddCollectible(kind, 17);
         WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });
     }
 

@@ -44,8 +44,9 @@ public class YieldTests
         Assert.That(gathered, Is.GreaterThan(1));
         Assert.That((save.GetObject("collectibles")!["AirElement"]!.AsInt, save.GetObject("citybuilderProgress")!["blueprintCount"]?.AsInt ?? 0),
             Is.EqualTo((ReplayShare.Apply(percent, gathered), blueprints)));
-        var shown = Stage.First<CollectedResourcesPanel>()!.Owner.AllInChildren<CollectibleItemCount>().Single();
-        Assert.That(shown.label!.Text, Is.EqualTo($"+{ReplayShare.Apply(percent, gathered)}"), "The win popup shows what was kept.");
+        var panel = Stage.First<CollectedResourcesPanel>()!;
+        Assert.That((panel.Owner.AllInChildren<CollectibleItemCount>().Single().label!.Text, panel.resourceListeners.Single().Owner.Active),
+            Is.EqualTo(($"+{ReplayShare.Apply(percent, gathered)}", blueprints > 0)), "The win popup shows what was kept.");
     }
 
     [Test]

@@ -18,7 +18,7 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
     public string Quote => Localization.Get(Key + "Descr");
 
     public static IEnumerable<Belonging> All =>
-        [.. staples.Select(Of), new("BagBlueprint", "bag-blueprint", CitybuilderInterface.GetBlueprint()), .. Finds, .. Potions, .. Artifacts];
+        [.. staples.Select(Of), new("BagBlueprint", "Blueprint", CitybuilderInterface.GetBlueprint()), .. Finds, .. Potions, .. Artifacts];
 
     static IEnumerable<Belonging> Finds =>
         Enum.GetValues<CollectibleKind>().Except(staples).Where(kind => Localization.Has(EnumText.Name(kind) + "Descr")).Select(Of).Where(thing => thing.Count > 0);
