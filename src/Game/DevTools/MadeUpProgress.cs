@@ -11,8 +11,6 @@ public static class MadeUpProgress
     public static bool TryReach(int level, bool withStory = false)
     {
         AllLevels.InitializeLevels();
-        // To a developer every level is open, and the first would count as the next.
-        if (withStory) GlobalLogic.CheckGameKind();
         var way = The.campaigns.GetAllLevels().ToArray().OfType<LevelConfigAbstract>().Where(config => config.levelParameters!.indexTotal <= level).ToList();
         if (level > way.Count + 1) return false;
         var progress = The.progress = The.setup.CreateDefaultSave();

@@ -108,7 +108,7 @@ public sealed class Tooltip : Component, IGameHander
                     ? resource.GetAmount() == 1 && resource.HasTipText()
                     : condition is QuestConditionCustomText && conditions.Length == 1;
                 if (!qualifies || condition.GetCurrentState(quest.conditions.ElementAtOrDefault(i)) != QuestConditionState.Active) continue;
-                SetTooltip(condition.GetTipText() ?? "", condition.GetTipImage(condition));
+                SetTooltip(condition.GetTipText() ?? "", condition.GetTipImage(condition) ?? condition.GetImage(condition));
                 if (condition is QuestConditionCustomText && condition.GetAction(condition) != null) ShowLevel();
                 focusButton?.OnClick.Set(() => Follow(condition, questType));
                 return true;
