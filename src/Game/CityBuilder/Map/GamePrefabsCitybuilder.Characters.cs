@@ -21,9 +21,17 @@ public sealed class CharacterImageEntry
     public List<Campaign> forCampaigns = [];
 }
 
-public sealed partial class GamePrefabsCitybuilder
+/// <summary>A template of its own: a scene reads ahead all pictures that it names itself, and few of these are wanted.</summary>
+public sealed class Cast : Component
 {
     public List<CharacterImageEntry> characterImages = [];
+}
+
+public sealed partial class GamePrefabsCitybuilder
+{
+    public Cast? cast;
+
+    List<CharacterImageEntry> characterImages => cast?.characterImages ?? [];
 
     /// <param name="faceId">None draws one of the first three.</param>
     public Sprite? GetImageForCharacter(CharacterKind charId, Face faceId)
