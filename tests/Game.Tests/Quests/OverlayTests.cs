@@ -129,6 +129,18 @@ public class OverlayTests
         Assert.That((Guide.customObject1!.Active, Storytelling.IsRunning), Is.EqualTo((false, false)));
     }
 
+    [Test] public void A_drag_brings_back_the_interface_that_made_way_for_the_view([Values] bool canBreak)
+    {
+        using var host = OpenWithQuest();
+        Guide.canBreak = canBreak;
+        Guide.HideUiOnFocus();
+        host.Run(60);
+        Assert.That(IsInterfaceShown, Is.False);
+        host.Input.Drag(new Vector2(360, 500), new Vector2(300, 800));
+        host.Run(90);
+        Assert.That(IsInterfaceShown, Is.EqualTo(canBreak));
+    }
+
     [Test] public void The_sample_leads_through_all_steps_to_the_album()
     {
         using var host = Host.Headless("SampleGuide");

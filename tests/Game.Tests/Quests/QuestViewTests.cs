@@ -91,6 +91,16 @@ public class QuestViewTests
         Assert.That(QuestInfo.conditionList.ConvertAll(line => line.Name), Is.EqualTo(new[] { "Condition0", "Condition2" }));
     }
 
+    [TestCase(24, false), TestCase(25, true)]
+    public void The_tab_of_spells_comes_with_the_book(int reached, bool isThere)
+    {
+        using var host = Travel.Open("Map3", reached);
+        StoryOrder.CatchUp(Campaign.ThirdCampaign);
+        InventoryPopup.ShowPopup(TabType.Custom3, null);
+        var tabs = host.UntilPopup<InventoryPopup>().InChildren<TabControlMirel>()!;
+        Assert.That((tabs.TabExists(TabType.Custom2), tabs.tabs.Find(tab => tab.TabExists(TabType.Custom2))!.Owner.Active), Is.EqualTo((true, isThere)));
+    }
+
     [Test] public void A_highlighted_thing_is_lifted_takes_the_only_tap_and_is_put_back()
     {
         using var host = Travel.Open("Map1", reached: 2);
