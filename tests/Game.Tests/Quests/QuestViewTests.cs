@@ -101,6 +101,23 @@ public class QuestViewTests
         Assert.That((tabs.TabExists(TabType.Custom2), tabs.tabs.Find(tab => tab.TabExists(TabType.Custom2))!.Owner.Active), Is.EqualTo((true, isThere)));
     }
 
+    [TestCase(Quarry, true), TestCase(MirelHat, false)]
+    public void Only_a_quest_of_the_village_leads_to_a_slot(EQuestType quest, bool leads)
+    {
+        using var host = Travel.Open("Map4", reached: 36);
+        var view = Travel.View;
+        ScrollTo.instance!.CheckQuest(quest);
+        host.Run(90);
+        Assert.That((Travel.View != view, IngamePopupGeneral.PopupsShown()), Is.EqualTo((leads, leads)));
+    }
+
+    [Test] public void A_highlight_on_a_slot_that_is_not_there_leaves_the_map_open()
+    {
+        using var host = Travel.Open("Map4", reached: 36);
+        CitybuilderVocabulary.Handle(CitybuilderVocabulary.MapClickDeny(), CitybuilderVocabulary.HighlightBuildingSlot(99));
+        Assert.That(Travel.Map.activeClickable && WorldMapLogic.instance!.activeClickable);
+    }
+
     [Test] public void A_highlighted_thing_is_lifted_takes_the_only_tap_and_is_put_back()
     {
         using var host = Travel.Open("Map1", reached: 2);

@@ -11,6 +11,7 @@ public sealed class SampleVillage : Component
     public List<CharacterSlot> characters = [];
 
     VillageStage stage = VillageStage.Standing;
+    int highlighted;
 
     List<BuildingSlot> Slots => slots.AllInChildren<BuildingSlot>();
 
@@ -36,6 +37,18 @@ public sealed class SampleVillage : Component
             else if (stage == VillageStage.Ruins) TearDown(slot);
             else if (The.buildingManager.GetBuildingProgress(slot.slotId) == null) slot.StartConstruction(slot.allowedBuildings[0]);
         }
+    }
+
+    /// <summary>Each character, then each slot, then none.</summary>
+    public void HighlightNext()
+    {
+        GameEventHandler[] steps =
+        [
+            .. characters.Select(static character => CitybuilderVocabulary.HighlightCharacterSlot(character.slotId)),
+            .. Slots.Select(static slot => CitybuilderVocabulary.HighlightBuildingSlot(slot.slotId)),
+            CitybuilderVocabulary.HighlightRemove(),
+        ];
+        CitybuilderVocabulary.Handle(steps[highlighted++ % steps.Length]);
     }
 
     static void TearDown(BuildingSlot slot)

@@ -83,5 +83,9 @@ public sealed class ScrollTo : Component
     };
 
     /// <summary>The site, else the building, else the bare slot.</summary>
-    public static SceneObject WhatStandsOn(BuildingSlot slot) => slot.Owner;
+    public static SceneObject WhatStandsOn(BuildingSlot slot)
+    {
+        slot.SyncState();
+        return slot.buildingConstruction.Alive()?.Owner ?? slot.building.Alive()?.Owner ?? slot.Owner;
+    }
 }
