@@ -39,6 +39,7 @@ static class Measurement
         if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
 
         Print("memory_mb", MemoryMegabytes, "0");
+        if (WorldMapLogic.instance != null) MeasureShop(host, frame);
         if (WorldMapLogic.instance != null) MeasureTravel(frame);
         MeasureEvening(The.levelAbstract?.levelParameters?.indexTotal + 1 ?? 1, options.LevelsInARow, frame);
         var (write, read) = SaveMeasurement.Run();
@@ -49,7 +50,7 @@ static class Measurement
     }
 
     /// <summary>Nobody touches the game. A frame that asks the server or hears its answer does not rest, and its garbage is told apart.</summary>
-    static void MeasureRest(Host host, TimedFrame frame, int frames)
+    static void MeasureRest(Host host, TimedFrame frame, int frames, string name = "frame")
     {
         var times = new List<double>(frames);
         long restingBytes = 0, onlineBytes = 0;
@@ -63,10 +64,10 @@ static class Measurement
             if (host.Transfers.Traffic == traffic) restingBytes += bytes;
             else (onlineBytes, onlineFrames) = (onlineBytes + bytes, onlineFrames + 1);
         }
-        PrintTimes("frame", times);
+        PrintTimes(name, times);
         // Rounded up: a little garbage in a long run must not read as none.
-        Print("frame_bytes", Math.Ceiling((double)restingBytes / Math.Max(1, frames - onlineFrames)), "0");
-        if (onlineFrames == 0) return;
+        Print(name + "_bytes", Math.Ceiling((double)restingBytes / Math.Max(1, frames - onlineFrames)), "0");
+        if (onlineFrames == 0 || name != "frame") return;
         Print("online_frames", onlineFrames, "0");
         Print("online_frame_bytes", (double)onlineBytes / onlineFrames, "0");
     }
@@ -154,6 +155,26 @@ static class Measurement
         PrintTimes("scroll", times);
 
         static float Swing(float ways) => (1 + MathF.Sin(ways * MathF.PI)) / 2;
+    }
+
+    /// <summary>From the first wish for each of the shop's screens to its first picture, and its garbage at rest.</summary>
+    static void MeasureShop(Host host, TimedFrame frame)
+    {
+        const int FramesOfMotion = 90;
+        Wealth.Set(WealthType.LIVES, 0);
+        foreach (var wish in (ShopFocusType[])[ShopFocusType.Ruby, ShopFocusType.Spells, ShopFocusType.Custom1, ShopFocusType.Life])
+        {
+            string name = "shop_" + EnumText.Name(wish).ToLowerInvariant();
+            var clock = Stopwatch.StartNew();
+            PopupManager.OpenShop(wish, null);
+            frame.Run();
+            Print(name + "_open_ms", clock.Elapsed.TotalMilliseconds, "0");
+            for (int i = 0; i < FramesOfArrival; i++) frame.Run(isDrawn: i < FramesOfMotion);
+            MeasureRest(host, frame, WarmUpFrames, name);
+            IngamePopupGeneral.CloseAll();
+            for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
+        }
+        Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
     }
 
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>

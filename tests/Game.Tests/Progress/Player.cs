@@ -87,6 +87,24 @@ sealed class Player : IDisposable
         host.Dispose();
     }
 
+    /// <summary>The program ends without a last word, and starts again with what had reached the disk.</summary>
+    public void Kill()
+    {
+        string copy = CopyOfFile();
+        now = Clock.UtcNow;
+        host.Dispose();
+        foreach (string part in (string[])["", "-wal", "-shm"]) File.Delete(file + part);
+        foreach (string part in (string[])["", "-wal"]) if (File.Exists(copy + part)) File.Move(copy + part, file + part);
+        host = Start();
+    }
+
+    string CopyOfFile()
+    {
+        string copy = file + ".copy";
+        foreach (string part in (string[])["", "-wal"]) if (File.Exists(file + part)) File.Copy(file + part, copy + part, overwrite: true);
+        return copy;
+    }
+
     public void StartAgain(TimeSpan away = default)
     {
         now += away;
@@ -114,9 +132,7 @@ sealed class Player : IDisposable
     /// <summary>What another program would find in the file now.</summary>
     public JsonObject StoredIfKilledNow(string key)
     {
-        string copy = file + ".copy";
-        foreach (string part in (string[])["", "-wal"]) if (File.Exists(file + part)) File.Copy(file + part, copy + part, overwrite: true);
-        using var preferences = Preferences.Open(copy);
+        using var preferences = Preferences.Open(CopyOfFile());
         return JsonObject.Parse(preferences.Get(key, ""))!;
     }
 

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Lists the goods of an offer in a row. The last is always the end of advertisements, which comes with every purchase.</summary>
+/// <summary>Lists the goods of an offer in a row. The last is the end of advertisements, where the purchase brings it.</summary>
 public sealed class SpecialOfferViewRewards : Component
 {
     public required OfferRewardEntry offerRewardEntryPrefab;
@@ -8,20 +8,10 @@ public sealed class SpecialOfferViewRewards : Component
 
     public void InitOfferData(OfferData offer)
     {
-        var pattern = offerRewardEntryPrefab.Owner;
-        foreach (var old in panel.GetObjects())
-            if (old != pattern) DestroyNow(old);
-        panel.Clear();
-        if (!pattern.IsTemplate) pattern.Active = false;
-        var goods = (offer.rewards ?? []).Where(reward => reward is { rewardType: not RewardType.NOADS });
-        foreach (var reward in goods.Append(new Reward(RewardType.NOADS, 0)))
-        {
-            var entry = AddChild(panel.Owner, offerRewardEntryPrefab);
-            entry.SetReward(reward);
-            panel.Add(entry.Owner);
-            entry.Owner.Active = true;
-        }
-        panel.Reposition();
+        List<Reward> goods = [.. (offer.rewards ?? []).OfType<Reward>()];
+        if (goods.RemoveAll(static reward => reward.rewardType == RewardType.NOADS) > 0 || GlobalSetup.GiveNoAds(offer.targetProductId))
+            goods.Add(new Reward(RewardType.NOADS, 0));
+        panel.Fill(offerRewardEntryPrefab, goods, static (entry, reward) => entry.SetReward(reward));
     }
 }
 
@@ -39,10 +29,5 @@ public sealed class OfferRewardEntry : Component
         SyncSpriteSize();
     }
 
-    public void SyncSpriteSize()
-    {
-        rewardImage.TakeNaturalSize();
-        if (rewardImage.Width > MaxSpriteDimension)
-            (rewardImage.Width, rewardImage.Height) = (MaxSpriteDimension, rewardImage.Height * MaxSpriteDimension / rewardImage.Width);
-    }
+    public void SyncSpriteSize() => UIUtils.TakeNaturalSize(rewardImage, MaxSpriteDimension);
 }

@@ -1,0 +1,143 @@
+using static Mirelglow.PurchaseKind;
+using static Mirelglow.Tests.Shopping;
+
+namespace Mirelglow.Tests;
+
+/// <summary>What the shop shows, and that too few rubies lead to it and back.</summary>
+public class ShopScreenTests
+{
+    Host host;
+
+    [SetUp]
+    public void Open()
+    {
+        host = Travel.Open("Map2", reached: 9);
+        host.UntilScene("Map2");
+        host.Run(Moment);
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    static string Shown(BuyScreenButton pack) => string.Join(' ', pack.Owner.AllInChildren<LabelWidget>().Select(label => label.Text).Prepend(pack.picture!.SpriteName));
+
+    [Test]
+    public void Packs_show_their_sum_their_badges_and_a_sale()
+    {
+        BeginSale(purchase_1700_coins, limited_offer_s1);
+        PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        var shop = host.UntilPopup<BuyScreenNew>();
+        Assert.That(Shown(shop.Pack(purchase_25_coins)), Is.EqualTo("shop-rubies-1 25 $0.99"));
+        Assert.That(Shown(shop.Pack(purchase_350_coins)), Is.EqualTo("shop-rubies-3 120 $3.99 +20% Popular"));
+        Assert.That(Shown(shop.Pack(purchase_1700_coins)), Does.Match(@"^shop-rubies-5 700 \$7.99 -\d\d% Was \$\d\d\.\d\d$"));
+        Assert.That(Shown(shop.Pack(purchase_4700_coins)), Is.EqualTo("shop-rubies-7 4000 $79.99 +100% Best value"));
+    }
+
+    [Test]
+    public void Whoever_opened_the_shop_hears_of_its_end_with_the_rubies_there_and_they_fly_to_their_counter()
+    {
+        var heard = new List<int>();
+        var counter = GuiBase.GetResourceListener(ResourceType.Ruby)!.Get<ResourcesListenerSmall>()!;
+        PopupManager.OpenShop(ShopFocusType.Ruby, () => heard.Add(Online.Rubies));
+        host.BuyRubies();
+        Assert.That(heard, Is.EqualTo([260]));
+        Assert.That(counter.labelSmall!.Text, Is.EqualTo("0"), "while they are on their way");
+        host.Until(() => Stage.First<RewardFlight>() == null);
+        Assert.That((counter.labelSmall.Text, GlobalLogic.IsPaused()), Is.EqualTo(("260", false)));
+    }
+
+    [Test]
+    public void A_life_without_rubies_leads_through_the_shop_and_back()
+    {
+        Wealth.Set(WealthType.LIVES, 0);
+        host.Input.Tap(Travel.PlayButton);
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        host.Input.Tap(host.UntilPopup<LifeAndPremiumPopup>().buyMultipleLivesButton);
+        host.BuyRubies();
+        host.Input.Tap(host.UntilPopup<LifeAndPremiumPopup>().buyMultipleLivesButton);
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        Assert.That(Online.Rubies, Is.EqualTo(230));
+        host.UntilScene("Game");
+    }
+
+    [Test]
+    public void More_moves_without_rubies_lead_through_the_shop_and_back_to_the_board()
+    {
+        host.Input.Tap(Travel.PlayButton);
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        host.Until(() => The.gameLogic is { gameStarted: true });
+        (The.gameLogic!.MoveLimit, GlobalSetup.bot) = (1, true);
+        var offer = host.UntilPopup<BuySpellPopup>();
+        GlobalSetup.bot = false;
+        host.Input.Tap(offer.priceButton!);
+        host.BuyRubies();
+        host.Input.Tap(host.UntilPopup<BuySpellPopup>().priceButton!);
+        host.Until(() => The.gameLogic.LeftMoves > 0 && !IngamePopupGeneral.PopupsShown());
+        Assert.That((Online.Rubies, The.gameLogic.gameEnded), Is.EqualTo((60, false)));
+    }
+
+    [Test]
+    public void Missing_stars_are_bought_for_forty_rubies_each()
+    {
+        int stars = ProgressLogic.GetSpendableStars(), closed = 0;
+        BuyOrEarnStarsPopup.ShowPopup(3, () => closed++);
+        host.Input.Tap(host.UntilPopup<BuyOrEarnStarsPopup>().buyStarsButton);
+        host.BuyRubies();
+        host.Input.Tap(host.UntilPopup<BuyOrEarnStarsPopup>().buyStarsButton);
+        host.Run(Moment);
+        Assert.That((ProgressLogic.GetSpendableStars() - stars, Online.Rubies, closed), Is.EqualTo((3, 140, 1)));
+    }
+
+    [Test]
+    public void A_booster_is_bought_in_its_row_and_too_few_rubies_turn_to_the_packs()
+    {
+        Wealth.Set(WealthType.RUBIES, 150);
+        PopupManager.OpenShop(ShopFocusType.Spells, null);
+        var shop = host.UntilPopup<BuyScreenNew>();
+        var rows = shop.buySpellList!.buySpellButtonList;
+        Assert.That(rows.Select(row => row.spellKind), Is.EqualTo(The.rubySetup.GetBoosters().Except([SpellKind.AddTime])));
+        var mega = rows.Single(row => row.spellKind == SpellKind.Mega);
+        int had = GlobalLogic.GetBoosterCount(SpellKind.Mega);
+        host.Input.Tap(mega.priceButton);
+        host.Input.Tap(mega.priceButton);
+        host.Input.Tap(host.UntilPopup<SmallItemPopup>().ConfirmButton!);
+        Assert.That(host.UntilPopup<BuyScreenNew>(), Is.SameAs(shop));
+        Assert.That((mega.spellCountSmall!.Text, Online.Rubies, shop.Pack(purchase_25_coins).ActiveAndEnabled), Is.EqualTo(($"{had + 1}", 50, true)));
+    }
+
+    [Test]
+    public void Gold_and_star_packs_sell_once_they_are_all_there()
+    {
+        Assets.Load<PopupManager>("popups/AllAndSamples")!.ManualAwake();
+        Wealth.Set(WealthType.RUBIES, 60);
+        BuyGoldBigScreenNew.ShowPopup(null, () => { });
+        var gold = host.UntilPopup<BuyGoldBigScreenNew>().buyGold[1];
+        gold.OnClick();
+        Assert.That(Online.Rubies, Is.EqualTo(60));
+        host.Run(2 * Moment);
+        host.Input.Tap(gold);
+        host.Run(Moment);
+
+        BuyStarsScreenPopup.ShowPopup(null, null);
+        var stars = host.UntilPopup<BuyStarsScreenPopup>().buyGold[1];
+        host.Run(2 * Moment);
+        host.Input.Tap(stars);
+        Assert.That(host.UntilPopup<SmallItemPopup>().PopupDescr!.Text, Does.StartWith("2 [star]"));
+        Assert.That((The.progress!.GetCurrentGold(), Online.Rubies), Is.EqualTo((52_500, 0)));
+    }
+
+    [Test]
+    public void The_bubble_leads_to_the_shop_once()
+    {
+        Prefs.SetInt(PrefsKind.RubyTutorialSeen, 0);
+        foreach (bool isShown in (bool[])[true, false])
+        {
+            Stage.LoadScene("Map2");
+            Online.Pass(4);
+            var bubble = Stage.First<RubyTutorialBubble>()!;
+            Assert.That(bubble.widget.ActiveAndEnabled, Is.EqualTo(isShown));
+            if (!isShown) return;
+            host.Input.Tap(bubble.button);
+            host.UntilPopup<BuyScreenNew>();
+        }
+    }
+}
