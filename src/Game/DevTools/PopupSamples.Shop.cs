@@ -20,6 +20,11 @@ public static partial class PopupSamples
     [Sample<BuyScreenNew>] static void VipShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Custom1, null));
     [Sample<BuyScreenNew>] static void ListShop() => AsCustomer(() => PrefabLibrary.GetPreloadedPopup<BuyScreenNew>(popupIndex: 1)?.Show(TabType.Ruby, null));
     [Sample<BuyScreenNew>] static void ItemShop() => AsCustomer(() => PrefabLibrary.GetPreloadedPopup<BuyScreenNew>(popupIndex: 1)?.Show(TabType.Custom1, null));
+    [Sample<BuyScreenNew>] static void RubiesFly() => AsCustomer(() =>
+    {
+        BuyScreenNew.ShowPopup(TabType.Ruby, null);
+        UIUtils.SetTimeout(() => RewardFlight.Start(new Reward(RewardType.RUBIES, 700).Process()), 1000);
+    });
     [Sample<SpellShopPopup>] static void SpellShop() => AsCustomer(() => SpellShopPopup.ShowPopup(SpellKind.Mega, null));
 
     [Sample<TestStorePopup>] static void Pay() => AsCustomer(() => Payments.Purchase(PurchaseKind.purchase_1700_coins));

@@ -4,6 +4,7 @@ namespace Mirelglow;
 public class LifePopup : IngamePopup, IAsksForMoney
 {
     public BuyUnlimitedLivesButton? buyUnlimitedLivesButton;
+    public AskLivesButton? askLivesButton;
     public BuyLivesButton buyMultipleLivesButton;
     public ResourcesListenerSmall LivesListener;
 
