@@ -161,20 +161,20 @@ static class Measurement
     static void MeasureShop(Host host, TimedFrame frame)
     {
         const int FramesOfMotion = 90;
-        Wealth.Set(WealthType.LIVES, 0);
         foreach (var wish in (ShopFocusType[])[ShopFocusType.Ruby, ShopFocusType.Spells, ShopFocusType.Custom1, ShopFocusType.Life])
         {
+            if (wish == ShopFocusType.Life) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
             string name = "shop_" + EnumText.Name(wish).ToLowerInvariant();
             var clock = Stopwatch.StartNew();
             PopupManager.OpenShop(wish, null);
             frame.Run();
             Print(name + "_open_ms", clock.Elapsed.TotalMilliseconds, "0");
-            for (int i = 0; i < FramesOfArrival; i++) frame.Run(isDrawn: i < FramesOfMotion);
+            for (int i = 0; i < FramesOfArrival + FramesOfMotion; i++) frame.Run(isDrawn: i >= FramesOfArrival);
             MeasureRest(host, frame, WarmUpFrames, name);
             IngamePopupGeneral.CloseAll();
             for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
         }
-        Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
+        Wealth.ReturnLife();
     }
 
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>

@@ -7,6 +7,8 @@ public abstract class ExactExchangePopup : RubyExchangePopup
 
     public Button exchangeButton;
     public LabelWidget rubyCount, goldCount, descr, ButtonLabel;
+    /// <summary>For a button that is as large as its words.</summary>
+    public SpriteWidget? ButtonBack;
     /// <summary>Holds the amounts and the description.</summary>
     public Widget window;
     public int rubiesExchange;
@@ -27,6 +29,7 @@ public abstract class ExactExchangePopup : RubyExchangePopup
         rubyCount.Text = Rubies(rubiesExchange);
         goldCount.Text = Amount(goldExchange);
         UIUtils.Localize(ButtonLabel, onConvert != null ? "ExchangeRubiesAndBuy" : "ExchangeRubies");
+        if (ButtonBack != null) LabelSizeListener.SetButtonSize(ButtonBack, ButtonLabel, paddingX: 40, paddingY: 16);
     }
 
     /// <summary>There is one description: any key shows it.</summary>
