@@ -1,40 +1,78 @@
 namespace Glow;
 
-/// <summary>Plays a clip. It stands in for real pictures: one still that is shown for the clip's length, whose end always comes.</summary>
+/// <summary>A short film: the tracks move the parts of a stage, which is drawn anew in every frame and so is sharp at any size.</summary>
+public sealed class VideoClip : AnimationClip
+{
+    /// <summary>A template of widgets. It is read, with its pictures, only when the film is prepared.</summary>
+    [TemplateRef] public string Stage = "";
+    public AudioClip? Sound;
+}
+
+/// <summary>Shows a film below its object, by real time. The end always comes, also when there is nothing to see or hear.</summary>
 public sealed class VideoPlayer : Component
 {
-    public Sprite? Still;
+    public VideoClip? Clip;
 
-    /// <summary>Seconds of real time.</summary>
-    public float Length = 5;
+    /// <summary>Plays the film's sound.</summary>
+    public AudioSource? Speaker;
 
-    /// <summary>Of the clip's sound.</summary>
-    public float Volume = 1;
+    SceneObject? stage;
+    ClipRun? run;
 
-    /// <summary>The clip has run to its end; not when it was stopped.</summary>
+    /// <summary>The film has run to its end; not when it was stopped.</summary>
     public event Action? Ended;
 
-    public bool IsPrepared => true;
+    /// <summary>Of the film's sound.</summary>
+    public float Volume { get => Speaker?.Volume ?? 0; set => Speaker?.Volume = value; }
+
+    public bool IsPrepared => run != null && run.Clip == Clip;
     public bool IsPlaying { get; private set; }
 
     /// <summary>In seconds.</summary>
-    public double Time { get; private set; }
+    public double Time => run?.Time ?? 0;
+
+    /// <summary>Shows the first picture. Nothing remains of an earlier film.</summary>
+    public void Prepare()
+    {
+        Stop();
+        Destroy(stage);
+        (stage, run) = (null, null);
+        if (Clip == null) return;
+        var template = Assets.Load<SceneObject>(Clip.Stage);
+        if (template == null) Log.Warning($"The film {Clip.Name} has no stage '{Clip.Stage}'.", this);
+        stage = template != null ? AddChild(Owner, template) : new SceneObject("Stage", Owner);
+        run = new ClipRun(Clip, stage);
+        run.Restart(0);
+    }
 
     public void Play()
     {
+        if (!IsPrepared || run!.HasEnded) Prepare();
         IsPlaying = true;
-        if (Get<Sprite2DWidget>() is { } picture) picture.Sprite = Still;
+        if (Speaker == null || Clip?.Sound is not { } sound) return;
+        Speaker.Clip = sound;
+        Speaker.Play();
+        Speaker.Position = Time;
     }
 
-    public void Pause() => IsPlaying = false;
-    public void Stop() => (IsPlaying, Time) = (false, 0);
+    public void Pause()
+    {
+        IsPlaying = false;
+        Speaker.Alive()?.Stop();
+    }
+
+    public void Stop()
+    {
+        Pause();
+        run?.Restart(0);
+    }
 
     protected internal override void OnFrame()
     {
         if (!IsPlaying) return;
-        Time += Clock.RealDelta;
-        if (Time < Length) return;
-        Stop();
+        run?.Advance((float)Clock.RealDelta, loop: false);
+        if (run is { HasEnded: false }) return;
+        Pause();
         Ended?.Invoke();
     }
 }

@@ -4,7 +4,7 @@ namespace Glow;
 /// A length of time, curves that run through it and calls that come at given moments. A clip without pictures is
 /// still a clip: its calls always come.
 /// </summary>
-public sealed class AnimationClip : AssetObject
+public class AnimationClip : AssetObject
 {
     /// <summary>In seconds.</summary>
     public float Length = 1;

@@ -55,7 +55,10 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
             + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * span * b.InSlope;
     }
 
-    /// <summary>Points "time:value" with blanks between them make a smooth curve; "linear" and "ease" run from 0:0 to 1:1.</summary>
+    /// <summary>
+    /// Points "time:value" with blanks between them make a smooth curve, which comes to rest at points written "time=value".
+    /// "linear" and "ease" run from 0:0 to 1:1.
+    /// </summary>
     public static AnimationCurve Parse(string text, IFormatProvider? provider = null) =>
         TryParse(text, provider, out var curve) ? curve : throw new FormatException($"'{text}' is no curve: write points like \"0:0 0.5:1.2 1:1\".");
 
@@ -65,14 +68,17 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
         if (text == "linear") return true;
         if (text == "ease") { result = Smooth((0, 0), (1, 1)); return true; }
         var points = new List<(float, float)>();
-        foreach (string part in (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        string[] parts = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (string part in parts)
         {
-            int colon = part.IndexOf(':');
+            int colon = part.AsSpan().IndexOfAny(':', '=');
             if (colon < 0 || !Read(part.AsSpan(0, colon), out float time) || !Read(part.AsSpan(colon + 1), out float value)) return false;
             points.Add((time, value));
         }
         if (points.Count == 0) return false;
         result = Smooth([.. points]);
+        for (int i = 0; i < parts.Length; i++)
+            if (parts[i].Contains('=')) result.keys[i] = result.keys[i] with { InSlope = 0, OutSlope = 0 };
         return true;
 
         static bool Read(ReadOnlySpan<char> number, out float value) =>

@@ -17,7 +17,7 @@ public sealed class Beacon : Component
     public AudioClip? sound;
     public float secondsToLook = 0.9f;
 
-    static bool IsMapInView => IngamePopupGeneral.GetLastVisiblePopup() is null;
+    static bool IsMapInView => IngamePopupGeneral.GetLastVisiblePopup() is null or DialoguePopup;
 
     protected override void OnSceneStart()
     {
