@@ -116,4 +116,11 @@ public class TweenTests
         Assert.That((curve.Evaluate(-1), curve.Evaluate(0.5f), curve.Evaluate(9)), Is.EqualTo((0f, 2f, 1f)));
         Assert.That(AnimationCurve.Linear(0, 0, 1, 1).Evaluate(0.3f), Is.EqualTo(0.3f).Within(0.0001f));
     }
+
+    [Test]
+    public void A_curve_holds_still_between_points_at_which_it_rests()
+    {
+        Assert.That(AnimationCurve.Parse("0=0 2=0 2.5=1").Evaluate(1.5f), Is.Zero);
+        Assert.That(AnimationCurve.Parse("0:0 2:0 2.5:1").Evaluate(1.5f), Is.Negative);
+    }
 }

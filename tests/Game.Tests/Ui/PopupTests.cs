@@ -264,7 +264,7 @@ public class PopupTests
             {
                 // The dark and the light behind the frame may leave the window, and what flies in comes from outside.
                 if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2 || widget.Get<TweenPosition>() is { Enabled: true }) continue;
-                if (widget.InParents<Animator>() != null || widget.InParents<CardStrip>() != null || widget.InParents<ScrollView>() != null || widget.Get<ScreenCover>() != null) continue;
+                if (widget.InParents<Animator>() != null || widget.InParents<CardStrip>() != null || widget.InParents<ScrollView>() != null || widget.InParents<ScreenCover>() != null) continue;
                 if (widget.Get<WindowBackgroundCloserCanvas>() != null) continue;
                 foreach (var corner in widget.WorldCorners)
                 {

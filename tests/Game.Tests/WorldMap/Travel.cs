@@ -42,6 +42,8 @@ static class Travel
         {
             host.Until(() => MainMenuUi.instance?.playButton is { ActiveAndEnabled: true, Owner.LocalScale.X: > 0.9f });
             host.Input.Tap(MainMenuUi.instance!.playButton!);
+            host.Run(20);
+            if (IngamePopupGeneral.GetLastVisiblePopup() is VideoPopup opening) host.Input.Tap(opening.CloseButton!);
             host.Until(() => WorldMapLogic.instance != null && !PreloadScreen.IsShown());
         }
 

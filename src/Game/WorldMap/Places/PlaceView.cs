@@ -99,12 +99,12 @@ public sealed class PlaceView : Renderer
     }
 
     /// <summary>Shows or hides what the place's text gives this name, such as "beacon". It fades, except while the scene opens.</summary>
-    public void Set(string name, bool isOn)
-    {
-        int channel = Array.IndexOf(Landscape.Channels, name);
-        if (channel < 1) throw new InvalidOperationException($"{Place} has no switch '{name}', known are {string.Join(", ", Landscape.Channels[1..])}.");
-        Loaded.Targets[channel] = isOn ? 1 : 0;
-    }
+    public void Set(string name, bool isOn) => Loaded.Targets[ChannelOf(name)] = isOn ? 1 : 0;
+
+    public bool IsOn(string name) => Loaded.Targets[ChannelOf(name)] > 0;
+
+    int ChannelOf(string name) => Array.IndexOf(Landscape.Channels, name) is > 0 and var channel ? channel
+        : throw new InvalidOperationException($"{Place} has no switch '{name}', known are {string.Join(", ", Landscape.Channels[1..])}.");
 
     /// <summary>The sorting order of something that stands at this y of the world.</summary>
     public int OrderAt(float y) => (int)((Owner.Position.Y - y) * PixelsPerUnit) * OrdersOfAThing;
