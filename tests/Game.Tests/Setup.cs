@@ -4,5 +4,13 @@ using Mirelglow;
 [SetUpFixture]
 public sealed class Setup
 {
-    [OneTimeSetUp] public void BringContent() => Host.Prepare = GameContent.Bring;
+    /// <summary>The category of the tests in which the chapters act. All others meet maps on which nobody speaks and no level waits.</summary>
+    public const string WithStory = "Story";
+
+    [OneTimeSetUp]
+    public void BringContent() => Host.Prepare = static host =>
+    {
+        GameContent.Bring(host);
+        StoryOrder.IsTold = TestContext.CurrentContext.Test.AllCategories().Contains(WithStory);
+    };
 }

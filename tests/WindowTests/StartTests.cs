@@ -63,21 +63,25 @@ public class StartTests
     }
 
     [Test]
-    public void A_new_player_s_mouse_leads_from_the_menu_over_the_map_into_the_first_level()
+    public void A_new_player_s_mouse_leads_from_the_menu_through_the_first_lesson_into_the_first_level()
     {
         using var screen = VirtualScreen.Open(width: 720, height: 1320);
         using var game = new GameProcess(screen.Name, home, "--developer");       // then it tells what it does
         string window = FindWindow(screen, game);
-        // Half the design's size, for a software picture's sake. Below: the menu's Play; the dock's, and wherever the start popup has its own.
+        // Half the design's size, for a software picture's sake.
         screen.Do("windowsize", window, "360", "640");
-        ClickUntil("Going to map: FirstCampaign", [552]);
-        ClickUntil("Consumed:LIVES", [604, 450, 485, 520]);
+        // The menu's Play, and then the opening clip runs.
+        ClickUntil("Going to map: FirstCampaign", [(180, 552)]);
+        // Any click reads on, until Rodivav points at the cauldron.
+        ClickUntil("Results Quest[MirelCauldron", [(320, 350)]);
+        // The dock's Play, and wherever the start popup has its own.
+        ClickUntil("Consumed:LIVES", [(180, 604), (180, 450), (180, 485), (180, 520)]);
         Assert.That(game.Terminate(), Is.Zero, game.Output);
         Assert.That(game.Output, Does.Not.Contain("Error").And.Not.Contain("Exception"));
 
-        void ClickUntil(string line, int[] heights) => Until(line, game, () =>
+        void ClickUntil(string line, (int X, int Y)[] points) => Until(line, game, () =>
         {
-            foreach (int y in heights) screen.Do("mousemove", "--window", window, "180", $"{y}", "click", "1", "sleep", "1");
+            foreach (var (x, y) in points) screen.Do("mousemove", "--window", window, $"{x}", $"{y}", "click", "1", "sleep", "1");
             return game.Output.Contains(line);
         });
     }

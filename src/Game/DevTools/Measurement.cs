@@ -115,6 +115,7 @@ static class Measurement
     static void MeasureEvening(int first, int levels, TimedFrame frame)
     {
         const int FramesOfAChange = 240, MostFramesOfPlay = 60 * 90, FramesOfAnEnd = 900, FramesForAPicture = 30;
+        StoryOrder.IsTold = false;
         for (int number = first; number < first + levels && AllLevels.FindLevel(number) is { } level; number++)
         {
             MadeUpProgress.TryReach(number);

@@ -1,13 +1,208 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
-/// <summary>What the story does when a thing on the map was found, or a recipe made. Not built yet: it has no reactions.</summary>
-public class QuestActions : Component
+using static EQuestType;
+using static Face;
+using static Lines;
+using static Scenery;
+
+/// <summary>
+/// What the story does when a thing on the map was found, or a recipe made. By then the quest's results have run, so the next quest
+/// of its chain is mostly active already.
+/// </summary>
+public partial class QuestActions : Component
 {
+    const int FlightTimeoutMilliseconds = 5000, KettleMilliseconds = 1500, PanicTrack = 0;
+    const float SecondsToMiddle = 0.5f, SecondsToDock = 0.7f;
+
+    /// <summary>A thing reacts once.</summary>
+    bool called;
+
+    /// <summary>Where it stands, in the world of the interface.</summary>
+    protected Vector3 InInterface => Camera.Main is { } map && GuiBase.GuiCamera is { } gui
+        ? gui.ScreenToWorld(map.WorldToScreen(Owner.Position)) with { Z = 0 } : Vector3.Zero;
+
+    /// <summary>The quest's picture flies from here through the middle to a button of the dock.</summary>
+    protected void FlyToDock(EQuestType quest, SceneObject? button, Vector2 scaleFrom, Vector2 scaleTo, Action then)
+    {
+        var start = InInterface;
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab4, FlightTimeoutMilliseconds, then, instant: true)
+            ?.GetTab(CustomPopupTab.Tab4)?.Get<RewardCollectPopup>()
+            ?.Sync(quest, start, scaleFrom, scaleTo, button, SecondsToMiddle, SecondsToDock, delay: 0, curve: null);
+    }
+
     /// <summary>The quest's thing on the map was collected.</summary>
-    public void OnClose(EQuestType forQuest) => CitybuilderMapLogic.FireClickEvent(forQuest);
+    public void OnClose(EQuestType forQuest)
+    {
+        CitybuilderMapLogic.FireClickEvent(forQuest);
+        if (called) return;
+        called = true;
+        InventoryButton.instance?.Check();
+        if (CampaignMapEngine.instance is { mapVolume: not MapVolume._2D }) Gyro.instance?.isLocked = false;
+        switch (forQuest)
+        {
+            case MirelCauldron: PotionsButton.instance?.Check(); break;
+            case MirelObjective0: Owner.Active = false; break;
+
+            case MirelObjective20: FoundKettle(); break;
+            case MirelObjective21: FoundTeacup(); break;
+            case MirelObjective22: FoundBox(); break;
+            case MirelPotion1: FoundJuice(); break;
+            case MirelMop: Say(then: FocusLevel, Rodivav("SayMap2_2_Rodivav", Happy)); break;
+            case MirelCarrot: Say(then: UnlockAndFocus, Rodivav("SayMap2_7_Rodivav", Happy), Mom("SayMap2_8_Mom")); break;
+
+            case MirelBook: Say(then: UnlockAndFocus, Mirel("SayMap3_7_Mirel", Happy)); break;
+            case MirelPage: Say(then: MagicTutorial, Mirel("SayMap3_9_Mirel")); break;
+            case MirelRemote: Say(Mirel("SayMap3_15_Mirel", Happy)); break;
+
+            case MirelMagic2: Say(Mirel("SayMap4_4_Mirel")); break;
+            case MirelExtinguisher: FocusLevel(); break;
+            case MirelHat: FlyOff(); break;
+
+            case MirelKitchenFind: Say(Mom("SayMap6_3_Mom")); break;
+            case MirelKitchenFind2: Say(then: FocusLevel, Mom("SayMap6_5_Mom")); break;
+
+            case MirelLetter:
+                Say(then: FocusLevel,
+                    Rodivav("SayMap7_4_Rodivav"), Mirel("SayMap7_5_Mirel"), Rodivav("SayMap7_6_Rodivav"), Mirel("SayMap7_7_Mirel", Worried));
+                break;
+            case MirelBottle: Say(Mirel("SayMap7_8_1_Mirel")); break;
+
+            case MirelPlantFind: Say(then: GrowLily, Mirel("SayMap8_6_Mirel", Mischievous)); break;
+            case MirelPotion3: Say(Mirel("SayMap8_16_Rodivav")); break;
+
+            case MirelRiftFind: Say(then: UnlockAndFocus, Rodivav("SayMap9_2_Rodivav"), Mirel("SayMap9_3_Mirel")); break;
+            case MirelHallFind2: Say(Rodivav("SayMap9_13_Rodivav", Worried)); break;
+
+            default: FoundBeyondMarsh(forQuest); break;
+        }
+    }
 
     /// <summary>The quest's potion was brewed, or its spell cast.</summary>
-    public void onClose(EQuestType quest) { }
+    public void onClose(EQuestType quest)
+    {
+        switch (quest)
+        {
+            case MirelPotion0: Say(then: LeaveHut, Mirel("SayMap1_4_Mirel"), Rodivav("SayMap1_5_Rodivav", Excited)); break;
+            case MirelPotion1: VideoPopup.ShowPopup(MirelPotion1, SpillPudding, gameMusicOff: true, pauseOnly: false); break;
+            case MirelMagic1: Sweep(); break;
+            case MirelMagic2: Kindle(); break;
+            case MirelPotion2: VideoPopup.ShowPopup(MirelPotion2, WakeMill, gameMusicOff: true, pauseOnly: false); break;
+            case MirelPotion3: ShrinkLily(); break;
+            case MirelPotion4:
+                SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);
+                Say(then: GoOnWithSpark, Rodivav("SayMap9_5_Rodivav"));
+                break;
+            default: MadeBeyondMarsh(quest); break;
+        }
+    }
 
-    public static void MagicTutorial() { }
+    static void LeaveHut()
+    {
+        if (The.questManager.IsActiveQuest(MirelObjective1)) return;
+        GiveSpark();
+        The.questManager.StartQuest(MirelObjective1);
+        Overlay.instance?.SwipeTutorial();
+        ShowLevels(true);
+    }
+
+    static void FoundKettle()
+    {
+        RemoveTip();
+        After(KettleMilliseconds, static () => Say(then: ShowTip, Rodivav("SayMap2_1_5_Rodivav")));
+    }
+
+    void FoundTeacup()
+    {
+        RemoveTip();
+        FlyToDock(MirelObjective21, InventoryButton.instance?.Owner, Vector2.One, new Vector2(2), static () => Say(then: static () =>
+        {
+            ShowTip();
+            CitybuilderMapLogic.GetItemListener(MirelObjective21)?.Active = true;
+        }, Rodivav("SayMap2_1_3_Rodivav")));
+    }
+
+    static void FoundBox()
+    {
+        RemoveTip();
+        // Before the show, which the player may not stay for.
+        CitybuilderInterface.AddBooster(SpellKind.Joker, 1);
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, 0, static () => Say(then: GoOn, Mirel("SayMap2_1_4_Mirel"), Mirel("SayMap2_1_5_Mirel")), instant: true)
+            ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()
+            ?.Sync(Vector3.Zero, RewardHelper.GetRewardSpriteName(new Reward(SpellKind.Joker, 1)), 1, useLootboxAnimation: true);
+
+        static void GoOn()
+        {
+            ShowTip();
+            CitybuilderMapLogic.UpdateItemListeners();
+            UnlockAndFocus();
+        }
+    }
+
+    static void FoundJuice()
+    {
+        if (Overlay.instance?.tooltip.Alive() is { } tip)
+        {
+            tip.questText = true;
+            tip.Check();
+        }
+        if (The.questManager.GetDoneConditionCountStars(MirelPotion1) == GameEventSetupMirel2.AllButBrewing) GameEventSetupMirel2.LeadToSupper();
+    }
+
+    static void SpillPudding()
+    {
+        Sphere.instance?.Switch(1);
+        AnimatedPopup.ShowPopup(MirelPotion1, reverse: false, static () => Say(Rodivav("SayMap2_4_Rodivav", Worried)));
+        GiveSpark();
+    }
+
+    static void Sweep()
+    {
+        Sphere.instance?.Switch(1);
+        GiveSpark();
+        Say(Mirel("SayMap3_10_Mirel", Excited), Rodivav("SayMap3_11_Rodivav", Grumpy), Mirel("SayMap3_12_Mirel", Happy),
+            Rodivav("SayMap3_13_Rodivav"), Mirel("SayMap3_14_Mirel"));
+    }
+
+    static void Kindle()
+    {
+        Music.Play(MusicTrackKind.Map, custom: PanicTrack);
+        GiveSpark();
+        TurnTo(MirelMagic2);
+        Say(Rodivav("SayMap4_3_Rodivav", Worried), Rodivav("SayMap4_4_Rodivav", Worried));
+    }
+
+    void FlyOff()
+    {
+        ShowLevels(false);
+        Gyro.instance?.RotateTowards(Owner, Gyro.NoHighlight);
+        if (ThingOf(MirelHat) is { } hat) StartRoutine(hat.Rotate(time: 1, move: false, speed: 0.3f));
+    }
+
+    static void WakeMill() => Say(then: static () =>
+    {
+        TallySpark();
+        FocusLevel();
+    }, Mirel("SayMap7_9_Mirel"));
+
+    static void GrowLily() => AnimatedPopup.ShowPopup(MirelPlantFind, reverse: false, static () =>
+        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick"), Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
+            Rodivav("SayMap8_11_Rodivav")));
+
+    static void ShrinkLily()
+    {
+        SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);
+        AnimatedPopup.ShowPopup(MirelPlantFind, reverse: true, static () => Say(then: static () =>
+        {
+            GoOnWithSpark();
+            Sphere.instance?.Switch(0);
+        }, Mirel("SayMap8_17_Mirel"), Rodivav("SayMap8_18_Rodivav")));
+    }
+
+    static void GoOnWithSpark()
+    {
+        UnlockAndFocus();
+        TallySpark();
+    }
 }

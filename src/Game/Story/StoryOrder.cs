@@ -23,9 +23,17 @@ public static class StoryOrder
         (80, [MirelObjective18]), (81, [MirelObjective19]),
     ];
 
-    /// <summary>The quests that only a chapter's dialogue starts, each with the level that follows that dialogue.</summary>
+    /// <summary>The quests that only their chapter starts, each with the level before which it does.</summary>
     static readonly (int Level, EQuestType Quest)[] beginnings =
-        [(1, MirelObjective0), (3, MirelObjective2), (28, MirelObjective7), (37, MirelMagicRealmMain)];
+        [(1, MirelObjective0), (3, MirelObjective2), (28, MirelObjective7), (37, MirelObjective9), (37, MirelMagicRealmMain)];
+
+    sealed class Telling
+    {
+        public bool IsSilent;
+    }
+
+    /// <summary>Off for maps that only show something: no chapter acts then, and no level waits.</summary>
+    public static bool IsTold { get => !Host.Current.State<Telling>().IsSilent; set => Host.Current.State<Telling>().IsSilent = !value; }
 
     /// <summary>The total number of the first level that is not won; one past the last at the end.</summary>
     public static int NextLevel => ProgressLogic.IsGameCompleted()
@@ -43,6 +51,20 @@ public static class StoryOrder
     /// <summary>What the quest has the player brew or cast, if anything.</summary>
     public static Recipe? RecipeOf(EQuestType quest) =>
         (The.questSetup.GetQuestConfig(quest)?.conditions[^1] as QuestConditionEmpty)?.GetRecipe() is { Length: > 0 } id ? The.buildingSetup.GetRecipe(id) : null;
+
+    /// <summary>Whether the story has something to tell or to ask before the level's first win. Its lock sits only on the level's button.</summary>
+    public static bool IsWaitingBefore(CampaignLevelIndex level) => IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
+        && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
+        && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
+
+    /// <summary>Before the chapters hear of it.</summary>
+    public static void OnWorldMapShow(Campaign place, int nextLevel)
+    {
+        if (!IsTold) return;
+        // A lesson that the player has walked out of.
+        Overlay.tutorialAcive = false;
+        CatchUp(place);
+    }
 
     /// <summary>Ends, free of cost, what lies behind the player. In plain play there is nothing to do.</summary>
     /// <param name="place">Whose map opens.</param>

@@ -28,7 +28,8 @@ public static partial class GuiBase
             CampaignSelectionScreen.ShowPopup(The.campaignSetup.GetNextCampaign(campaignLevelIndex?.campaign ?? Campaign.None), null, onClose);
             return;
         }
-        Open(level, place, onClose, startAgain: () => TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null));
+        if (StoryOrder.IsWaitingBefore(place)) Scenery.LeadToStory(place.campaign);
+        else Open(level, place, onClose, startAgain: () => TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null));
     }
 
     static void Open(LevelConfigAbstract level, CampaignLevelIndex place, Action? onClose, Action startAgain)

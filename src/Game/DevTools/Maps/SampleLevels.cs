@@ -14,6 +14,7 @@ public static class SampleLevels
     public static void Reach()
     {
         GlobalLogic.CheckGameKind();
+        StoryOrder.IsTold = false;
         MadeUpProgress.TryReach(Reached);
         // Nothing can be paid without it.
         Integration.Init();

@@ -15,6 +15,7 @@ public sealed class GameEventSetup : GameEventSetupCitybuilder
             new GameEventSetupMirel4(rules), new GameEventSetupMirel5(rules), new GameEventSetupMirel6(rules),
             new GameEventSetupMirel7(rules), new GameEventSetupMirel8(rules), new GameEventSetupMirel9(rules),
         ];
+        WorldMapLogic.OnWorldMapShow += StoryOrder.OnWorldMapShow;
         GameEventWorldMapOpen.Integrate();
         GameEventWorldMapOpenLocal.Integrate();
         GameEventLevelClick.Integrate();

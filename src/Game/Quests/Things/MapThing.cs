@@ -5,9 +5,6 @@ namespace Mirelglow;
 /// <summary>What the story's things on a map share: they are found by their quest, know a tap from a drag, and fly to the dock.</summary>
 public abstract class MapThing : QuestActions, ItemListener
 {
-    const int FlightTimeoutMilliseconds = 5000;
-    const float SecondsToMiddle = 0.5f, SecondsToDock = 0.7f;
-
     /// <summary>Of its picture, on the way to the middle of the screen.</summary>
     public Vector2 scaleFrom = Vector2.One, scaleTo = new(2);
 
@@ -15,10 +12,6 @@ public abstract class MapThing : QuestActions, ItemListener
 
     /// <summary>A press that strays further is a drag.</summary>
     protected abstract float TapPixels { get; }
-
-    /// <summary>Where it stands, in the world of the interface.</summary>
-    protected Vector3 InInterface => Camera.Main is { } map && GuiBase.GuiCamera is { } gui
-        ? gui.ScreenToWorld(map.WorldToScreen(Owner.Position)) with { Z = 0 } : Vector3.Zero;
 
     public void AddItemListener() => CitybuilderMapLogic.AddItemListener(this);
     public void RemoveItemListener() => CitybuilderMapLogic.RemoveItemListener(this);
@@ -45,12 +38,6 @@ public abstract class MapThing : QuestActions, ItemListener
     }
 
     /// <summary>The quest's picture flies through the middle to the potions or the bag; then the story reacts.</summary>
-    protected void Collect(EQuestType quest, bool toPotions)
-    {
-        var target = toPotions ? PotionsButton.instance?.Owner : InventoryButton.instance?.Owner;
-        var start = InInterface;
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab4, FlightTimeoutMilliseconds, () => OnClose(quest), instant: true)
-            ?.GetTab(CustomPopupTab.Tab4)?.Get<RewardCollectPopup>()
-            ?.Sync(quest, start, scaleFrom, scaleTo, target, SecondsToMiddle, SecondsToDock, delay: 0, curve: null);
-    }
+    protected void Collect(EQuestType quest, bool toPotions) =>
+        FlyToDock(quest, toPotions ? PotionsButton.instance?.Owner : InventoryButton.instance?.Owner, scaleFrom, scaleTo, () => OnClose(quest));
 }

@@ -1,0 +1,130 @@
+namespace Mirelglow;
+
+using static EQuestType;
+using static Face;
+using static Lines;
+using static Scenery;
+
+/// <summary>Glowmarsh: Mirel moves in, finds the cauldron and calms it. The player learns the tip, the map and brewing.</summary>
+public sealed partial class GameEventSetupMirel : Chapter
+{
+    const int MillisecondsAfterCauldron = 100, MillisecondsBeforeFirstPotion = 2000, MillisecondsOfOpening = 250;
+    const float SecondsOfUnhiding = 0.4f, SecondsOfHiding = 0.5f;
+
+    public GameEventSetupMirel(GameEventHandlerContainer container) : base(container, Campaign.FirstCampaign)
+    {
+        Before(1, Tutorial);
+        Before(2, BringAir);
+        OnLevelClick(place, 2).Happens(Step(static () => Finish(MirelObjective1)));
+        AfterWins(2, leadsOn: true);
+        Before(4, static () => Say(then: TurnToGate, Rodivav("SayMap1_6")));
+    }
+
+    static void Tutorial()
+    {
+        if (IsDone(MirelCauldron))
+        {
+            HideEffects();
+            Start(MirelObjective0);
+            FocusLevel();
+            return;
+        }
+        Overlay.instance?.isOverride = IsNew(MirelCauldron);
+        Overlay.instance?.HideEverything(null, MirelCauldron, hideWorldmapUi: true, hideLevels: true, hideEffects: true);
+        if (IsActive(MirelCauldron)) TutorialCauldron();
+        else Say(then: TutorialCauldron, Mirel("SayMap1_Mirel", Happy), Rodivav("SayMap1_Rodivav"), Rodivav("SayMap1_1_Rodivav", Worried));
+    }
+
+    static void TutorialCauldron()
+    {
+        GuiBase.HideUI(null);
+        AllowDragging(false);
+        Start(MirelCauldron);
+        if (Overlay.instance is not { } overlay) return;
+        var tip = overlay.tooltip.Alive();
+        tip?.focusButton?.Enabled = false;
+        (overlay.clickAnywhere, overlay.canBreak, Overlay.tutorialAcive) = (true, false, true);
+        overlay.UiTarget(() => PointAtCauldron(overlay), tip?.icon.Owner, "Background", "Background", TutorialArrowDirection.Top, Rodivav("TutMap1"));
+    }
+
+    static void PointAtCauldron(Overlay overlay)
+    {
+        TurnAndHold(CitybuilderMapLogic.GetItemListener(Rats), Gyro.NoHighlight);
+        overlay.HideTooltip();
+        overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(MapItem), () => FoundCauldron(overlay), unhideUiOnReset: false, "TutMap2",
+            target: ThingOf(MirelCauldron)?.icon);
+    }
+
+    static void FoundCauldron(Overlay overlay)
+    {
+        // The dock comes back for the cauldron to fly into.
+        WorldMapLogic.UnhideUI(SecondsOfUnhiding, null, checkPopups: false);
+        GuiBase.HideUI(null);
+        overlay.onClose = null;
+        After(MillisecondsAfterCauldron, static () => Say(then: SendForAir, Mirel("SayMap1_2", Worried)));
+    }
+
+    static void SendForAir()
+    {
+        Start(MirelObjective0);
+        ShowTip();
+        ShowLevels(true);
+        UnlockAndFocus();
+    }
+
+    static void BringAir()
+    {
+        HideEffects();
+        Finish(MirelObjective0);
+        if (!IsDone(MirelPotion0))
+        {
+            Overlay.instance?.HideEverything(null, EQuestType.None, hideWorldmapUi: false, hideLevels: true, hideEffects: true);
+            Say(then: static () => MixPotion(loop: true), Rodivav("SayMap1_3_Rodivav", Happy));
+            return;
+        }
+        // Also anew, for a player who has chosen the level and not won it.
+        if (!Quests.IsCurrentQuest(MirelObjective1)) Quests.StartQuest(MirelObjective1);
+        ShowLevels(true);
+        Overlay.instance?.SwipeTutorial();
+    }
+
+    /// <param name="loop">The player has been told already, and need not wait.</param>
+    static void MixPotion(bool loop)
+    {
+        if (IsDone(MirelPotion0) || Overlay.instance is not { } overlay) return;
+        WorldMapLogic.UnhideUI(SecondsOfUnhiding, null, checkPopups: true);
+        overlay.canBreak = true;
+        AllowDragging(false);
+        After(loop ? 0 : MillisecondsBeforeFirstPotion, () =>
+        {
+            Overlay.tutorialAcive = true;
+            PointAtPotions(then: () =>
+            {
+                WorldMapLogic.HideUI(SecondsOfHiding);
+                After(MillisecondsOfOpening, () => ExplainAmount(overlay));
+            });
+        });
+    }
+
+    static void ExplainAmount(Overlay overlay)
+    {
+        var make = PartOfPopup("Make");
+        if (!MayGoOnIn<PotionPopup>(overlay)) return;
+        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, true, true);
+        overlay.UiTarget(() =>
+        {
+            make.Alive()?.Active = true;
+            ExplainStars(overlay);
+        }, PartOfPopup("Item"), "ListenerRed", "ListenerRed", TutorialArrowDirection.Left, RodivavCounts("TutMap3"));
+        make?.Active = false;
+    }
+
+    static void ExplainStars(Overlay overlay)
+    {
+        if (!MayGoOnIn<PotionPopup>(overlay)) return;
+        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, false);
+        PartOfPopup("ResourcesPanel")?.Active = false;
+        if (PartOfPopup("PointerTarget") is { } button)
+            overlay.UiTarget(() => EndLesson(overlay), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
+    }
+}

@@ -1,0 +1,69 @@
+namespace Mirelglow;
+
+using static EQuestType;
+using static Face;
+using static Lines;
+using static Scenery;
+
+/// <summary>Pumpkin Hill: a hundred lanterns and a haystack, all lit at once. The Guild sends its hat.</summary>
+public sealed class GameEventSetupMirel4 : Chapter
+{
+    public GameEventSetupMirel4(GameEventHandlerContainer container) : base(container, Campaign.FourthCampaign)
+    {
+        Before(1, Arrive);
+        PlainLevels(2, 4);
+        Before(5, Kindle);
+        PlainLevels(6, 9);
+        Before(10, PutOutFire);
+        AfterWins(9, leadsOn: false);
+    }
+
+    static void Arrive()
+    {
+        Finish(MirelObjective6);
+        Say(then: static () => Start(MirelObjective7), Rodivav("SayMap4_1_Rodivav"), Mirel("SayMap4_2_Mirel", Mischievous));
+    }
+
+    static void Kindle()
+    {
+        Finish(MirelObjective7);
+        Quest_9();
+        if (IsActive(MirelExtinguisher)) LockLevel();
+    }
+
+    /// <summary>The spell.</summary>
+    static void Quest_9()
+    {
+        Start(MirelMagic2);
+        if (!IsActive(MirelMagic2)) return;
+        LockLevel();
+        Say(Mirel("SayMap4_3_Mirel", Mischievous));
+    }
+
+    static void PutOutFire()
+    {
+        // The only way on is by hat.
+        CampaignButton.instance?.SetState(CampaignButton.Closed);
+        if (IsDone(MirelObjective8))
+        {
+            Quest_11();
+            return;
+        }
+        AnimatedPopup.ShowPopup(MirelExtinguisher, reverse: false, static () =>
+        {
+            Finish(MirelObjective8);
+            Quest_11();
+        });
+    }
+
+    /// <summary>The hat.</summary>
+    static void Quest_11()
+    {
+        Start(MirelHat);
+        Say(then: TurnToHat,
+            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav"), Rodivav("SayMap4_8_Rodivav"));
+    }
+
+    /// <summary>Spare: the spell's results start this quest.</summary>
+    public void Quest_10() => OnWorldMapOpen(place, 11).Happens(Step(static () => StartAfter(MirelMagic2, MirelExtinguisher)));
+}

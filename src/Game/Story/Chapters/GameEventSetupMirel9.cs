@@ -1,0 +1,73 @@
+namespace Mirelglow;
+
+using static EQuestType;
+using static Face;
+using static Lines;
+
+/// <summary>Starfall Meadow: the rift is glued, and the child that made it goes home.</summary>
+public sealed class GameEventSetupMirel9 : Chapter
+{
+    const int FeastMilliseconds = 50_000;
+
+    public GameEventSetupMirel9(GameEventHandlerContainer container) : base(container, Campaign.NinthCampaign)
+    {
+        Before(1, Arrive);
+        PlainLevels(2, 5);
+        Before(6, BrewGlue);
+        PlainLevels(7, 10);
+        Before(11, MeetCreature);
+        PlainLevels(12, 15);
+        Before(16, SayGoodNight);
+        Before(17, Feast);
+        AfterWins(16, leadsOn: false);
+    }
+
+    static void Arrive()
+    {
+        Start(MirelObjective15);
+        Finish(MirelObjective15);
+        Quest_20();
+        WaitFor(MirelRiftFind);
+    }
+
+    /// <summary>The rift.</summary>
+    static void Quest_20()
+    {
+        Start(MirelRiftFind);
+        if (IsActive(MirelRiftFind)) Say(Rodivav("SayMap9_1_Rodivav"));
+    }
+
+    static void BrewGlue()
+    {
+        Finish(MirelObjective16);
+        WaitFor(MirelPotion4);
+        if (!IsDone(MirelPotion4)) Say(Mirel("SayMap9_4_Mirel"));
+    }
+
+    static void MeetCreature()
+    {
+        Finish(MirelObjective17);
+        WaitFor(MirelHallFind2);
+        if (IsDone(MirelHallFind)) return;
+        Say(Rodivav("SayMap9_6_Rodivav", Happy), Creature("SayMap9_7_Creature"), Rodivav("SayMap9_8_Rodivav"), Mirel("SayMap9_9_Mirel", Excited),
+            Creature("SayMap9_10_Creature"), Rodivav("SayMap9_11_Rodivav", Worried), Mirel("SayMap9_12_Mirel"));
+    }
+
+    static void SayGoodNight()
+    {
+        if (IsDone(MirelObjective18)) return;
+        Finish(MirelObjective18);
+        Say(Rodivav("SayMap9_14_Rodivav"), Mirel("SayMap9_15_Mirel"));
+    }
+
+    static void Feast()
+    {
+        if (IsDone(MirelObjective19)) return;
+        Finish(MirelObjective19);
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, null, instant: false);
+    }
+
+    /// <summary>Spare, like the next: the feeding, straight after the rift is found.</summary>
+    public void Quest_21() => Before(1, static () => StartAfter(MirelRiftFind, MirelHallFind));
+    public void Quest_22() => Before(1, static () => StartAfter(MirelHallFind, MirelHallFind2));
+}

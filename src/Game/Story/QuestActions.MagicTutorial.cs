@@ -1,0 +1,56 @@
+namespace Mirelglow;
+
+using static Lines;
+using static Scenery;
+
+// The lesson on the first spell.
+public partial class QuestActions
+{
+    /// <summary>Of the spell's conditions. The last is the casting.</summary>
+    const int AllButCasting = 5;
+    const int MillisecondsBeforeBag = 1000, MillisecondsOfOpening = 450;
+
+    static bool IsFirstSpellReady => IsShown(Campaign.ThirdCampaign) && The.questManager.IsActiveQuest(EQuestType.MirelMagic1)
+        && The.questManager.GetDoneConditionCount(EQuestType.MirelMagic1) == AllButCasting;
+
+    /// <summary>Only for a player who has all that the spell takes.</summary>
+    public static void MagicTutorial()
+    {
+        if (!IsFirstSpellReady || Overlay.instance is not { } overlay) return;
+        overlay.canBreak = true;
+        AllowDragging(false);
+        After(MillisecondsBeforeBag, () => PointAtBag(overlay));
+    }
+
+    static void PointAtBag(Overlay overlay)
+    {
+        AllowDragging(true);
+        // The player was quicker, and the step would keep that popup from closing.
+        if (IngamePopupGeneral.PopupsShown()) return;
+        Overlay.tutorialAcive = true;
+        PointAtDock(InventoryButton.instance, nameof(InventoryPopup), then: () => After(MillisecondsOfOpening, () => ExplainPrice(overlay)));
+    }
+
+    static void ExplainPrice(Overlay overlay)
+    {
+        SceneObject? shape = PartOfPopup("ShapePanel"), cast = PartOfPopup("CastButton");
+        if (!MayGoOnIn<InventoryPopup>(overlay)) return;
+        shape?.Active = false;
+        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, true, true);
+        overlay.UiTarget(() =>
+        {
+            cast.Alive()?.Active = true;
+            shape.Alive()?.Active = true;
+            ExplainCasting(overlay);
+        }, PartOfPopup("Item"), null, "Item", TutorialArrowDirection.Left, RodivavCounts("TutMap5"));
+        cast?.Active = false;
+    }
+
+    static void ExplainCasting(Overlay overlay)
+    {
+        if (!MayGoOnIn<InventoryPopup>(overlay)) return;
+        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, true);
+        overlay.UiTarget(() => EndLesson(overlay), PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
+            TutorialArrowDirection.Top, Rodivav("TutMap6"));
+    }
+}
