@@ -15,6 +15,7 @@ try
         StartCommand.Shot => Shot.Take(options),
         StartCommand.Measure => Measurement.Run(options),
         StartCommand.TryLevels => BotPlay.Run(options),
+        StartCommand.PlayStory => StoryPlay.Run(options),
         StartCommand.Wander => Wanderer.Run(options),
         _ => GameWindow.Play(options),
     };

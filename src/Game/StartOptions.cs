@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, TryLevels, Wander, Help }
+public enum StartCommand { Play, Shot, Measure, TryLevels, PlayStory, Wander, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -27,6 +27,9 @@ public sealed record StartOptions
               --each                  a line of JSON for each game instead of the table
               --games N               of each level, default 10
               --seed S                of the first game, default 1
+          --play story                an automatic player follows the whole story from a fresh save, with taps, drags and time alone:
+              --player NAME, --seed S, --size WIDTHxHEIGHT
+              --pictures FOLDER       of every line, guided step, find and recipe
           --wander FRAMES             a player without a plan taps, drags, resizes and restarts, and fails where the game does:
               --seed S                of its whims, default 1
               --shot FILE.png         shows where it failed
@@ -38,6 +41,7 @@ public sealed record StartOptions
 
     public StartCommand Command { get; private set; }
     public string? ShotFile { get; private set; }
+    public string? PictureFolder { get; private set; }
     public string? Scene { get; private set; }
     public int? Level { get; private set; }
     public int? Reached { get; private set; }
@@ -81,7 +85,7 @@ public sealed record StartOptions
     }
 
     static bool TakesValue(string name) =>
-        name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language"
+        name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures"
             or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
@@ -98,6 +102,8 @@ public sealed record StartOptions
             case "--popup": Popup = value; return true;
             case "--language": Language = value; return true;
             case "--level" when LevelFiles.IsLevel(value): (Level, LevelFile) = (0, value); return true;
+            case "--play" when value == "story": Command = StartCommand.PlayStory; return true;
+            case "--pictures": PictureFolder = value; return true;
             case "--play" when LevelFiles.IsLevel(value): (Command, LevelFile) = (StartCommand.TryLevels, value); return true;
             case "--level": Level = Number(value); return Level > 0;
             case "--village": return (Village = Enum.TryParse(value, ignoreCase: true, out VillageStage stage) ? stage : null) != null;

@@ -34,10 +34,16 @@ public static class MadeUpProgress
     static void FollowStory()
     {
         StoryOrder.CatchUp(Campaign.None);
-        var recipes = StoryOrder.Recipes.ToLookup(step => The.questManager.IsResultedQuest(step.Quest), step => step.Recipe.GetRequirements() ?? []);
-        foreach (var stars in recipes[true].SelectMany(price => price).OfType<ResourceStars>()) stars.Consume(1);
-        if (StoryOrder.NextLevel == 1) return;
-        foreach (var ingredient in recipes[false].FirstOrDefault()?.OfType<ResourceCollectable>() ?? [])
-            if (ingredient.count > 1) The.progress!.AddCollectible(ingredient.GetKind(), ingredient.count);      // single ones lie on the map
+        foreach (var (quest, recipe) in StoryOrder.Recipes)
+            if (The.questManager.IsResultedQuest(quest)) recipe.GetRequirements()!.OfType<ResourceStars>().Single().Consume(1);
+        if (StoryOrder.NextLevel > 1) StockNextRecipe();
+    }
+
+    /// <summary>But for the single ingredients, which lie on the map.</summary>
+    public static void StockNextRecipe()
+    {
+        var next = StoryOrder.Recipes.FirstOrDefault(step => !The.questManager.IsResultedQuest(step.Quest)).Recipe;
+        foreach (var ingredient in next?.GetRequirements()!.OfType<ResourceCollectable>().Where(ingredient => ingredient.count > 1) ?? [])
+            The.progress!.AddCollectible(ingredient.GetKind(), Math.Max(0, ingredient.count - CitybuilderInterface.GetCollectibleCount(ingredient.GetKind())));
     }
 }

@@ -17,6 +17,7 @@ public sealed class SampleGuide : Component
     protected override void OnCreated()
     {
         GlobalLogic.CheckGameKind();
+        StoryOrder.IsTold = false;
         MadeUpProgress.TryReach(Reached, withStory: true);
         The.questManager.StartQuest(EQuestType.MirelLetter);
     }

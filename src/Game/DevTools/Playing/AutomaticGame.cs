@@ -105,7 +105,7 @@ sealed class AutomaticGame
     {
         if (board.tutorial!.tutorialStep is { } index) followedSteps = index + 1;
         if (GameLogic.IsBoosterTutorialActive()) UseBooster(board.tutorial.currentStep!.spellTutorial);
-        else if (!TapCracker() && Choose(board.GetPossibleMoves(checkReady: true)) is { } move) board.Swap(move.First, move.Second);
+        else if (!TapCracker() && Choose(outcome.Player, board, whim) is { } move) board.Swap(move.First, move.Second);
     }
 
     void UseBooster(SpellKind spell)
@@ -122,18 +122,20 @@ sealed class AutomaticGame
     }
 
     // A tap costs no move. The careless player rarely thinks of it.
-    bool TapCracker()
+    bool TapCracker() => FindCracker(board) is { } cell && (outcome.Player != PlayerKind.Careless || whim.Next(8) == 0) && board.ExplodeOnSpot(cell);
+
+    public static Cell? FindCracker(GameLogic board)
     {
         foreach (var cell in board.visibleCells)
-            if (cell.candy is { } candy && candy.CanExplodeOnSpot() && candy.CanMoveUser() && (outcome.Player != PlayerKind.Careless || whim.Next(8) == 0))
-                return board.ExplodeOnSpot(cell);
-        return false;
+            if (cell.candy is { } candy && candy.CanExplodeOnSpot() && candy.CanMoveUser()) return cell;
+        return null;
     }
 
-    PossibleMove? Choose(List<PossibleMove> moves) => moves.Count == 0 ? null : outcome.Player switch
-    {
-        PlayerKind.Bot => board.GetBestMove(moves),
-        PlayerKind.Hasty => moves.MaxBy(move => GoalGain.Of(board, move) + whim.NextDouble()),
-        _ => moves[whim.Next(moves.Count)],
-    };
+    public static PossibleMove? Choose(PlayerKind player, GameLogic board, Random whim) =>
+        board.GetPossibleMoves(checkReady: true) is not { Count: > 0 } moves ? null : player switch
+        {
+            PlayerKind.Bot => board.GetBestMove(moves),
+            PlayerKind.Hasty => moves.MaxBy(move => GoalGain.Of(board, move) + whim.NextDouble()),
+            _ => moves[whim.Next(moves.Count)],
+        };
 }

@@ -42,6 +42,26 @@ sealed class WanderingDevice : TimeProvider, IDisposable
         Start(new StartOptions(), now);
     }
 
+    /// <summary>Starts again with what the disk holds at this moment: the game gets no chance to save.</summary>
+    public void Kill()
+    {
+        string[] files = [folder.PathOf("saves.db"), folder.PathOf("saves.db-wal")];
+        var stored = files.Where(File.Exists).ToDictionary(file => file, ReadInUse);
+        var now = Clock.UtcNow;
+        earlierFrames = Frames;
+        Host.Dispose();
+        foreach (var (file, bytes) in stored) File.WriteAllBytes(file, bytes);
+        Start(new StartOptions(), now);
+    }
+
+    static byte[] ReadInUse(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        byte[] bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
     public void Resize((int Width, int Height) to) => Host.Resize((size = to).Width, to.Height);
 
     public void LetPass(TimeSpan time) => Host.SetUtc(Clock.UtcNow + time);

@@ -1,0 +1,30 @@
+namespace Mirelglow;
+
+/// <summary>Plays the whole game from a fresh save, and tells how each chapter went.</summary>
+static class StoryPlay
+{
+    /// <exception cref="OptionException"/>
+    public static int Run(StartOptions options)
+    {
+        var content = GameContent.Read();
+        Host.Prepare = host => GameContent.Bring(host, content);
+        bool isSound = true;
+        foreach (var kind in options.Players)
+        {
+            using var device = new WanderingDevice(options);
+            device.Resize((options.Width, options.Height));
+            var player = new StoryPlayer(device, kind) { Report = Console.Out, PictureFolder = options.PictureFolder };
+            try
+            {
+                player.PlayToEnd();
+            }
+            catch (InvalidOperationException fault)
+            {
+                Console.WriteLine($"Seed {options.Seed} fails. {fault.Message}");
+                player.TakePicture("failure");
+                isSound = false;
+            }
+        }
+        return isSound ? 0 : 1;
+    }
+}

@@ -1,0 +1,135 @@
+namespace Mirelglow.Tests;
+
+/// <summary>The story is played with taps and drags. The boards are skipped here; <c>--play story</c> plays them too.</summary>
+[Category(global::Setup.WithStory)]
+public class StoryRunTests
+{
+    WanderingDevice device;
+    StoryPlayer player;
+
+    Host Host => device.Host;
+    static IngamePopupGeneral? Popup => StoryPlayer.Popup;
+
+    [TearDown] public void End() => device.Dispose();
+
+    void Begin(int reached)
+    {
+        Assert.That(StartOptions.TryRead(reached > 1 ? ["--reached", $"{reached}"] : [], out var options, out _));
+        device = new WanderingDevice(options);
+        player = new StoryPlayer(device, PlayerKind.Bot) { SkipsBoards = true };
+    }
+
+    /// <summary>Before each level the player checks the quests, the sparks and the tip.</summary>
+    void PlayThrough(int level) => player.PlayUntil(() => StoryPlayer.LevelsWon >= level);
+
+    static bool Says(string line) => Popup is DialoguePopup { CurrentReplica.quoteId: var key } && key == line;
+    static bool WaitsFor(string element) => Overlay.instance is { IsStepRunning: true } overlay && overlay.requiredUiElement == element;
+
+    [Test]
+    public void A_new_player_comes_from_the_first_line_to_the_Feast()
+    {
+        Begin(reached: 1);
+        player.PlayToEnd();
+        Assert.That((StoryPlayer.LevelsWon, The.questManager.GetAllQuestStats()!.Count), Is.EqualTo((80, 49)));
+        Assert.That(player.Heard, Has.None.AnyOf("SayMap1_6", "SayMap8_14_Mirel", "SayMap8_15_Rodivav"));
+
+        device.Restart(TimeSpan.Zero);
+        player.PlayUntil(() => WorldMapLogic.instance != null);
+        Host.Run(300);
+        Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
+    }
+
+    static readonly Dictionary<string, (int Level, Func<bool> HasCome)> moments = new()
+    {
+        ["the first line"] = (1, () => Says("SayMap1_Rodivav")),
+        ["the pointer at the cauldron"] = (1, () => WaitsFor(nameof(CustomContentPopup))),
+        ["the cauldron's flight"] = (1, () => Popup is CustomContentPopup),
+        ["the potion lesson"] = (2, () => WaitsFor("ListenerRed")),
+        ["the line before the first spark"] = (2, () => Says("SayMap1_5_Rodivav")),
+        ["the box"] = (5, () => Popup is CustomContentPopup { defaultTab: CustomPopupTab.Tab3 }),
+        ["the show after the supper"] = (6, () => The.progress != null && The.questManager.IsResultedQuest(EQuestType.MirelPotion1)),
+        ["the line that starts a quest"] = (24, () => Says("SayMap3_5_Rodivav")),
+        ["the spell lesson"] = (27, () => WaitsFor("Item")),
+        ["the foam before the hat"] = (36, () => Popup is AnimatedPopup),
+        ["the Guild's hearing"] = (37, () => Says("SayMap5_3_Torvek")),
+        ["a brew"] = (53, () => Popup is PotionPopup { view.panels: [{ animating: true }] }),
+        ["the lily's shrinking"] = (64, () => Popup is AnimatedPopup),
+    };
+
+    [Test]
+    public void The_story_goes_on_and_gives_nothing_twice([ValueSource(nameof(Moments))] string moment, [Values("kill", "Escape")] string mishap)
+    {
+        var (level, hasCome) = moments[moment];
+        Begin(level);
+        int jokers = The.progress == null ? -1 : GlobalLogic.GetBoosterCount(SpellKind.Joker);
+        player.PlayUntil(hasCome);
+        Host.Run(2);
+        int next = StoryPlayer.LevelsWon + 1;
+        if (mishap == "kill") device.Kill();
+        for (int i = 0; i < 8 && mishap == "Escape" && Stage.ActiveName != "Menu"; i++)
+        {
+            Host.Input.Back();
+            Host.Run(12);
+        }
+        PlayThrough(next);
+        StoryPlayer.CheckStars();
+        if (moment == "the box") Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Joker), Is.EqualTo(jokers + 1));
+    }
+
+    static IEnumerable<string> Moments => moments.Keys;
+
+    [TestCase(1), TestCase(5), TestCase(6), TestCase(28), TestCase(37), TestCase(54)]
+    public void A_level_that_was_won_past_the_story_locks_no_later_one(int level)
+    {
+        Begin(level);
+        player.PlayUntil(() => Stage.ActiveName == "Menu");
+        var won = AllLevels.FindLevel(level)!;
+        ProgressLogic.SetLevelCompleted(won.levelParameters!.campaign, won.levelParameters.index, (int)won.GetNeededScoreFor(3) + 1);
+        MadeUpProgress.StockNextRecipe();
+        PlayThrough(level + 1);
+    }
+
+    [Test]
+    public void A_win_that_is_left_by_its_cross_leads_on_through_the_gate()
+    {
+        Begin(reached: 11);
+        player.PlayUntil(() => Popup is WinLevelPopup { CloseCross.ActiveAndEnabled: true });
+        Host.Run(30);
+        Host.Input.Tap(Popup!.CloseCross!);
+        PlayThrough(12);
+        Assert.That(player.Heard, Does.Contain("SayMap3_1_Rodivav"));
+    }
+
+    [Test]
+    public void Two_stars_in_the_first_level_lead_back_to_it_from_the_potion_lesson()
+    {
+        Begin(reached: 1);
+        player.StarsOfSkippedBoards = 2;
+        player.PlayUntil(() => Popup is BuyOrEarnStarsPopup);
+        player.StarsOfSkippedBoards = 3;
+        PlayThrough(2);
+        StoryPlayer.CheckStars();
+    }
+
+    [Test]
+    public void Whoever_does_not_find_the_juice_is_shown_it()
+    {
+        Begin(reached: 6);
+        player.PlayUntil(() => player.Heard.Contains("SayMap2_1_Mirel"));
+        Host.Until(() => WaitsFor(nameof(AnimatedPopup)), frames: 900);
+        Assert.That(Overlay.instance!.tooltip!.wideLabel.Text, Is.EqualTo(Localization.Get("MirelPotion_1_1")));
+        PlayThrough(6);
+    }
+
+    [Test]
+    public void No_road_leads_into_a_level_that_waits_for_the_story()
+    {
+        Begin(reached: 24);
+        player.PlayUntil(() => The.progress != null && The.questManager.IsActiveQuest(EQuestType.MirelBook));
+        Host.Run(90);
+        Host.Input.Tap(Stage.FindAll<ResourcesListenerSmall>().Single(counter => counter.ListenerResourceType == ResourceType.Star));
+        The.scenesLogic.LoadIncompletedLevel();
+        Host.Run(30);
+        Assert.That(IngamePopupGeneral.popups, Has.None.InstanceOf<DifficultySelectorPopup>());
+    }
+}

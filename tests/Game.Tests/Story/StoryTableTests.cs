@@ -1,0 +1,47 @@
+namespace Mirelglow.Tests;
+
+/// <summary>The quest table, its texts and the recipes have to agree.</summary>
+public class StoryTableTests
+{
+    static IEnumerable<QuestConfig> Table => EnumText.Values<EQuestType>().Select(The.questSetup.GetQuestConfig).OfType<QuestConfig>();
+
+    [Test]
+    public void Every_quest_has_its_words_and_the_marsh_s_quests_ask_for_what_their_recipes_take()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        MadeUpProgress.TryReach(1);
+        Assert.That(Table.Count(), Is.EqualTo(69));
+        foreach (var quest in Table)
+        {
+            quest.Validate();
+            Assert.That(Localization.Has($"QuestTitle_{quest.questType}") && Localization.Has($"QuestDescription_{quest.questType}"), $"{quest.questType}");
+            foreach (string text in quest.conditions.SelectMany(condition => new[] { condition.GetText(), condition.GetTipText() }).OfType<string>())
+                Assert.That(text, Does.Contain(" ").And.Length.LessThanOrEqualTo(30), "an order, not a key");
+        }
+        foreach (var (quest, recipe) in StoryOrder.Recipes)
+        {
+            var asked = The.questSetup.GetQuestConfig(quest)!.conditions[..^1].Select(condition => condition is QuestConditionResourceGather gather
+                ? (gather.GetCollectible(), gather.GetAmount()) : (CollectibleKind.None, ((QuestConditionStars)condition).GetRequired()));
+            var taken = recipe.GetRequirements()!.Select(price => price is ResourceCollectable thing
+                ? (thing.GetKind(), thing.count) : (CollectibleKind.None, ((ResourceStars)price).GetCount()));
+            Assert.That(asked, Is.EquivalentTo(taken), $"{quest}");
+        }
+    }
+
+    [Test]
+    public void A_save_without_any_story_catches_up_from_every_level()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        The.gameKind = GameKind.Campaign;
+        for (int level = 4; level <= 81; level++)
+        {
+            MadeUpProgress.TryReach(level);
+            StoryOrder.CatchUp(Campaign.None);
+            var behind = StoryOrder.Steps.Where(step => step.Level < level).SelectMany(step => step.Quests);
+            Assert.That(The.questManager.GetAllQuestStats()!.Keys, Is.EquivalentTo(behind), $"before level {level}");
+            // Where a place begins, its chapter may start the next quest itself.
+            if (WorldMapLogic.NextLevel!.levelIndex > 1) Assert.That(The.questManager.GetActiveQuestCount(), Is.EqualTo(1), $"before level {level}");
+            Assert.That(ProgressLogic.GetSpendableStars(), Is.EqualTo(3 * (level - 1)), "free of cost");
+        }
+    }
+}
