@@ -127,7 +127,6 @@ public class StoryRunTests
         Begin(reached: 24);
         player.PlayUntil(() => The.progress != null && The.questManager.IsActiveQuest(EQuestType.MirelBook));
         Host.Run(90);
-        Host.Input.Tap(Stage.FindAll<ResourcesListenerSmall>().Single(counter => counter.ListenerResourceType == ResourceType.Star));
         The.scenesLogic.LoadIncompletedLevel();
         Host.Run(30);
         Assert.That(IngamePopupGeneral.popups, Has.None.InstanceOf<DifficultySelectorPopup>());

@@ -28,7 +28,8 @@ sealed partial class StoryPlayer
         if (++idleFrames < FramesOfIdling) return;
         idleFrames = 0;
         var next = WorldMapLogic.NextLevel!;
-        if (!Scenery.IsShown(next.campaign)) GoTo(next.campaign);
+        if (Ui.ObjectAt(Middle) != null) Tap(Middle);                  // a bubble that any tap closes
+        else if (!Scenery.IsShown(next.campaign)) GoTo(next.campaign);
         else if (StoryOrder.IsWaitingBefore(next)) RunErrand(next);
         else ChooseLevel(next);
     }

@@ -20,7 +20,8 @@ public sealed class MailTutorialBubble : Component
         UIUtils.SetTimeout(() => this.Alive()?.StartAnimation(), DelayMilliseconds, nameof(MailTutorialBubble));
     }
 
-    public void StartAnimation() => Owner.Active = true;
+    /// <summary>While the story has the stage it waits for the next map.</summary>
+    public void StartAnimation() => Owner.Active = !Storytelling.IsRunning;
 
     /// <summary>The player follows the bubble; only a closed one is done.</summary>
     public void OpenMailScreen() => Owner.Active = false;
