@@ -8,6 +8,9 @@ public partial class LevelButtonNew
     const int PhotoSize = 48;
     const float FaceWidth = 1.2f, FaceHeight = 1.3f, MoveSeconds = 0.5f, OwnMoveSeconds = 3.5f;
 
+    /// <summary>Behind the buttons: a face that reaches over the next level must not take its taps.</summary>
+    const float FaceDepth = 0.1f;
+
     sealed class Faces
     {
         public readonly Dictionary<string, FriendButtonEngine> ByFriend = [];
@@ -99,7 +102,7 @@ public partial class LevelButtonNew
         float size = Math.Min(map.faceScale, (float)map.maxFriendsResize / count), middle = (Math.Min(perRow, count) - 1) / 2f;
         foreach (var (i, (uid, face)) in friendButtonsOnThisLevel.Index())
         {
-            var place = new Vector3(map.faceOffsetX + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow), 0);
+            var place = new Vector3(map.faceOffsetX + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow), FaceDepth);
             bool jumps = instant && (instantUid == "" || instantUid == uid);
             TweenPosition.Begin(face.Owner, jumps ? 0 : uid == Friends.GetMyInfo()?.uid ? OwnMoveSeconds : MoveSeconds, place).Method = EaseMethod.EaseOut;
             TweenScale.Begin(face.Owner, jumps ? 0 : MoveSeconds, new Vector3(size));
