@@ -4,10 +4,9 @@ namespace Mirelglow;
 /// The story of one place. It keeps no state: each time that the map opens it reads from the quests where the player is, so the game
 /// may be left at any line.
 /// </summary>
-public abstract class Chapter : GameEventSetupCitybuilder
+public abstract class Chapter : StoryScript
 {
     protected readonly Campaign place;
-    bool _isQuestConditionsInitialized;
 
     protected Chapter(GameEventHandlerContainer container, Campaign place) : base(container)
     {
@@ -15,21 +14,7 @@ public abstract class Chapter : GameEventSetupCitybuilder
         InitDeserializedQuestsConditions();
     }
 
-    protected static QuestManager Quests => The.questManager;
-
-    public override void OnInitLevels() => ProgressLogic.startCampaignOnMap = true;
-
-    void InitDeserializedQuestsConditions() => OnWorldMapOpen(place, 0).Happens(Step(() =>
-    {
-        if (_isQuestConditionsInitialized) return;
-        foreach (var condition in Quests.GetAllQuestProgresses()?.Values.SelectMany(quest => quest.conditions) ?? []) condition?.Init();
-        _isQuestConditionsInitialized = true;
-    }));
-
-    protected static GameEventHandler Step(Action step) => Action(_ =>
-    {
-        if (StoryOrder.IsTold) step();
-    });
+    void InitDeserializedQuestsConditions() => OnWorldMapOpen(place, 0).Happens(Step(InitConditionsOnce));
 
     /// <summary>Whenever the map opens with this level next: also after a loss, and after a visit to another place.</summary>
     /// <param name="level">Its number within the place; one past the last when all are won.</param>
@@ -52,10 +37,6 @@ public abstract class Chapter : GameEventSetupCitybuilder
                 : Step(static () => The.scenesLogic.LoadWorldMapSceneOrMenu()));
         }
     }
-
-    protected static bool IsNew(EQuestType quest) => Quests.IsNotStartedQuest(quest);
-    protected static bool IsActive(EQuestType quest) => Quests.IsActiveQuest(quest);
-    protected static bool IsDone(EQuestType quest) => Quests.IsFinishedQuest(quest);
 
     /// <summary>Nothing for one that runs or is done.</summary>
     protected static void Start(EQuestType quest) => Handle(QuestStart(quest));

@@ -1,0 +1,36 @@
+namespace Mirelglow;
+
+/// <summary>
+/// A chapter beyond the nine places. The game makes none of these: each would need its map and its levels, and a line in
+/// <see cref="GameEventSetup"/>. Their quests stand in the table already.
+/// </summary>
+public abstract class DormantChapter(GameEventHandlerContainer container, Campaign place) : Chapter(container, place)
+{
+    /// <summary>The lines are heard once, when the quest starts.</summary>
+    protected static void Begin(EQuestType quest, params CharacterQuoteRecord[] lines)
+    {
+        if (!IsNew(quest)) return;
+        Start(quest);
+        Lines.Say(lines);
+    }
+
+    protected static void WaitUntil(bool mayPlay)
+    {
+        if (mayPlay) Scenery.FocusLevel();
+        else Scenery.LockLevel();
+    }
+
+    protected static void LeaveByGate(EQuestType lastQuest)
+    {
+        if (IsDone(lastQuest)) Scenery.TurnToGate();
+        else CloseGate();
+    }
+
+    protected static void LeaveByHat(EQuestType lastQuest, string farewell)
+    {
+        if (IsDone(lastQuest)) Lines.Say(then: Scenery.TurnToHat, Lines.Rodivav(farewell));
+        else CloseGate();
+    }
+
+    static void CloseGate() => CampaignButton.instance?.SetState(CampaignButton.Closed);
+}

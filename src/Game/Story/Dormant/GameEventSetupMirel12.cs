@@ -1,0 +1,29 @@
+namespace Mirelglow;
+
+using static EQuestType;
+using static Lines;
+using static Scenery;
+
+/// <summary>A tomato, and a spell that needs it.</summary>
+public sealed class GameEventSetupMirel12 : DormantChapter
+{
+    public GameEventSetupMirel12(GameEventHandlerContainer container) : base(container, Campaign.TwelveCampaign)
+    {
+        Quest_29();
+        Before(1, static () => WaitUntil(IsDone(MirelTomatoFind) && IsDone(MirelMagic6)));
+        PlainLevels(2, 3);
+        Before(4, static () => WaitFor(MirelMagic6));
+        PlainLevels(5, 7);
+        Before(8, TurnToGate);
+        AfterWins(7, leadsOn: false);
+    }
+
+    void Quest_29() => Before(1, static () =>
+    {
+        Begin(MirelTomatoFind, Mirel("SayMap13_1_Mirel"), Rodivav("SayMap13_2_Rodivav"), Mirel("SayMap13_3_Mirel"));
+        StartAfter(MirelTomatoFind, MirelMagic6);
+    });
+
+    /// <summary>Spare: a place for a step that was never written.</summary>
+    public void Quest_30() => Before(4, static () => { });
+}

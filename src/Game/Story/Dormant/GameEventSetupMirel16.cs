@@ -1,0 +1,20 @@
+namespace Mirelglow;
+
+using static EQuestType;
+using static Lines;
+using static Scenery;
+
+/// <summary>A long road with a spell at its end.</summary>
+public sealed class GameEventSetupMirel16 : DormantChapter
+{
+    public GameEventSetupMirel16(GameEventHandlerContainer container) : base(container, Campaign.SixteenthCampaign)
+    {
+        Quest_40();
+        Before(1, static () => Say(then: FocusLevel, Rodivav("SayMap17_1_Rodivav"), Mirel("SayMap17_2_Mirel")));
+        PlainLevels(2, 8);
+        Before(9, static () => LeaveByGate(MirelMagic11));
+        AfterWins(8, leadsOn: false);
+    }
+
+    void Quest_40() => Before(9, static () => Begin(MirelMagic11, Rodivav("SayMap17_3_Rodivav")));
+}
