@@ -5,8 +5,8 @@ namespace Mirelglow;
 // What an offer costs, and what its goods would cost at the rate of the smallest pack.
 public sealed partial class SpecialSaleManager
 {
-    public static string GetOfferPriceLocalized(OfferData offer) => Payments.GetItemPrice(offer.targetProductId);
-    public static int GetOfferValue(OfferData offer) => The.partnerSetup.currentPartnerConfig.prices.GetValueOrDefault(offer.originProductId)?.GetValue() ?? 0;
+    public static string GetOfferPriceLocalized(OfferData offer) => Payments.GetItemPriceLocalized(offer.targetProductId);
+    public static int GetOfferValue(OfferData offer) => Payments.GetItemValue(offer.originProductId);
 
     /// <summary>The first of the products with the fewest rubies; false when none has any.</summary>
     public static bool GetLowestProduct(out PurchaseKind product, out ItemPrice? price)
@@ -17,18 +17,18 @@ public sealed partial class SpecialSaleManager
         return price != null;
     }
 
-    static float UsualPricePerRuby => GetLowestProduct(out var product, out var price) ? Payments.GetItemPriceFloat(product) / price!.GetValue() : 0;
+    static float UsualPricePerRuby => GetLowestProduct(out var product, out var price) ? Payments.GetItemPriceReal(product) / price!.GetValue() : 0;
 
     public static float GetOfferOriginalPrice(OfferData offer) => UsualPricePerRuby * GetOfferValue(offer);
 
     public static string GetOfferOriginalPriceLocalized(OfferData offer) =>
-        GetOfferOriginalPrice(offer).ToString("0.00", CultureInfo.InvariantCulture);
+        GetOfferOriginalPrice(offer).ToString("0.00", CultureInfo.InvariantCulture) + " " + Payments.GetCurrencySymbol();
 
     /// <summary>Per cent; 0 where there is nothing to compare.</summary>
     public static int GetOfferDiscount(OfferData offer)
     {
         float usual = UsualPricePerRuby;
-        int value = GetOfferValue(offer);
-        return usual == 0 || value == 0 ? 0 : (int)((usual - Payments.GetItemPriceFloat(offer.targetProductId) / value) / usual * 100);
+        int value = Payments.GetItemValue(offer.targetProductId);
+        return usual == 0 || value == 0 ? 0 : (int)((usual - Payments.GetItemPriceReal(offer.targetProductId) / value) / usual * 100);
     }
 }
