@@ -4,5 +4,8 @@ namespace Mirelglow;
 public static class Share
 {
     public static bool AutoShare() => false;
+    /// <summary>Not built yet.</summary>
+    public static bool CanShare() => false;
+    public static void ShareBonus(BonusResponse bonus, bool automatic) { }
     public static void ShareWin(int stars, DifficultyLevel difficulty, bool automatic) { }
 }

@@ -3,7 +3,8 @@ namespace Mirelglow.Backend;
 /// <summary>Deals each player a few quests a day and keeps their counts. Targets and rewards stand in the game's own table.</summary>
 sealed class DailyQuests
 {
-    sealed record Quest(int Id, string Type, int FromLevelsWon);
+    /// <param name="Group">Of the quests that share one, a day brings only one.</param>
+    sealed record Quest(int Id, string Type, string Group, int FromLevelsWon);
 
     readonly Ground ground;
     readonly Database db;
@@ -23,7 +24,8 @@ sealed class DailyQuests
         perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
         foreach (var entry in section.Children("quest"))
         {
-            var quest = new Quest(entry.Number("id", least: 1), entry.Text("type"), entry.Number("fromLevelsWon", least: 0, absent: 0));
+            string type = entry.Text("type");
+            var quest = new Quest(entry.Number("id", least: 1), type, entry.Text("group", absent: type), entry.Number("fromLevelsWon", least: 0, absent: 0));
             if (quests.Exists(earlier => earlier.Id == quest.Id)) entry.Fault($"an earlier quest has the id {quest.Id}");
             quests.Add(quest);
         }
@@ -35,6 +37,8 @@ sealed class DailyQuests
     // Yesterday's quests go only here, so one that is on the screen at midnight can still be claimed.
     Reply List(Call call)
     {
+        // Those that were dealt under a clock set ahead must not stay until that day comes.
+        db.Run("UPDATE daily_quests SET day = $2 WHERE player = $1 AND day > $2", call.Player, ground.Today);
         db.Run("DELETE FROM daily_quests WHERE player = $1 AND day < $2", call.Player, ground.Today);
         if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
         string game = call.Body.Text("gameId");
@@ -47,7 +51,7 @@ sealed class DailyQuests
     void Deal(long player)
     {
         long won = scores.LevelsWon(player);
-        foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().Take(perDay))
+        foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().DistinctBy(quest => quest.Group).Take(perDay))
             db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)", player, quest.Id, quest.Type, ground.Today);
     }
 

@@ -19,13 +19,18 @@ sealed class LiveEvents
         ground.Routes.Open("specialEvents/getAll", List);
     }
 
-    Reply List(Call call) => events.Where(item => item.Period.Until >= ground.Now).Select(item =>
+    Reply List(Call call)
     {
-        var json = item.Json.DeepClone();
-        json["gameId"] = call.Query.Text("gameId");
-        (json["startFrom"], json["startTo"]) = (item.Period.From, item.Period.Until);
-        return json;
-    }).ToJsonArray();
+        var list = new JsonArray();
+        foreach (var item in events)
+        {
+            if (item.Period.TurnAt(ground.Now) is not { } turn) continue;
+            var json = item.Json.DeepClone();
+            (json["gameId"], json["startFrom"], json["startTo"]) = (call.Query.Text("gameId"), turn.From, turn.Until);
+            list.Add(json);
+        }
+        return list;
+    }
 
     void Add(Entry entry, string type, JsonObject json)
     {
@@ -61,15 +66,8 @@ sealed class LiveEvents
             ["chance"] = entry.Number("chance", least: 1, absent: 100),
             ["originProductId"] = entry.Text("product"), ["targetProductId"] = entry.Text("chargedAs"), ["imageUrl"] = entry.Text("picture", absent: ""),
         };
-        if (entry.Children("reward") is { Count: > 0 } rewards) offer["rewards"] = rewards.Select(Bonus.Read).Select(Goods).ToJsonArray();
+        if (entry.Children("reward") is { Count: > 0 } rewards) offer["rewards"] = rewards.Select(reward => Bonus.Read(reward).ToGoods()).ToJsonArray();
         return offer;
-    }
-
-    static JsonObject Goods(Bonus bonus)
-    {
-        var goods = new JsonObject { ["rewardType"] = bonus.Type, ["amount"] = bonus.Amount };
-        if (bonus.Name != "") goods[bonus.Type == "BOOSTER" ? "boosterType" : "artifactKind"] = bonus.Name;
-        return goods;
     }
 
     static JsonObject Challenge(Entry entry) => new()

@@ -5,10 +5,10 @@ sealed class Prices
 {
     sealed record Price(string Product, string ChargedAs, Period Period)
     {
-        public JsonObject ToJson(string game) => new()
+        public JsonObject? ToJson(string game, long now) => Period.TurnAt(now) is not { } turn ? null : new()
         {
             ["_t"] = "CustomPrice", ["originProductId"] = Product, ["targetProductId"] = ChargedAs, ["gameId"] = game,
-            ["startFrom"] = Period.From, ["startTo"] = Period.Until,
+            ["startFrom"] = turn.From, ["startTo"] = turn.Until,
         };
     }
 
@@ -17,6 +17,6 @@ sealed class Prices
         var prices = ground.Catalogue.Section("prices").Children("price")
             .ConvertAll(entry => new Price(entry.Text("product"), entry.Text("chargedAs"), Period.Read(entry)));
         ground.Routes.Open("customPrices/get",
-            call => prices.Where(price => price.Period.Until >= ground.Now).Select(price => price.ToJson(call.Query.Text("gameId"))).ToJsonArray());
+            call => prices.Select(price => price.ToJson(call.Query.Text("gameId"), ground.Now)).OfType<JsonObject>().ToJsonArray());
     }
 }

@@ -14,6 +14,7 @@ public static partial class GlobalLogic
             return;
         }
         if (The.scenesLogic.IsGameScene() || The.gameLogicAbstract != null || IsTooEarlyForBonuses()) return;
+        if (WorldMapLogic.instance?.PutsOffGifts() == true || Storytelling.IsRunning || BonusPopup.IsAnyShown) return;
         if (Auth.loginData == null) Log.Error("NULL Auth.loginData!!");
         if (Auth.loginData?.bonuses is { Count: > 0 } bonuses) ShowFirstBonus(bonuses);
         else if (Friends.GiftCount > 0) ShowFirstGift();
@@ -36,6 +37,8 @@ public static partial class GlobalLogic
         {
             OwedBonuses.Settle(bonus);
             ApplyBonusIfPossible(bonus);
+            // The calendar has a show of its own.
+            if (bonus.bonusType != BonusType.PER_DAY_CHAINED) bonus.GetRewardsArray().ForEach(RewardFlight.Start);
             ShowGiftsAndBonusesPopup();
         });
     }

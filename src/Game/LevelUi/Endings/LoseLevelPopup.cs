@@ -50,6 +50,7 @@ public sealed class LoseLevelPopup : IngamePopup
         SetLevel(level);
         StartAnimation();
         CheckAndShowSubscriptionPopup();
+        SpecialSaleManager.Trigger(SpecialSaleZone.LOSE);
     }
 
     public void SetLevel(LevelConfigAbstract level)

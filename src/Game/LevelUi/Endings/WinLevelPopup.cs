@@ -66,6 +66,7 @@ public partial class WinLevelPopup : IngamePopup
         popup.StartAnimation();
         CloseAllButThis(popup);
         if (!DifficultySelectorPopup.PopupExists()) TarvikHelper.CheckTarvikOffers();
+        SpecialSaleManager.Trigger(SpecialSaleZone.WIN);
     }
 
     static WinLevelPopup? Choose(LevelConfigAbstract level)

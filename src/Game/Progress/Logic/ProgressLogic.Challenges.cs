@@ -48,14 +48,15 @@ public static partial class ProgressLogic
         return isPaid;
     }
 
-    /// <summary>The player has found a present on the map.</summary>
-    public static void SetBonusReceived(string bonusId)
+    /// <summary>The player has found a present on the map. Answers what it gave, if anything.</summary>
+    public static Reward? SetBonusReceived(string bonusId)
     {
         if (The.progress is not { } progress || The.bonusSetup.GetHiddenBonus(bonusId)?.GetReward() is not { } reward
             || !progress.SetBonusReceived(bonusId))
-            return;
-        reward.Process();
+            return null;
+        var given = reward.Process();
         // With the mark, or the present could be taken again after a kill.
         Saves.SaveProgress();
+        return given;
     }
 }

@@ -70,7 +70,7 @@ public sealed class RewardFlight : Component
         for (int i = 0; i < count; i++)
         {
             var copy = AddChild(Owner, icon);
-            copy.SpriteName = SharpestSprite(reward);
+            copy.SpriteName = RewardHelper.GetSharpestSpriteName(reward);
             PopUp(copy.Owner, count == 1 ? SingleScale : 1);
             icons.Add(copy);
             if (count == 1) break;
@@ -115,12 +115,6 @@ public sealed class RewardFlight : Component
             (int)Math.Clamp(Math.Min(reward.amount, 1 + 1.2 * Math.Log2(Math.Max(1, reward.amount))), 1, MostIcons),
         _ => 1,
     };
-
-    static string SharpestSprite(Reward reward)
-    {
-        string name = RewardHelper.GetRewardSpriteName(reward);
-        return Assets.Load<Sprite>(name + "-big") != null ? name + "-big" : name;
-    }
 
     AudioClip SoundOf(Reward reward) => reward.rewardType switch
     {

@@ -30,6 +30,7 @@ public static partial class RewardHelper
         {
             case RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS:
                 string name = EnumText.Name(bonus.rewardType);
+                if (addAmount && !icons && !overrideIcons) return LanguageUtils.GetUnits(bonus.amount, name, "{0} {1}");
                 return (addAmount ? Text(bonus.amount) + " " : "")
                     + (icons ? GetFontIcon(bonus.rewardType) : Localization.Get(overrideIcons ? "skin_" + name : name));
             case RewardType.ITEM:
@@ -64,4 +65,9 @@ public static partial class RewardHelper
     public static string GetRewardSpriteName(BonusResponse bonus) =>
         IconsHelper.Convert(bonus.rewardType, bonus.GetSpellKind(), bonus.GetArtifactKind());
     public static string GetRewardSpriteName(Reward reward) => IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
+
+    /// <summary>For where a reward is shown larger than in a counter.</summary>
+    public static string GetSharpestSpriteName(Reward reward) => Sharpest(GetRewardSpriteName(reward));
+
+    public static string Sharpest(string spriteName) => Assets.Load<Sprite>(spriteName + "-big") != null ? spriteName + "-big" : spriteName;
 }

@@ -16,6 +16,7 @@ public sealed record GameEventLevelFinished : GameEvent
         (this.campaign, this.level, this.stars, this.points, this.movesLeft, this.win) = (campaign, level, stars, points, movesLeft, win);
 
     public (Campaign Campaign, int Level) GetLevelData() => (campaign, level);
+    public bool IsWon => win;
     public int GetPoints() => points;
     public int GetStars() => stars;
     public int GetMovesLeft() => movesLeft;

@@ -133,6 +133,9 @@ public sealed partial class Integration
     {
         if (areEventsMissing) ProcessSpecialEventsFromServer();
         if (arePricesMissing) ProcessCustomPrices();
+        // Only on a map: in a level the server's counts would replace those being made.
+        if (WorldMapLogic.instance != null && The.config.HasFlag(Flag.DailyQuestsEnabled) && !DailyQuestHandler.syncedDailyQuests)
+            DailyQuestHandler.GetPlayerDailyQuests(null);
         AllLevels.instance?.UpdatePatchLevelsFromServer();
         OnlineSaves.CatchUp();
     }

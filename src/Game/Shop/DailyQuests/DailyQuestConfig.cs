@@ -10,6 +10,33 @@ public sealed class DailyQuestConfig : IRecord
     [Json] public int currentProgress, completedValue;
     /// <summary>Reached, and the reward not yet collected.</summary>
     [Json] public bool isCompleted;
-    /// <summary>What it counts; not saved, the next answer of the server brings it.</summary>
+    /// <summary>The player has asked for the reward, and the server has not been heard to agree.</summary>
+    [Json] public bool isClaimed;
+
+    /// <summary>What it counts, and how. Not saved: the next answer of the server brings them.</summary>
     public GameEventKind eventType;
+    public GameEventHandler? eventHandler;
+
+    public DailyQuestConfig() { }
+
+    public DailyQuestConfig(int questId, string? questType, Reward? rewardItem, int currentProgress, int completedValue,
+        GameEventKind eventType = default, GameEventHandler? eventHandler = null)
+    {
+        this.questId = questId;
+        this.questType = questType;
+        this.rewardItem = rewardItem;
+        this.currentProgress = currentProgress;
+        this.completedValue = completedValue;
+        this.eventType = eventType;
+        this.eventHandler = eventHandler;
+    }
+
+    public GameEventKind GetEventType() => eventType;
+    public GameEventHandler? GetEventHandler() => eventHandler;
+
+    /// <summary>How much of the target a count is, from 0 to 1.</summary>
+    public float ShareOf(int count) => Math.Clamp((float)count / Math.Max(1, completedValue), 0, 1);
+
+    public override string ToString() =>
+        $"questName: {questType}, Reward: {rewardItem}, currentProgress: {currentProgress}, completedProgress: {completedValue}, questId: {questId}, isCompleted: {isCompleted}";
 }

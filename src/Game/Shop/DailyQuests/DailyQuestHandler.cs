@@ -1,15 +1,127 @@
 namespace Mirelglow;
 
-/// <summary>The daily quests as the server knows them.</summary>
-public static class DailyQuestHandler
+/// <summary>The player's daily quests. The server deals them and has the last word on their counts; the game counts and pays.</summary>
+public static partial class DailyQuestHandler
 {
+    sealed class Memory
+    {
+        /// <summary>Those whose handlers are on the bus. The progress and its list may be replaced at any time.</summary>
+        public readonly List<DailyQuestConfig> Counting = [];
+        public bool IsSynced;
+        /// <summary>Rewards paid in this run.</summary>
+        public int Paid;
+        public int LastDailiesAmount, NewQuestsAmount;
+    }
+
+    static Memory State => Host.Current.State<Memory>();
+
+    public static List<DailyQuestConfig> currentDailyQuests => The.progress?.CurrentDailyQuests ?? [];
+
+    /// <summary>The server has answered since it was last asked.</summary>
+    public static bool syncedDailyQuests => State.IsSynced;
+
+    /// <summary>There is a server, and a way to it.</summary>
+    public static bool IsOnline => !ServerChoice.IsOffline && Net.IsReachable(The.config.lobbyServerAddress);
+
+    /// <param name="onReceived">Only when the server has answered.</param>
+    public static void GetPlayerDailyQuests(Action? onReceived)
+    {
+        State.IsSynced = false;
+        int paid = State.Paid;
+        Server.SendPostRequest(PlayerDailyQuestsRequest.GetPlayerDailyQuests(The.config.gameId), answer =>
+        {
+            if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerDailyQuestsResponse.Deserialize, out var response) || response == null) return;
+            // An answer from before a payment may still list the quest that was paid. A newer one is on its way.
+            if (paid == State.Paid) Apply(response);
+            onReceived?.Invoke();
+        });
+    }
+
+    /// <summary>Replaces the player's quests.</summary>
+    public static void Apply(PlayerDailyQuestsResponse response)
+    {
+        if (The.progress is not { } progress) return;
+        foreach (var quest in State.Counting.ToArray()) StopCounting(quest);
+        if (response.quests == null) Log.Error("info.quests is null");
+        else Log.Info("### info.quests = " + response.quests.Count);
+        var claimed = progress.CurrentDailyQuests.FindAll(quest => quest.isClaimed);
+        progress.CurrentDailyQuests = [];
+        foreach (var dealt in response.quests ?? [])
+        {
+            if (AllDailyQuests.FindQuestByNameAndSetProgress(dealt?.questType, dealt?.progress ?? 0) is not { } quest) continue;
+            quest.isCompleted = quest.currentProgress >= quest.completedValue;
+            if (!quest.isCompleted) StartCounting(quest);
+            progress.CurrentDailyQuests.Add(quest);
+        }
+        State.IsSynced = true;
+        foreach (var quest in claimed) SettleClaim(quest);
+    }
+
+    static void StartCounting(DailyQuestConfig quest)
+    {
+        // A handler counts for all quests of its name.
+        if (State.Counting.Exists(other => other.questType == quest.questType)) return;
+        State.Counting.Add(quest);
+        The.gameEventManager.InstallEventHandler(quest.eventType, quest.eventHandler!);
+    }
+
+    static void StopCounting(DailyQuestConfig quest)
+    {
+        if (State.Counting.Remove(quest)) The.gameEventManager.RemoveEventHandler(quest.eventType, quest.eventHandler!);
+    }
+
+    public static void IncrementDailyQuestProgress(string type, int amount)
+    {
+        foreach (var quest in currentDailyQuests)
+        {
+            if (quest.isCompleted || quest.questType != type) continue;
+            DailyQuestProgressionHandler.FireProgression(quest.questId, quest.currentProgress, quest.currentProgress + amount);
+            if (Reaches(quest, quest.currentProgress + amount)) DailyQuestCompleted.ReportDailyQuestCompleted(type);
+        }
+    }
+
+    /// <summary>Unlike counting, this is neither shown after the level nor reported.</summary>
+    public static void SetDailyQuestProgress(string type, int amount)
+    {
+        foreach (var quest in currentDailyQuests)
+            if (!quest.isCompleted && quest.questType == type) Reaches(quest, amount);
+    }
+
+    /// <summary>Sets the count; whether that completes the quest.</summary>
+    static bool Reaches(DailyQuestConfig quest, int count)
+    {
+        quest.currentProgress = count;
+        if (count < quest.completedValue) return false;
+        Log.Info($"##### {quest.questType} Completed");
+        quest.isCompleted = true;
+        StopCounting(quest);
+        The.gameEventManager.Fire(new GameEventDailyQuestCompleted(quest.questType!));
+        return true;
+    }
+
     /// <summary>Tells the server how far today's quests are.</summary>
-    public static void UpdateProgressInDatabase() { }
+    public static void UpdateProgressInDatabase()
+    {
+        foreach (var quest in currentDailyQuests)
+            Server.SendPostRequest(DailyQuestUpdateRequest.CreateRequest(quest.questId, The.config.gameId, quest.currentProgress));
+    }
 
-    /// <summary>Not built yet: there are none.</summary>
-    public static void GetPlayerDailyQuests(Action? onReceived) { }
+    /// <summary>A reward waits, or there are more quests than at the player's last look.</summary>
+    public static bool ShouldShowDailyNotification() =>
+        currentDailyQuests.Exists(static quest => quest.isCompleted) || State.LastDailiesAmount < currentDailyQuests.Count;
 
-    /// <summary>Not built yet: there are none to look at.</summary>
-    public static bool ShouldShowDailyNotification() => false;
-    public static void SetQuestsViewedFlag() { }
+    public static void SetQuestsViewedFlag() =>
+        (State.NewQuestsAmount, State.LastDailiesAmount) = (currentDailyQuests.Count - State.LastDailiesAmount, currentDailyQuests.Count);
+
+    /// <summary>How many were new at the last look. Only the first who asks learns it.</summary>
+    public static int GetNewQuestsAmount()
+    {
+        int amount = State.NewQuestsAmount;
+        State.NewQuestsAmount = 0;
+        return amount;
+    }
+
+    /// <summary>A made-up answer with every quest of the table.</summary>
+    public static PlayerDailyQuestsResponse GenerateDebugQuests() =>
+        new() { quests = [.. AllDailyQuests.allDailyQuests.Select(row => new PlayerDailyQuest { questId = row.questId, questType = row.questType, gameId = "", reward = "" })] };
 }

@@ -14,7 +14,7 @@ public static class OfferPacing
     static Memory State => Host.Current.State<Memory>();
 
     /// <summary>Whether a popup that asks for money may open by itself now.</summary>
-    public static bool MayAsk => State.HasPlayedSinceAsked && !Overlay.tutorialAcive;
+    public static bool MayAsk => State.HasPlayedSinceAsked && !Storytelling.IsRunning;
 
     /// <summary>The other zones belong to a popup, over which the offer is shown.</summary>
     public static bool Allows(SpecialSaleZone zone) =>

@@ -30,6 +30,12 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
 
     public virtual void InitOfferData(OfferData offer) => activeOffer = offer;
 
+    /// <summary>Makes it the default button, but not for the automatic player, who would press it.</summary>
+    protected void Recommend(SceneObject? buyButton)
+    {
+        if (!GlobalSetup.bot) AutoFocusButton = buyButton;
+    }
+
     public void Init(Func<float>? timerFunction)
     {
         getTimerFunction = timerFunction;

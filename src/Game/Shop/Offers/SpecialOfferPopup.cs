@@ -3,8 +3,35 @@ namespace Mirelglow;
 /// <summary>An offer as a pack of the shop, with its old price and its new one.</summary>
 public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
 {
+    const int NoBadge = -1, PopularBadge = 2;
+
+    public required BuyScreenButton buyScreenButton;
+    /// <summary>For an offer that gives rewards: they are shown in place of the pack's own parts, which would promise rubies.</summary>
+    public SpecialOfferViewRewards? offerView;
+    public List<SceneObject> rubyParts = [];
+
     public static bool PopupExists() => PopupManager.PopupExists<SpecialOfferPopup>();
 
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<SpecialOfferPopup>(offer, timerFunction, onClose)?.StartAnimation();
+
+    public static void ShowTestPopup()
+    {
+        var offer = GuiTestUtils.GetRandomSpecialOffer();
+        ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
+        Log.Info(offer.Serialize());
+    }
+
+    public override void InitOfferData(OfferData offer)
+    {
+        base.InitOfferData(offer);
+        buyScreenButton.SetOffer(offer);
+        buyScreenButton.Init(offer.originProductId, position: 0, index: 0, count: 0, PopularBadge, NoBadge, NoBadge, horizontalButtons: false);
+        buyScreenButton.SetAction(BuySale);
+        Recommend(buyScreenButton.Owner);
+        if (offerView == null || offer.rewards is not { Count: > 0 }) return;
+        foreach (var part in rubyParts) part.Active = false;
+        offerView.Owner.Active = true;
+        offerView.InitOfferData(offer);
+    }
 }

@@ -46,7 +46,7 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
         base.InitOfferData(offer);
         buyButton?.OnClick.Set(BuyOfferOnSale);
         priceLabel?.Text = SpecialSaleManager.GetOfferPriceLocalized(offer);
-        SetAutoFocusButton(buyButton?.Owner);
+        Recommend(buyButton?.Owner);
     }
 
     static T? Replace<T>(T? own, T? panels) where T : Component

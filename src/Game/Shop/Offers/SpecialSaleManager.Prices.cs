@@ -28,7 +28,7 @@ public sealed partial class SpecialSaleManager
     public static int GetOfferDiscount(OfferData offer)
     {
         float usual = UsualPricePerRuby;
-        int value = Payments.GetItemValue(offer.targetProductId);
+        int value = GetOfferValue(offer);
         return usual == 0 || value == 0 ? 0 : (int)((usual - Payments.GetItemPriceReal(offer.targetProductId) / value) / usual * 100);
     }
 }

@@ -106,6 +106,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         AddFriendsToMap();
         Friends.Refresh();
         IntroPopup.ShowPopup();
+        StartRoutine(OpeningRoutine());
         UIUtils.SetTimeout(static () => SpecialSaleManager.Trigger(SpecialSaleZone.WORLDMAP), SaleMilliseconds, "ShowWorldMapSpecialSale");
         StoryManagerAbstract.Trigger(StoryZone.Worldmap, StoryMilliseconds);
         if (The.config.HasFlag(Flag.DailyQuestsEnabled)) DailyQuestHandler.GetPlayerDailyQuests(null);

@@ -42,7 +42,7 @@ sealed class PlaceCheck : IContentCheck
         if (levels < buttons.Count) fault(marks.File, buttons[levels].Line, $"{(Campaign)number} has no level {levels + 1} for this button");
         Ask("gate", "to", number == 1 ? "next" : "next previous");
         Ask("slot", "number", slots);
-        Ask("object", "name", objects);
+        Ask("object", "name", objects + " present");
         foreach (string name in Words(switches).Except(Words(place["switches"] ?? "")))
             fault(place.File, place.Line, $"the story needs the switch '{name}'");
 

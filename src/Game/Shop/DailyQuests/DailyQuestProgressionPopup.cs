@@ -1,0 +1,64 @@
+namespace Mirelglow;
+
+/// <summary>After a won level, shows the quests that have come on.</summary>
+public sealed class DailyQuestProgressionManager : Component
+{
+    sealed class WinGameHandler(SceneObject parent, DailyQuestProgressionPopup popup) : GameEventHandler
+    {
+        public override void Handle(GameEvent? e)
+        {
+            if (e is GameEventLevelFinished level && DailyQuestProgressionHandler.PopProgressions() is { Count: > 0 } changes && level.IsWon)
+                DailyQuestProgressionPopup.ShowNext(parent, popup, changes);
+        }
+    }
+
+    /// <summary>Its copies go below this object.</summary>
+    public required DailyQuestProgressionPopup popup;
+
+    WinGameHandler? winGameHandler;
+
+    protected override void OnCreated() => The.gameEventManager.InstallEventHandler(GameEventKind.LevelFinished, winGameHandler = new WinGameHandler(Owner, popup));
+
+    protected override void OnDestroyed()
+    {
+        if (winGameHandler != null) The.gameEventManager.RemoveEventHandler(GameEventKind.LevelFinished, winGameHandler);
+    }
+}
+
+/// <summary>One quest whose bar fills; then the next one takes its place. It takes no input, and stops nothing.</summary>
+public sealed class DailyQuestProgressionPopup : Component
+{
+    public required DailyQuestSlot dailyQuestSlot;
+    /// <summary>Seconds in which the bar fills.</summary>
+    public int duration = 2;
+
+    Action? showNext;
+
+    /// <param name="updatedQuests">What is still to be shown. Changes of quests that the player no longer has are passed over.</param>
+    public static void ShowNext(SceneObject parent, DailyQuestProgressionPopup template, Dictionary<int, DailyQuestProgression> updatedQuests)
+    {
+        foreach (var quest in DailyQuestHandler.currentDailyQuests)
+        {
+            if (!updatedQuests.Remove(quest.questId, out var change)) continue;
+            var popup = AddChild(parent, template);
+            popup.showNext = () => ShowNext(parent, template, updatedQuests);
+            popup.Fill(quest, change);
+            return;
+        }
+    }
+
+    void Fill(DailyQuestConfig quest, DailyQuestProgression change)
+    {
+        dailyQuestSlot.Show(quest);
+        var filling = Tween.Begin<TweenFillProgress>(dailyQuestSlot.progressBar.Owner, duration);
+        (filling.from, filling.to, filling.Method) = (quest.ShareOf(change.Was), quest.ShareOf(quest.currentProgress), EaseMethod.EaseInOut);
+        dailyQuestSlot.progressBar.Value = filling.from;
+        filling.OnFinished.SetOnce(OnAnimationFinished);
+    }
+
+    public void OnAnimationFinished()
+    {
+        showNext?.Invoke();
+        Destroy(Owner);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+// On a map that has just opened the story has the first word. If it takes it, bonuses and gifts wait for the next opening.
+public partial class WorldMapLogic
+{
+    /// <summary>A little less than the sales wait.</summary>
+    const float OpeningSeconds = 1.4f;
+
+    bool hasOpened, areGiftsPutOff;
+
+    /// <summary>True while it is too early; they are then asked for again.</summary>
+    public bool PutsOffGifts()
+    {
+        areGiftsPutOff |= !hasOpened;
+        return !hasOpened;
+    }
+
+    IEnumerator OpeningRoutine()
+    {
+        yield return Wait.ForReal(OpeningSeconds);
+        hasOpened = true;
+        if (!areGiftsPutOff) yield break;
+        while (IngamePopupGeneral.GetAllPopupCount() > 0 && !Storytelling.IsRunning) yield return null;
+        if (!PreloadScreen.IsShown()) Integration.ShowGiftsAndBonusesPopup();
+    }
+}
