@@ -44,7 +44,8 @@ static class GameWindow
         var online = Worker.Run(() =>
         {
             var settings = LocalSettings.Read(folder.Path);
-            return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper));
+            return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper,
+                givesDailyBonus: !options.IsTrial));
         });
         var platform = new DesktopPlatform(Name, folder, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();

@@ -5,6 +5,9 @@ public sealed class ServerOptions
     /// <summary>Lets anybody log in as a test player, without any secret.</summary>
     public bool IsForDevelopment { get; init; }
 
+    /// <summary>Off for runs that a calendar would only disturb.</summary>
+    public bool GivesDailyBonus { get; init; } = true;
+
     /// <summary>Called on any thread. No line holds anything that a request carried.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

@@ -41,6 +41,34 @@ class CatalogueTests : ServerTest
     }
 
     [Test]
+    public async Task A_clock_set_far_ahead_and_back_pays_no_date_twice_and_blocks_only_that_day()
+    {
+        Catalogue = """<calendar><day type="RUBIES" /></calendar><dailyQuests><quest id="1" type="A" /></dailyQuests>""";
+        var ann = await LoggedIn();
+        var start = Clock.Now;
+        var (paid, dealt) = (new List<int>(), new List<int>());
+        foreach (int day in (int[])[0, 3, 20, 0, 20, -5, 0, 1, 2, 3, 4])
+        {
+            Clock.Now = start.AddDays(day);
+            if ((await ann.Post("ping"))["bonuses"].AsArray().Count > 0) paid.Add(day);
+            if ((await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray().Count > 0) dealt.Add(day);
+            await ann.Post("dailyquests/dailyQuestDone", """{"questId":1}""");
+        }
+        Assert.That(paid, Is.EqualTo([3, 20, 1, 2, 4]));
+        Assert.That(dealt[^4..], Is.EqualTo([1, 2, 3, 4]));
+    }
+
+    [TestCase(0, 0)] [TestCase(48, 0)] [TestCase(49, 7)] [TestCase(7 * 24 + 5, 7)] [TestCase(700 * 24 + 49, 707)]
+    public async Task An_event_that_recurs_is_listed_with_its_present_or_next_turn(int hoursLater, int firstDay)
+    {
+        Catalogue = """<events><fastRefill id="3" from="2031-05-01T12:00" until="2031-05-03T12:00" everyDays="7" /></events>""";
+        var begin = Clock.Now.AddDays(firstDay);
+        Clock.Now += TimeSpan.FromHours(hoursLater);
+        var turn = (await Device("").Post("specialEvents/getAll?gameId=mirelglow")).Items.Single();
+        Assert.That(((long)turn["startFrom"]!, (long)turn["startTo"]!), Is.EqualTo((begin.ToUnixTimeMilliseconds(), begin.AddDays(2).ToUnixTimeMilliseconds())));
+    }
+
+    [Test]
     public async Task A_promo_code_pays_each_player_once_within_its_time()
     {
         Catalogue = """

@@ -9,7 +9,7 @@ static class Shot
     {
         using var host = Host.Headless(seed: 1, size: (options.Width, options.Height));
         host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
-        ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper));
+        ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
         Opening.Begin(host, options);
         host.Run(Math.Max(1, (int)Math.Round(options.After * 60)));
         Save(host, options.ShotFile!);

@@ -22,7 +22,7 @@ sealed class BonusCalendar
             CREATE TABLE IF NOT EXISTS calendar_dates (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, day INTEGER NOT NULL, UNIQUE (player, day))
             """);
         days = ground.Catalogue.Section("calendar").Children("day").ConvertAll(Bonus.ReadOneOrPack);
-        if (days.Count > 0) inbox.Collecting += GrantWhenDue;
+        if (days.Count > 0 && ground.Options.GivesDailyBonus) inbox.Collecting += GrantWhenDue;
     }
 
     void GrantWhenDue(long player)

@@ -25,11 +25,11 @@ public class HandOutTests
         Pass(1);
         Assert.That(Waiting, Is.EqualTo([7, 5]));
 
-        SmallItemPopup Show()
+        DailyBonusPopup Show()
         {
             The.config.flagsSet!.Remove(Flag.Mirelglow);
             GlobalLogic.ShowGiftsAndBonusesPopup();
-            return player.Host.UntilPopup<SmallItemPopup>();
+            return player.Host.UntilPopup<DailyBonusPopup>();
         }
 
         Show();

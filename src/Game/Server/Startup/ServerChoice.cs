@@ -21,9 +21,9 @@ static class ServerChoice
 
     /// <summary>Starts the built-in server, unless the settings speak of another. It needs no host, and returns at once.</summary>
     /// <param name="folder">For its keys and saves. None: it forgets everything when the run ends.</param>
-    public static BuiltInServer? StartBuiltIn(JsonObject settings, string? folder, bool isForDevelopment) =>
+    public static BuiltInServer? StartBuiltIn(JsonObject settings, string? folder, bool isForDevelopment, bool givesDailyBonus = true) =>
         settings.Has(AddressName) || settings.Has(ListName) ? null
-            : new BuiltInServer(folder, new ServerOptions { IsForDevelopment = isForDevelopment, Log = static line => Log.Warning(line) });
+            : new BuiltInServer(folder, new ServerOptions { IsForDevelopment = isForDevelopment, GivesDailyBonus = givesDailyBonus, Log = static line => Log.Warning(line) });
 
     /// <summary>Before anybody reads the configuration. The host ends the built-in server with the run.</summary>
     public static void Make(BuiltInServer? builtIn)

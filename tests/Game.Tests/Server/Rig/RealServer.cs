@@ -15,12 +15,22 @@ sealed class RealServer : IDisposable
     readonly List<string> log = [];
     readonly JsonObject settings = [];
     readonly SynchronizationContext? context = SynchronizationContext.Current;
+    readonly DeviceClock? clock;
     BuiltInServer? builtIn;
     HostProcess? process;
     HttpMessageInvoker? way;
 
-    public RealServer(bool isStandalone = false, string? catalogue = null)
+    sealed class DeviceClock : TimeProvider
     {
+        public DateTimeOffset Now { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    /// <param name="hasDevicesClock">As the built-in server has for a player; else the time is this machine's.</param>
+    public RealServer(bool isStandalone = false, string? catalogue = null, bool hasDevicesClock = false)
+    {
+        if (hasDevicesClock) clock = new DeviceClock();
         (this.isStandalone, this.catalogue) = (isStandalone, catalogue == null ? null : $"<catalogue>{catalogue}</catalogue>");
         // Or a late answer would go on on another thread, and reach the game at a frame that chance picks.
         SynchronizationContext.SetSynchronizationContext(null);
@@ -45,7 +55,7 @@ sealed class RealServer : IDisposable
     public void Start()
     {
         if (isStandalone) way = (process = new HostProcess(folder.FullName)).Http;
-        else way = new HttpMessageInvoker(builtIn = new BuiltInServer(folder.FullName, new ServerOptions { Catalogue = catalogue, Log = Note }));
+        else way = new HttpMessageInvoker(builtIn = new BuiltInServer(folder.FullName, new ServerOptions { Catalogue = catalogue, Log = Note, Clock = clock ?? TimeProvider.System }));
     }
 
     /// <summary>A process is killed without warning.</summary>
@@ -65,6 +75,7 @@ sealed class RealServer : IDisposable
     // The process listens on another port each time, so the request is made anew for the present one.
     HttpResponseMessage Ask(HttpRequestMessage sent)
     {
+        clock?.Now = Clock.UtcNow;
         var request = new HttpRequestMessage(sent.Method, new Uri(process?.Http.BaseAddress ?? new Uri(BuiltInServer.Address), sent.RequestUri!.PathAndQuery));
         if (sent.Content != null) request.Content = new ByteArrayContent(sent.Content.ReadAsByteArrayAsync().Result);
         foreach (var (name, values) in sent.Headers) request.Headers.TryAddWithoutValidation(name, values);

@@ -1,0 +1,115 @@
+using static Mirelglow.Tests.Online;
+
+namespace Mirelglow.Tests;
+
+public class BonusTests
+{
+    static Host OnMap(string scene = "Map2", int reached = 11)
+    {
+        var host = Travel.Open(scene, reached);
+        Auth.currentAuth = new AuthData("token");
+        Auth.loginData = new LoginData(new LoginToken());
+        return host;
+    }
+
+    /// <param name="visits">Days from the first.</param>
+    /// <param name="granted">The day of the row that each gives.</param>
+    [TestCase("0 0 1 2 3 4 5 6 7 8", "0 - 1 2 3 4 5 6 0 1")]
+    [TestCase("0 1 4 5", "0 1 3 4")]
+    [TestCase("0 1 0 0 1 2", "0 1 - - - 2")]
+    [TestCase("0 300 0 0 1", "0 2 - - 3")]
+    public void The_games_own_row_gives_one_day_for_each_date(string visits, string granted)
+    {
+        using var player = new Player();
+        var start = Clock.UtcNow;
+        IntegrationCallbacks.ShowGiftsAndBonusesPopup = () => { };
+        Assert.That(string.Join(' ', visits.Split(' ').Select(day =>
+        {
+            player.Host.SetUtc(start.AddDays(int.Parse(day)));
+            Auth.loginData = new LoginData(new LoginToken());
+            Bonuses.GrantChainedBonusIfAvailable();
+            return Auth.loginData.bonuses is [var bonus] ? $"{bonus.day}" : "-";
+        })), Is.EqualTo(granted));
+    }
+
+    [Test]
+    public void Bonuses_that_pay_at_once_are_shown_one_by_one_and_not_paid_again()
+    {
+        using var host = OnMap();
+        Pass(2);
+        int rubies = Rubies;
+        Auth.loginData!.bonuses.AddRange(Bonuses.ProcessAndGetPremiumBonuses());
+        Bonuses.GrantRegistrationBonusIfAvailable();
+        Bonuses.GrantRegistrationBonusIfAvailable();
+        Integration.ShowGiftsAndBonusesPopup();
+        foreach (string amount in (string[])["100 Rubies", "10 Rubies"])
+        {
+            var popup = host.UntilPopup<BonusPopupRuby>();
+            Assert.That((popup.amountLabel!.Text, IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((amount, 1)));
+            host.Input.Tap(popup.CloseButton!);
+            Pass(1);
+        }
+        Assert.That((Rubies - rubies, IngamePopupGeneral.PopupsShown()), Is.EqualTo((110, false)));
+    }
+
+    [Test]
+    public void A_map_that_opens_with_a_dialogue_keeps_its_bonus_and_its_offer_for_the_next_opening()
+    {
+        using var host = OnMap();
+        Bonuses.GrantChainedBonusIfAvailable();
+        OfferPacing.NoteLevelBegun();
+        PopupSamples.Find(nameof(DialoguePopup))!();
+        Pass(3);
+        Assert.That((IngamePopupGeneral.popups.Single() is DialoguePopup, OfferPacing.MayAsk), Is.EqualTo((true, false)));
+
+        Stage.LoadScene("Map2");
+        host.UntilPopup<DailyBonusPopup>();
+        Assert.That(GuiBase.uiHidden);
+        int shuffles = GlobalLogic.GetBoosterCount(SpellKind.Shuffle);
+        host.Input.Tap(host.UntilPopup<DailyBonusPopup>().CloseCross!);
+        Pass(2);
+        Assert.That((GlobalLogic.GetBoosterCount(SpellKind.Shuffle) - shuffles, GuiBase.uiHidden, WorldMapLogic.instance!.Owner.LocalScale.X), Is.EqualTo((1, false, 1f)));
+    }
+
+    [Test]
+    public void A_servers_calendar_survives_being_stored_and_shows_what_it_can()
+    {
+        using var host = OnMap();
+        var sent = BonusResponse.Deserialize("""
+            {"bonusType":"PER_DAY_CHAINED","amount":5,"day":8,"config":{"amount":[1.5,5,1],"rewardType":["UNLIMITED_LIVES","RUBIES","BOOSTER"],"name":["","","OfALaterVersion"]}}
+            """)!;
+        Assert.That(sent.config!.SerializeJson()["amount"]!.ToString(), Is.EqualTo(JsonValue.Parse("""["1.5","5","1"]""")!.ToString()));
+        host.Log.AllowError("Day out of range");
+        DailyBonusPopup.ShowPopup(BonusResponse.Deserialize(sent.Serialize())!, null);
+        var calendar = host.UntilPopup<DailyBonusPopup>();
+        Assert.That(calendar.HeaderLabel!.Text, Does.StartWith("Day 2"));
+        Assert.That(calendar.Owner.AllInChildren<LabelWidget>().Where(label => label.Owner.Name.StartsWith("Count")).Select(label => label.Text), Is.EqualTo(["1.5 h", "5"]));
+    }
+
+    [Test]
+    public void A_present_lies_on_the_map_from_its_level_on_and_is_found_once()
+    {
+        using (OnMap(reached: 10)) Assert.That(Stage.First<BonusMapItem>() == null);
+        using var host = OnMap();
+        Pass(2);
+        int rubies = Rubies;
+        var present = Stage.First<BonusMapItem>()!;
+        host.TapOnMap(present);
+        host.UntilPopup<SmallItemPopup>().Close();
+        Pass(1);
+        host.TapOnMap(present);
+        Assert.That((Rubies - rubies, IngamePopupGeneral.PopupsShown()), Is.EqualTo((5, false)));
+        The.progress = null;
+        Stage.LoadScene("Map2");
+        host.Run(3);
+        Assert.That(Stage.First<BonusMapItem>() == null);
+    }
+
+    [TestCase(1, "1 рубин")] [TestCase(23, "23 рубина")] [TestCase(11, "11 рубинов")]
+    public void A_rewards_name_follows_its_number(int amount, string name)
+    {
+        using var host = Host.Headless();
+        LanguageUtils.ChangeLanguage("Russian");
+        Assert.That(RewardHelper.GetRewardName(new BonusResponse(new Reward(RewardType.RUBIES, amount)), icons: false, addAmount: true), Is.EqualTo(name));
+    }
+}

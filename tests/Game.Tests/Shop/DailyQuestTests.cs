@@ -1,0 +1,113 @@
+using static Mirelglow.Tests.Online;
+
+namespace Mirelglow.Tests;
+
+public class DailyQuestTests
+{
+    const string Done = "dailyquests/dailyQuestDone", Fetch = "dailyquests/getPlayerDailyQuests";
+    const string OneQuest = """<dailyQuests><quest id="140" type="Use_booster_1" /></dailyQuests>""";
+
+    static List<DailyQuestConfig> Quests => DailyQuestHandler.currentDailyQuests;
+
+    static void Deal(params string[] names) => DailyQuestHandler.Apply(new() { quests = [.. names.Select(name => new PlayerDailyQuest { questType = name })] });
+
+    static void Refetch()
+    {
+        DailyQuestHandler.GetPlayerDailyQuests(null);
+        Pass(1);
+    }
+
+    static DailyQuestConfig CompleteTheQuest()
+    {
+        Pass(1);
+        Refetch();
+        The.gameEventManager.Fire(new GameEventBoosterUsed(SpellKind.Shuffle));
+        DailyQuestHandler.UpdateProgressInDatabase();
+        Pass(1);
+        return Quests.Single();
+    }
+
+    [TestCase("Collect_500_normal_green", 1)] [TestCase("Collect_20_line", 2)] [TestCase("Collect_100_jelly", 0)]
+    [TestCase("10_Moves_left_5", 1)] [TestCase("Earn_300k_score", 350_000)]
+    public void A_quest_counts_its_own_events_once_even_after_another_save_was_loaded(string name, int count)
+    {
+        using var host = Host.Headless();
+        The.progress = The.setup.CreateDefaultSave();
+        Deal(name);
+        The.progress = Saves.LoadProgressFromString(Saves.GetSaveTextAndHash(The.progress, out _));
+        Deal("Of_a_later_version", name);
+        foreach (var happening in (GameEvent[])
+        [
+            new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.Normal), new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.Normal),
+            new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.LineCandy), new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.LineCandy),
+            new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 10, true), new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 9, true),
+            new GameEventScoreEarned(250_000), new GameEventScoreEarned(100_000), new GameEventScoreEarned(7),
+        ])
+            The.gameEventManager.Fire(happening);
+        Assert.That((Quests.Single().currentProgress, Quests[0].isCompleted), Is.EqualTo((count, count > 300_000)));
+    }
+
+    [Test]
+    public void On_a_bad_line_a_reward_is_paid_once_and_only_for_a_quest_that_the_server_has_closed([Values] Fault fault, [Values] bool isGameLeft)
+    {
+        using var server = new RealServer(catalogue: OneQuest);
+        using var player = server.NewDevice();
+        var quest = CompleteTheQuest();
+        int rubies = Rubies;
+        server.Line.Spoil(Done, fault);
+        DailyQuestHandler.DeleteFromDatabaseAndGiveReward(quest, null);
+        Pass(2);
+        if (fault is Fault.RequestLost or Fault.HotelPage or Fault.EmptyPage or Fault.Redirected) Assert.That(Rubies, Is.EqualTo(rubies));
+        if (isGameLeft) player.Restart();
+        server.Line.Mend();
+        Pass(1);
+
+        for (int i = 0; i < 2; i++)
+        {
+            Refetch();
+            DailyQuestHandler.DeleteFromDatabaseAndGiveReward(quest, null);
+            Pass(1);
+        }
+        Assert.That((Rubies - rubies, Quests.Count), Is.EqualTo((5, 0)));
+    }
+
+    [Test]
+    public void A_late_list_does_not_bring_a_paid_quest_back()
+    {
+        using var server = new RealServer(catalogue: OneQuest);
+        using var player = server.NewDevice();
+        var quest = CompleteTheQuest();
+        server.Line.Spoil(Fetch, Fault.Late, times: 1);
+        Refetch();
+        DailyQuestHandler.DeleteFromDatabaseAndGiveReward(quest, null);
+        Pass(1);
+        server.Line.Mend();
+        Pass(1);
+        Assert.That(Quests, Is.Empty);
+    }
+
+    [Test]
+    public void After_a_win_each_quest_that_came_on_is_shown_in_turn_from_where_it_stood()
+    {
+        using var host = Host.Headless(scene: PopupSamples.Scene);
+        The.progress = The.setup.CreateDefaultSave();
+        var holder = new SceneObject("Quests", GuiBase.GetPopupParent()) { Active = false };
+        holder.Add<DailyQuestProgressionManager>().popup = Assets.Load<DailyQuestProgressionPopup>("daily/quests/Progression")!;
+        holder.Active = true;
+        Deal("Collect_500_normal_green", "Use_booster_3", "Earn_300k_score");
+        DailyQuestHandler.SetDailyQuestProgress("Collect_500_normal_green", 120);
+        DailyQuestProgressionHandler.FireProgression(questId: 149, 0, 1);                // of yesterday
+        DailyQuestHandler.IncrementDailyQuestProgress("Earn_300k_score", 240_000);
+        for (int i = 0; i < 2; i++) DailyQuestHandler.IncrementDailyQuestProgress("Collect_500_normal_green", 30);
+        The.gameEventManager.Fire(new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, 0, true));
+
+        foreach (var (from, to, text) in (ReadOnlySpan<(float, float, string)>)[(0.24f, 0.36f, "180/500"), (0, 0.8f, "240000/300000")])
+        {
+            var row = holder.InChildren<DailyQuestSlot>()!;
+            Assert.That((row.progressText.Text, row.progressBar.Value), Is.EqualTo((text, from)).Within(0.005f));
+            host.Until(() => row.IsDestroyed);
+            Assert.That(row.progressBar.Value, Is.EqualTo(to).Within(0.001f));
+        }
+        Assert.That(holder.Children, Is.Empty);
+    }
+}
