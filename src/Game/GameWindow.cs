@@ -45,7 +45,7 @@ static class GameWindow
         {
             var settings = LocalSettings.Read(folder.Path);
             return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper,
-                givesDailyBonus: !options.IsTrial));
+                givesDailyBonus: options.Command != StartCommand.Measure));
         });
         var platform = new DesktopPlatform(Name, folder, 720, 1280, night);
         store = saves.GetAwaiter().GetResult();

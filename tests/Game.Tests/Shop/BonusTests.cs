@@ -79,7 +79,6 @@ public class BonusTests
             {"bonusType":"PER_DAY_CHAINED","amount":5,"day":8,"config":{"amount":[1.5,5,1],"rewardType":["UNLIMITED_LIVES","RUBIES","BOOSTER"],"name":["","","OfALaterVersion"]}}
             """)!;
         Assert.That(sent.config!.SerializeJson()["amount"]!.ToString(), Is.EqualTo(JsonValue.Parse("""["1.5","5","1"]""")!.ToString()));
-        host.Log.AllowError("Day out of range");
         DailyBonusPopup.ShowPopup(BonusResponse.Deserialize(sent.Serialize())!, null);
         var calendar = host.UntilPopup<DailyBonusPopup>();
         Assert.That(calendar.HeaderLabel!.Text, Does.StartWith("Day 2"));

@@ -33,7 +33,10 @@ public sealed class DailyBonusConfig : RequestDecoder<DailyBonusConfig>
         return null;
     }
 
-    /// <summary>What a day of this calendar gives, or of the game's own where there is none. None for what this version can't show.</summary>
-    public static BonusResponse? DayOf(DailyBonusConfig? calendar, int day) =>
-        (calendar != null ? calendar.ToBonusResponse(day) : Bonuses.GetChainedBonusInformation(day)) is { CanBeGranted: true } bonus ? bonus : null;
+    /// <summary>What a day of this calendar gives, or of the game's own where there is none. None past its end, and for what this version can't show.</summary>
+    public static BonusResponse? DayOf(DailyBonusConfig? calendar, int day)
+    {
+        if (calendar == null) return Bonuses.GetChainedBonusInformation(day);
+        return day < calendar.amount?.Count && calendar.ToBonusResponse(day) is { CanBeGranted: true } bonus ? bonus : null;
+    }
 }

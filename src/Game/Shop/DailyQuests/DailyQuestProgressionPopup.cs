@@ -13,7 +13,7 @@ public sealed class DailyQuestProgressionManager : Component
     }
 
     /// <summary>Its copies go below this object.</summary>
-    public required DailyQuestProgressionPopup popup;
+    public DailyQuestProgressionPopup popup;
 
     WinGameHandler? winGameHandler;
 
