@@ -79,7 +79,7 @@ public class BadLineTests
     [Test]
     public void An_overloaded_server_is_spared_for_ten_minutes_also_over_a_change_of_scene()
     {
-        using var server = new RealServer();
+        using var server = new RealServer(catalogue: "");
         using var player = server.NewDevice();
         int PingsIn(int seconds)
         {

@@ -64,11 +64,11 @@ public class BonusTests
 
         Stage.LoadScene("Map2");
         host.UntilPopup<DailyBonusPopup>();
-        Assert.That(GuiBase.uiHidden);
+        Assert.That(WorldMapLogic.instance!.Owner.LocalScale.X, Is.GreaterThan(1), "The bars and the dock make room.");
         int shuffles = GlobalLogic.GetBoosterCount(SpellKind.Shuffle);
         host.Input.Tap(host.UntilPopup<DailyBonusPopup>().CloseCross!);
         Pass(2);
-        Assert.That((GlobalLogic.GetBoosterCount(SpellKind.Shuffle) - shuffles, GuiBase.uiHidden, WorldMapLogic.instance!.Owner.LocalScale.X), Is.EqualTo((1, false, 1f)));
+        Assert.That((GlobalLogic.GetBoosterCount(SpellKind.Shuffle) - shuffles, WorldMapLogic.instance!.Owner.LocalScale.X), Is.EqualTo((1, 1f)));
     }
 
     [Test]
@@ -96,7 +96,7 @@ public class BonusTests
         host.TapOnMap(present);
         host.UntilPopup<SmallItemPopup>().Close();
         Pass(1);
-        host.TapOnMap(present);
+        Assert.That(present.Get<SceneCollider>()!.Enabled, Is.False);
         Assert.That((Rubies - rubies, IngamePopupGeneral.PopupsShown()), Is.EqualTo((5, false)));
         The.progress = null;
         Stage.LoadScene("Map2");

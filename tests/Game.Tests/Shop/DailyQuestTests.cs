@@ -90,6 +90,7 @@ public class DailyQuestTests
     public void After_a_win_each_quest_that_came_on_is_shown_in_turn_from_where_it_stood()
     {
         using var host = Host.Headless(scene: PopupSamples.Scene);
+        host.Run();
         The.progress = The.setup.CreateDefaultSave();
         var holder = new SceneObject("Quests", GuiBase.GetPopupParent()) { Active = false };
         holder.Add<DailyQuestProgressionManager>().popup = Assets.Load<DailyQuestProgressionPopup>("daily/quests/Progression")!;
@@ -105,8 +106,9 @@ public class DailyQuestTests
         {
             var row = holder.InChildren<DailyQuestSlot>()!;
             Assert.That((row.progressText.Text, row.progressBar.Value), Is.EqualTo((text, from)).Within(0.005f));
+            host.Run(118);
+            Assert.That(row.progressBar.Value, Is.EqualTo(to).Within(0.005f));
             host.Until(() => row.IsDestroyed);
-            Assert.That(row.progressBar.Value, Is.EqualTo(to).Within(0.001f));
         }
         Assert.That(holder.Children, Is.Empty);
     }

@@ -30,7 +30,7 @@ public class EightDaysTests
         var show = host.UntilPopup<DailyBonusCollectPopup>();
         host.Until(() => show.IsDestroyed);
         CloseAllPopups(host);
-        Assert.That(GuiBase.uiHidden, Is.False);
+        Assert.That(WorldMapLogic.instance!.Owner.LocalScale.X, Is.EqualTo(1));
         return (day, Rubies - before);
     }
 

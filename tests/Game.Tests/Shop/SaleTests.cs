@@ -87,7 +87,7 @@ public class SaleTests
     [TestCase("""{"_t":"SaleEvent","filter":"every",OK,"offerData":"{}"}""")]
     [TestCase("""{"_t":"SaleEvent","filter":"every",OK,"offerData":"[{\"chance\":1,\"originProductId\":\"moon\"}]"}""")]
     [TestCase("""{"_t":"SaleEvent","filter":"every",OK,"offerData":"[{\"chance\":1,\"originProductId\":\"purchase_rubies\",\"targetProductId\":\"no_ads\"}]"}""")]
-    public void A_broken_event_is_skipped_with_one_line_and_the_others_apply(string broken)
+    public void A_broken_event_or_picture_is_skipped_with_one_line_and_the_rest_applies(string broken)
     {
         const string Fine = """ "id":5,"startTo":7258118400000,"durationHours":1,"triggerData":"[{\"chance\":100}]" """;
         const string Sound = """{"_t":"SaleEvent","filter":"every",OK,"offerData":"[{\"chance\":1,\"originProductId\":\"purchase_800_coins\",\"targetProductId\":\"no_ads\",\"imageUrl\":\"https://gone.example/a.png\"}]"}""";
@@ -106,7 +106,7 @@ public class SaleTests
         Integration.instance!.ProcessSpecialEventsFromServer();
         TestServer.Until(() => SpecialSaleManager.Instance.GetBestConfigForZone(SpecialSaleZone.WIN) != null);
         Pass(1);
-        Assert.That(lines, Has.Count.EqualTo(1));
+        Assert.That(lines, Has.Count.EqualTo(2).And.One.EndsWith("is no picture."));
         Assert.That((PlayAndTrigger(), SpecialSaleManager.ActiveOffer()?.originProductId), Is.EqualTo((true, PurchaseKind.purchase_800_coins)));
     }
 
