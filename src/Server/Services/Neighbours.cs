@@ -77,7 +77,7 @@ sealed class Neighbours
     public int LevelsWon(long player, Neighbour neighbour)
     {
         int won = levelsWon(player);
-        return Math.Clamp(won - (won + neighbour.Number) % neighbour.Stride + neighbour.Lead, 0, road.Count);
+        return Math.Clamp(won - won % neighbour.Stride + neighbour.Lead, 0, road.Count);
     }
 
     public int? Score(long player, Neighbour neighbour, string campaign, int index)
