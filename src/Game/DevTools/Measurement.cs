@@ -37,6 +37,7 @@ static class Measurement
         MeasureRest(host, frame, options.Frames);
         if (The.gameLogic is { } board) MeasureMove(board, frame);
         if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
+        if (options.Popup is { } sample) MeasurePopup(PopupSamples.Find(sample)!, frame, options.Frames);
 
         Print("memory_mb", MemoryMegabytes, "0");
         if (WorldMapLogic.instance != null) MeasureShop(host, frame);
@@ -176,6 +177,30 @@ static class Measurement
             for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
         }
         Wealth.ReturnLife();
+    }
+
+    /// <summary>Its list from end to end and back at the speed of a fling, and then the popup anew: from the wish to its first picture.</summary>
+    static void MeasurePopup(Action show, TimedFrame frame, int frames)
+    {
+        const float UnitsEachFrame = 60;
+        if (IngamePopupGeneral.GetLastVisiblePopup() is not { } popup) return;
+        if (popup.InChildren<ScrollView>() is { } list)
+        {
+            var times = new List<double>(frames);
+            float framesForLength = Math.Max(list.ContentBounds.Width, list.ContentBounds.Height) / UnitsEachFrame;
+            for (int i = 0; i < frames; i++)
+            {
+                list.NormalizedPosition = new(1 - Math.Abs(i / framesForLength % 2 - 1));
+                times.Add(frame.Run());
+            }
+            PrintTimes("list", times);
+        }
+        popup.onClose = null;
+        popup.InstantHide(close: true);
+        frame.Run();
+        double start = ProcessorClock.Milliseconds;
+        show();
+        Print("popup_open_ms", ProcessorClock.Milliseconds - start + frame.Run(), "0.0");
     }
 
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>

@@ -18,7 +18,7 @@ sealed class Neighbours
     const int Luck = 18, ScoreStep = 20;
     // Games ping three times a minute, so all answers to one request come together or nearly so.
     const long AnswerAfter = 30_000, AnswersApart = 1500;
-    const string Unasked = "unasked";
+    const long FirstLifeAfter = 5 * Ground.Minute;
 
     sealed record Level(string Campaign, int Index, int FirstStar, int ThirdStar);
 
@@ -37,10 +37,12 @@ sealed class Neighbours
     {
         (this.ground, db, this.inbox, this.levelsWon) = (ground, ground.Db, inbox, levelsWon);
         // The last gift of each kind that a player has sent to a neighbour. A request is due to be answered until it was.
+        // And when the next life comes that nobody has asked for.
         db.Define("""
             CREATE TABLE IF NOT EXISTS neighbour_gifts (
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, neighbour TEXT NOT NULL, kind TEXT NOT NULL,
-                sent INTEGER NOT NULL, due INTEGER, data TEXT NOT NULL, PRIMARY KEY (player, neighbour, kind)) WITHOUT ROWID
+                sent INTEGER NOT NULL, due INTEGER, data TEXT NOT NULL, PRIMARY KEY (player, neighbour, kind)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS neighbour_lives (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, due INTEGER NOT NULL)
             """);
         var section = ground.Catalogue.Section("neighbours");
         pause = section.Number("hoursBetween", least: 1, absent: 12) * Ground.Hour;
@@ -108,12 +110,13 @@ sealed class Neighbours
     /// <summary>False when it is too early for another.</summary>
     public bool Receive(long player, Neighbour neighbour, GiftKind kind, string data)
     {
-        if (ground.Now < LastSent(player, neighbour.Id, kind.ToString()) + pause) return false;
+        long? last = db.Number("SELECT sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2 AND kind = $3", player, neighbour.Id, kind.ToString());
+        if (ground.Now < last + pause) return false;
         // One helper finishes a building; the others' letters would be empty.
         bool isTakenCareOf = kind == GiftKind.ITEM_REQUEST
             && db.Number("SELECT due FROM neighbour_gifts WHERE player = $1 AND kind = $2 AND data = $3 AND due IS NOT NULL", player, kind.ToString(), data) != null;
         long? due = Gifts.WishOf(kind) == null || isTakenCareOf ? null : ground.Now + AnswerAfter + AnswersApart * neighbour.Number;
-        Note(player, neighbour.Id, kind.ToString(), due, data);
+        db.Run("INSERT OR REPLACE INTO neighbour_gifts VALUES ($1, $2, $3, $4, $5, $6)", player, neighbour.Id, kind.ToString(), ground.Now, due, data);
         return true;
     }
 
@@ -125,15 +128,10 @@ sealed class Neighbours
             if (All.Find(neighbour => neighbour.Id == promise.Neighbour) is { } giver && Gifts.WishOf(Enum.Parse<GiftKind>(promise.Kind)) is { } wish)
                 inbox.PostGift(player, wish, giver.Profile, promise.Data);
 
-        // They take turns. A player who was away for a week finds one life, not a heap.
-        if (ground.Now < LastSent(player, "", Unasked) + lifeEvery || levelsWon(player) < livesFromLevel) return;
-        Note(player, "", Unasked, due: null, "");
-        inbox.PostGift(player, GiftKind.LIFE, All[(int)((ground.Now / lifeEvery + player) % All.Count)].Profile);
+        // A player who was away for a week finds one life, not a heap.
+        long? next = db.Number("SELECT due FROM neighbour_lives WHERE player = $1", player);
+        if (ground.Now < next || levelsWon(player) < livesFromLevel) return;
+        db.Run("INSERT OR REPLACE INTO neighbour_lives VALUES ($1, $2)", player, ground.Now + (next == null ? FirstLifeAfter : lifeEvery));
+        if (next != null) inbox.PostGift(player, GiftKind.LIFE, All[(int)((ground.Now / lifeEvery + player) % All.Count)].Profile);
     }
-
-    long? LastSent(long player, string neighbour, string kind) =>
-        db.Number("SELECT sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2 AND kind = $3", player, neighbour, kind);
-
-    void Note(long player, string neighbour, string kind, long? due, string data) =>
-        db.Run("INSERT OR REPLACE INTO neighbour_gifts VALUES ($1, $2, $3, $4, $5, $6)", player, neighbour, kind, ground.Now, due, data);
 }

@@ -142,6 +142,7 @@ public class MapStoryTests
         var logic = WorldMapLogic.instance!;
         logic.MapFriendPrefab = new SceneObject("Face").Add<FriendButtonEngine>();
         (Map.maxFriendsPerLevelCount, Map.maxFriendsResize, Map.maxFriendsRow) = (4, 2, 3);
+        (Map.faceScale, Map.faceOffset, Map.faceOffsetX) = (1, 1.1f, 0);
         FriendInfo[] friends = [.. "abcde".Select(uid => new FriendInfo { uid = $"{uid}" })];
         foreach (var friend in friends) logic.AddFriendToCampaigns(friend, new() { [Campaign.ThirdCampaign] = new() { lastLevel = 8 } });
         host.Run(60);

@@ -138,5 +138,7 @@ public sealed partial class Integration
             DailyQuestHandler.GetPlayerDailyQuests(null);
         AllLevels.instance?.UpdatePatchLevelsFromServer();
         OnlineSaves.CatchUp();
+        // Only a map shows where the friends stand.
+        if (WorldMapLogic.GetInstance() != null || Friends.GetFriendsCount() == 0) Friends.Refresh();
     }
 }

@@ -54,7 +54,7 @@ public sealed class MailboxItem : IRecord
         else
         {
             var letter = Read(text);
-            items = [.. (letter.GetArray("items") ?? throw new FormatException("it has no list of items")).Select(ReadBonus)];
+            if (letter.Has("items")) items = [.. (letter.GetArray("items") ?? throw new FormatException("its items are no list")).Select(ReadBonus)];
             (message, sender) = (letter.GetStringOrNone("message"), letter.GetStringOrNone("sender"));
         }
     }

@@ -49,7 +49,7 @@ public partial class LevelButtonNew
         if (friendsOnThisLevel.ContainsKey(uid) || friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount)
         {
             if (GetFriendButton(friend) is { } shown) shown.Sync(friend);
-            else Log.Warning("Friend button not found for:" + friend);
+            else MapLog.Info("Friend button not found for:" + friend);
             MapLog.Info($"Friend already found on this level:{levelIndex} :{friend.name} :{friend.photo}");
         }
         else

@@ -8,7 +8,7 @@ public partial class WorldMapLogic
         public readonly Dictionary<Campaign, Dictionary<string, int>> Levels = [];
     }
 
-    /// <summary>A map on which Mirel walks needs none for the player.</summary>
+    /// <summary>None shows nobody. A map on which Mirel walks needs none for the player.</summary>
     public FriendButtonEngine? MapFriendPrefab, MapMePrefab;
 
     /// <summary>The developers' made-up login has not run on this map yet.</summary>
@@ -32,7 +32,7 @@ public partial class WorldMapLogic
             return;
         }
         MapLog.Info("Add Friends To Map");
-        if (The.progress == null || !Friends.IsFriendsSupported()) return;
+        if (The.progress == null || MapFriendPrefab == null || !Friends.IsFriendsSupported()) return;
         var me = Friends.GetMyInfo();
         if (me == null) Log.Warning("My info is null!");
         else if (MapMePrefab != null && me.uid != "") AddFriendToLevel(me, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: true);
@@ -53,7 +53,7 @@ public partial class WorldMapLogic
             Log.Warning("response = null");
             return;
         }
-        Log.Info($"Got friend info response! for {friend.name} uid: {friend.uid} {response.campaigns}");
+        MapLog.Info($"Got friend info response! for {friend.name} uid: {friend.uid} {response.campaigns}");
         if (!IsDestroyed && response.campaigns is { } reached) AddFriendToCampaigns(friend, reached.levels);
     }
 

@@ -104,7 +104,6 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         ResizeScreen();
         ScrollToNextLevel();
         AddFriendsToMap();
-        Friends.Refresh();
         IntroPopup.ShowPopup();
         StartRoutine(OpeningRoutine());
         UIUtils.SetTimeout(static () => SpecialSaleManager.Trigger(SpecialSaleZone.WORLDMAP), SaleMilliseconds, "ShowWorldMapSpecialSale");
