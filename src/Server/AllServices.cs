@@ -10,9 +10,7 @@ sealed class AllServices
         Inbox = new Inbox(ground, Accounts);
         Wallets = new Wallets(ground, Accounts);
         var scores = new Scores(ground);
-        var saves = new CloudSaves(ground);
-        // Levels won without a connection are only in the save.
-        var neighbours = new Neighbours(ground, Inbox, player => Math.Max((int)scores.LevelsWon(player), saves.LevelsWon(player)));
+        var neighbours = new Neighbours(ground, Inbox, scores, new CloudSaves(ground));
         var friends = new Friends(ground, Accounts, scores, Wallets, neighbours);
         _ = new Gifts(ground, friends, neighbours, Inbox);
         _ = new PromoCodes(ground, Inbox);

@@ -8,6 +8,7 @@ class FriendTests : ServerTest
     [SetUp]
     public async Task Meet()
     {
+        Catalogue = "<neighbours />";
         (ann, bob) = (await LoggedIn("device-of-ann"), await LoggedIn("device-of-bob"));
         await ann.Post("integration/syncMyInfo", """{"name":"Ann","photo":"file:///etc/passwd","gender":"female"}""");
         bobsId = Each((await ann.Post("integration/getFriends"))["friends"], "uid").Single();

@@ -27,15 +27,15 @@ sealed class Neighbours
     readonly Ground ground;
     readonly Database db;
     readonly Inbox inbox;
-    readonly Func<long, int> levelsWon;
+    readonly Scores scores;
+    readonly CloudSaves saves;
     readonly List<Level> road = [];
     readonly long pause, lifeEvery;
     readonly int livesFromLevel;
 
-    /// <param name="levelsWon">How far a player has come.</param>
-    public Neighbours(Ground ground, Inbox inbox, Func<long, int> levelsWon)
+    public Neighbours(Ground ground, Inbox inbox, Scores scores, CloudSaves saves)
     {
-        (this.ground, db, this.inbox, this.levelsWon) = (ground, ground.Db, inbox, levelsWon);
+        (this.ground, db, this.inbox, this.scores, this.saves) = (ground, ground.Db, inbox, scores, saves);
         // The last gift of each kind that a player has sent to a neighbour. A request is due to be answered until it was.
         // And when the next life comes that nobody has asked for.
         db.Define("""
@@ -78,7 +78,8 @@ sealed class Neighbours
 
     public int LevelsWon(long player, Neighbour neighbour)
     {
-        int won = levelsWon(player);
+        // Levels won without a connection are only in the save.
+        int won = Math.Max((int)scores.LevelsWon(player), saves.LevelsWon(player));
         return Math.Clamp(won - won % neighbour.Stride + neighbour.Lead, 0, road.Count);
     }
 
@@ -130,7 +131,7 @@ sealed class Neighbours
 
         // A player who was away for a week finds one life, not a heap.
         long? next = db.Number("SELECT due FROM neighbour_lives WHERE player = $1", player);
-        if (ground.Now < next || levelsWon(player) < livesFromLevel) return;
+        if (ground.Now < next || scores.LevelsWon(player) < livesFromLevel) return;
         db.Run("INSERT OR REPLACE INTO neighbour_lives VALUES ($1, $2)", player, ground.Now + (next == null ? FirstLifeAfter : lifeEvery));
         if (next != null) inbox.PostGift(player, GiftKind.LIFE, All[(int)((ground.Now / lifeEvery + player) % All.Count)].Profile);
     }
