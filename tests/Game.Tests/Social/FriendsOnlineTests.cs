@@ -1,0 +1,140 @@
+using System.Xml.Linq;
+
+namespace Mirelglow.Tests;
+
+/// <summary>The real game against its real server.</summary>
+public class FriendsOnlineTests
+{
+    const int Ping = 25 * 60;
+
+    // They answer by the server's own clock, which no test can hurry: these tests are about the game's side.
+    const string TwoNeighbours = """
+        <neighbours>
+          <neighbour id="hare" name="Clover" gender="Female" lead="1" stride="9" skill="0" />
+          <neighbour id="stoat" name="Ermina" gender="Female" lead="2" stride="9" skill="100" />
+          <campaign name="FirstCampaign">400-4000 400-4000</campaign>
+        </neighbours>
+        """;
+
+    static int Lives => Wealth.GetLives(addFakeLive: false);
+    static Mailbox Mail => The.progress!.mailbox;
+
+    static Player OnTheMap(RealServer server, string uid = RealServer.Uid)
+    {
+        var player = server.NewDevice(isRealGame: true, () => Store.Set(StoredAdvertisingId.Key, uid));
+        player.Host.EnterMapFromMenu();
+        player.Host.Until(() => Auth.IsAuthorized());
+        player.Host.Run(3 * 60);
+        return player;
+    }
+
+    static Host ComeBack(Player player)
+    {
+        player.StartAgain();
+        player.Host.EnterMapFromMenu();
+        player.Host.Run(3 * 60);
+        return player.Host;
+    }
+
+    static void AcceptAllMail(Host host)
+    {
+        host.Until(() => Mail.Count() > 0, Ping);
+        host.Input.Tap(WorldMapLogic.instance!.Owner.Child("TopRight/Mail")!);
+        host.Input.Tap(host.UntilPopup<MailBoxPopup>().acceptButton!);
+        host.Run(60);
+    }
+
+    [Test]
+    public void Two_games_on_a_standalone_server_see_each_other_and_a_life_that_one_asks_for_arrives()
+    {
+        using var server = new RealServer(isStandalone: true);
+        using var bob = OnTheMap(server, "1b4e28ba-2fa1-11d2-883f-0016d3cca427");
+        Online.Win(1);
+        bob.Quit();
+
+        using var ann = OnTheMap(server);
+        var host = ann.Host;
+        var bobAsSeen = Friends.GetFriends().Single(friend => !Neighbours.Include(friend));
+        Assert.That((Friends.GetFriendsCount(), LevelButtonNew.GetLevelButton(bobAsSeen)?.levelIndex), Is.EqualTo((9, 2)));
+        Wealth.Consume(WealthType.LIVES, Lives, TransactionType.SpendLife);
+        host.TapOnMap(LevelButtonNew.GetFriendButton(bobAsSeen)!);
+        var profile = host.UntilPopup<FriendProfilePopupNew>().friendButton;
+        host.Input.Tap(profile.RequestGiftButton!);
+        host.UntilPopup<GiftRequestedPopup>();
+        Assert.That((profile.RequestGiftButton!.IsEnabled, profile.RequestTimerPanel!.Active, profile.SendGiftButton!.IsEnabled), Is.EqualTo((false, true, true)));
+        ann.Quit();
+
+        AcceptAllMail(ComeBack(bob));
+        bob.Quit();
+
+        AcceptAllMail(ComeBack(ann));
+        Assert.That((Lives, Mail.Count()), Is.EqualTo((1, 0)));
+        Assert.That(server.Secrets, Has.None.Matches<string>(server.Log.Contains));
+    }
+
+    [Test]
+    public void A_win_that_passes_a_neighbour_says_so()
+    {
+        using var server = new RealServer(catalogue: TwoNeighbours);
+        using var player = OnTheMap(server);
+        var level = The.levelAbstract = AllLevels.FindLevel(1)!;
+        Assert.That(Ranking(), Is.EqualTo(("Ermina Clover", "Friends' best")));
+        ProgressLogic.SetLevelCompletedRaw(Campaign.FirstCampaign, 1, 2000);
+        Assert.That(Ranking(), Is.EqualTo(("Ermina You Clover", "You passed Clover!")));
+        Assert.That(Ranking(), Is.EqualTo(("Ermina You Clover", "Friends' best")), "but not at the next win");
+
+        (string, string) Ranking()
+        {
+            WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, 2000, true), null);
+            var popup = player.Host.UntilPopup<WinLevelPopup>();
+            var shown = (string.Join(' ', popup.friendScores!.Ranking.Select(friend => friend.ShownFirstName)), popup.friendScores.passedLabel!.Text);
+            popup.onClose = null;
+            popup.InstantHide(close: true);
+            return shown;
+        }
+    }
+
+    [TestCase(Fault.RequestLost)] [TestCase(Fault.HotelPage)] [TestCase(Fault.EmptyPage)] [TestCase(Fault.WronglySigned)]
+    public void A_request_that_fails_says_so_and_leaves_the_friends_as_they_were(Fault fault)
+    {
+        using var server = new RealServer(catalogue: TwoNeighbours);
+        using var player = OnTheMap(server);
+        var host = player.Host;
+        server.Line.Spoil("integration/gift", fault);
+        LifePopup.ShowPopup();
+        host.Input.Tap(host.UntilPopup<LifePopup>().askLivesButton!);
+        host.Input.Tap(host.UntilPopup<AskMassGiftPopup>().sendGiftsButton);
+        Assert.That(host.UntilPopup<SmallItemPopup>().PopupDescr!.Text, Is.EqualTo(Localization.Get("GiftSendFailed")));
+        Assert.That(Friends.GetFriendsCanRequest(GiftType.GIFT, sort: false), Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void An_unreadable_gift_costs_only_itself()
+    {
+        using var server = new RealServer();
+        using var player = OnTheMap(server);
+        foreach (string items in (string[])["7", """[{"type":"RUBIES","amount":"many"}]""", """[{"type":"RUBIES","amount":5}]"""])
+            server.Inside.SendMessage(RealServer.Uid, $$"""{"items":{{items}}}""");
+        AcceptAllMail(player.Host);
+        Assert.That((Online.Rubies, Friends.GiftCount), Is.EqualTo((5, 0)));
+    }
+
+    [Test]
+    public void The_servers_neighbours_have_faces_and_know_the_star_marks_of_our_levels()
+    {
+        using var host = Host.Headless();
+        AllLevels.InitializeLevels();
+        var section = XElement.Load(typeof(Backend.GameServer).Assembly.GetManifestResourceStream("catalogue.xml")!).Element("neighbours")!;
+        Assert.That(section.Elements("neighbour").Select(folk => Neighbours.FaceOf(new FriendInfo { uid = "neighbour-" + folk.Attribute("id")!.Value })),
+            Has.Exactly(8).Not.Null);
+
+        var marks = section.Elements("campaign").SelectMany(campaign => campaign.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
+        Assert.That(marks, Has.Count.EqualTo(ProgressLogic.GetMaxLevelIndex(LevelType.Normal)));
+        foreach (var (before, mark) in marks.Index())
+        {
+            var level = AllLevels.FindLevel(before + 1)!;
+            Assert.That(mark.Split('-').Select(int.Parse), Is.EqualTo([level.GetNeededScoreFor(1), level.GetNeededScoreFor(3)]).Within(10).Percent,
+                $"level {before + 1} in the server's catalogue");
+        }
+    }
+}
