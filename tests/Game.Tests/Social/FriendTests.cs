@@ -25,9 +25,13 @@ public class FriendTests
         Assert.That((Friends.CanRequest(GiftType.LIFE), Friends.CanRequest(GiftType.GIFT)), Is.EqualTo((false, true)));
         Assert.That(Friends.GetDelayTillNextRequest(GiftType.LIFE), Is.EqualTo(2).Within(0.01));
 
+        FriendProfilePopup.ShowPopup(Friends.GetFriendInfo("b"), null);
+        var profile = host.UntilPopup<FriendProfilePopupNew>().friendButton;
+        Assert.That((profile.SendGiftButton!.IsEnabled, profile.GiftTimerPanel!.Active, profile.RequestGiftButton!.IsEnabled), Is.EqualTo((false, true, true)));
         GiftNotSentTimerPopup.ShowPopup(null);
         host.UntilPopup<GiftNotSentTimerPopup>();
-        host.Until(() => IngamePopupGeneral.GetAllPopupCount() == 0, 200);
+        host.UntilPopup<FriendProfilePopupNew>(frames: 200);
+        host.Until(() => profile.SendGiftButton.IsEnabled && !profile.GiftTimerPanel.Active, 30);
         Assert.That(Friends.GetFriendsCanRequest(GiftType.LIFE, sort: false).Keys, Is.EqualTo(["b"]));
     }
 

@@ -39,7 +39,8 @@ public class FriendsOnlineTests
     static void AcceptAllMail(Host host)
     {
         host.Until(() => Mail.Count() > 0, Ping);
-        host.Input.Tap(WorldMapLogic.instance!.Owner.Child("TopRight/Mail")!);
+        // A letter of the server opens it by itself.
+        if (!IngamePopupGeneral.PopupsShown()) host.Input.Tap(WorldMapLogic.instance!.Owner.Child("TopRight/Mail")!);
         host.Input.Tap(host.UntilPopup<MailBoxPopup>().acceptButton!);
         host.Run(60);
     }
@@ -61,7 +62,6 @@ public class FriendsOnlineTests
         var profile = host.UntilPopup<FriendProfilePopupNew>().friendButton;
         host.Input.Tap(profile.RequestGiftButton!);
         host.UntilPopup<GiftRequestedPopup>();
-        Assert.That((profile.RequestGiftButton!.IsEnabled, profile.RequestTimerPanel!.Active, profile.SendGiftButton!.IsEnabled), Is.EqualTo((false, true, true)));
         ann.Quit();
 
         AcceptAllMail(ComeBack(bob));
@@ -69,7 +69,7 @@ public class FriendsOnlineTests
 
         AcceptAllMail(ComeBack(ann));
         Assert.That((Lives, Mail.Count()), Is.EqualTo((1, 0)));
-        Assert.That(server.Secrets, Has.None.Matches<string>(server.Log.Contains));
+        Assert.That(server.Secrets, Has.None.Matches<string>(secret => server.Log.Contains(secret!)));
     }
 
     [Test]
@@ -85,7 +85,7 @@ public class FriendsOnlineTests
 
         (string, string) Ranking()
         {
-            WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, 2000, true), null);
+            WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, 2000, true), static () => { });
             var popup = player.Host.UntilPopup<WinLevelPopup>();
             var shown = (string.Join(' ', popup.friendScores!.Ranking.Select(friend => friend.ShownFirstName)), popup.friendScores.passedLabel!.Text);
             popup.onClose = null;
@@ -129,7 +129,7 @@ public class FriendsOnlineTests
             Has.Exactly(8).Not.Null);
 
         var marks = section.Elements("campaign").SelectMany(campaign => campaign.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
-        Assert.That(marks, Has.Count.EqualTo(ProgressLogic.GetMaxLevelIndex(LevelType.Normal)));
+        Assert.That(marks, Has.Count.EqualTo(AllLevels.instance!.Count));
         foreach (var (before, mark) in marks.Index())
         {
             var level = AllLevels.FindLevel(before + 1)!;

@@ -129,5 +129,5 @@ public sealed partial class Integration : Component
 
     /// <summary>What it is worth comes with a later ping.</summary>
     public static void SendPromoCode(string promoCode) => PromoCodeRequest.ReportPromoCodeRequest(promoCode);
-    public static void ActivateGiftCard(string value) => Log.Error("Activating giftcard:" + value);
+    public static void ActivateGiftCard(string value) => Log.Warning("Activating giftcard:***");
 }
