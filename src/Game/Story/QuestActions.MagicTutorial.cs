@@ -42,7 +42,7 @@ public partial class QuestActions
             cast.Alive()?.Active = true;
             shape.Alive()?.Active = true;
             ExplainCasting(overlay);
-        }, PartOfPopup("Item"), null, "Item", TutorialArrowDirection.Left, RodivavCounts("TutMap5"));
+        }, PartOfPopup("Item"), null, "Item", TutorialArrowDirection.Top, RodivavCounts("TutMap5"));
         cast?.Active = false;
     }
 
@@ -52,5 +52,6 @@ public partial class QuestActions
         (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, true);
         overlay.UiTarget(() => EndLesson(overlay), PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
             TutorialArrowDirection.Top, Rodivav("TutMap6"));
+        overlay.showsAll = true;
     }
 }

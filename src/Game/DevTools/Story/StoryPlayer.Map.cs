@@ -29,6 +29,7 @@ sealed partial class StoryPlayer
         idleFrames = 0;
         var next = WorldMapLogic.NextLevel!;
         if (Ui.ObjectAt(Middle) != null) Tap(Middle);                  // a bubble that any tap closes
+        else if (Stage.First<RubyTutorialBubble>()?.CloseCross is { ActiveAndEnabled: true } cross) Press(cross);
         else if (!Scenery.IsShown(next.campaign)) GoTo(next.campaign);
         else if (StoryOrder.IsWaitingBefore(next)) RunErrand(next);
         else ChooseLevel(next);

@@ -35,9 +35,18 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
 
     public void PlayToEnd()
     {
-        PlayUntil(() => feasts > 0 && Popup == null);
+        PlayUntil(() => feasts > 0);
         CheckEnd();
-        EndChapter(The.scenesLogic.GetLevelsCampaign());
+        EndChapter(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
+        WatchCredits();
+    }
+
+    void WatchCredits()
+    {
+        Host.Until(static () => Stage.First<StarringComix>() != null, FramesOfPatience, "the credits");
+        Host.Run(FramesOfPatience / 2);
+        TakePicture("credits");
+        Host.Until(static () => The.scenesLogic.IsMainMenuScene(), 3 * FramesOfPatience, "the end of the credits");
     }
 
     public void PlayUntil(Func<bool> goal)
@@ -103,7 +112,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         if (!overlay.WaitsForAnyPress && overlay.Focus == null && !asksForDrag) return;
         TakePicture($"step-{overlay.requiredUiElement ?? "drag"}");
         if (asksForDrag) Input.Drag(Middle, Middle + new Vector2(Screen.Width / 4f, 0), frames: 20);
-        else if (overlay.WaitsForAnyPress) Tap(Middle);
+        else if (overlay.WaitsForAnyPress) Tap(new Vector2(Screen.Width - 1, Screen.Height / 2f));
         else if (overlay.requiredUiElement == nameof(CustomContentPopup) && Popup is InventoryPopup bag) Cast(bag);
         else Tap(HostInput.PlaceOf(overlay.Focus!));
         Host.Run(FramesOfLooking);
@@ -154,7 +163,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         TakePicture($"page-{page.defaultTab}");
         if (page.defaultTab == CustomPopupTab.Tab3) Tap(Middle);
         else Press(page.GetTab(page.defaultTab)!.closeButton);
-        if (page.defaultTab == CustomPopupTab.Tab5 && page.IsPopupNotShownOrInHidingProcess()) feasts++;
+        if (page.defaultTab == CustomPopupTab.Tab5 && (page.IsDestroyed || page.IsPopupNotShownOrInHidingProcess())) feasts++;
     }
 
     /// <summary>Offers and bonuses that come by themselves.</summary>

@@ -29,7 +29,7 @@ public sealed class GuideLayout : Component
         bool isShown = overlay.label.ActiveAndEnabled || overlay.uiPanel is { ActiveInTree: true };
         Vector2? focus = overlay.Focus is { } target ? overlay.PlaceOf(target) : null;
         float seconds = (float)Clock.RealDelta;
-        spotlight.Alpha = Math.Clamp(spotlight.Alpha + (focus == null ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
+        spotlight.Alpha = Math.Clamp(spotlight.Alpha + (focus == null || overlay.showsAll ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
         if (focus is { } lit) spotlight.Owner.LocalPosition = new Vector3(lit, 0);
         if (isShown && root != null)
             stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(Place(focus, root.Size / 2), 0), wasShown ? GlidePerSecond * seconds : 1);
@@ -40,6 +40,7 @@ public sealed class GuideLayout : Component
     Vector2 Place(Vector2? focus, Vector2 half)
     {
         float lowest = Margin - half.Y - room.Y, highest = half.Y - Margin - room.Top, widest = Math.Max(0, half.X - Margin - room.Right);
+        if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);
         // The pointer on the map comes from above.
         float arrow = overlay.tutorialArrow.Active ? overlay.tutorialArrow.LocalPosition.Y - at.Y : ClearOfArrow;

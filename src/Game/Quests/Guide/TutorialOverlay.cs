@@ -34,6 +34,9 @@ public partial class TutorialOverlay : Component
     /// <summary>A drag brings back what <see cref="HideUiOnFocus"/> has hidden.</summary>
     [NotStored] public bool canBreak = true;
 
+    /// <summary>Set after a step has begun that speaks of more than its target: the words keep to a corner, and nothing is darkened.</summary>
+    [NotStored] public bool showsAll;
+
     // Those that were open when the step began: it takes place in them.
     readonly List<IngamePopupGeneral> ownPopups = [];
     Vector2 lastMouseClick;
@@ -96,7 +99,7 @@ public partial class TutorialOverlay : Component
 
     protected void BeginStep(Action? onCloseAction)
     {
-        (IsStepRunning, onClose, ShownAt) = (true, onCloseAction, Clock.Real);
+        (IsStepRunning, onClose, ShownAt, showsAll) = (true, onCloseAction, Clock.Real, false);
         ownPopups.Clear();
         ownPopups.AddRange(IngamePopupGeneral.popups.Where(static popup => popup.popupShown && popup is not IStoryPopup));
         GiveWay();

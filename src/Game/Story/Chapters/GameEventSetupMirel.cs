@@ -124,7 +124,8 @@ public sealed partial class GameEventSetupMirel : Chapter
         if (!MayGoOnIn<PotionPopup>(overlay)) return;
         (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, false);
         PartOfPopup("ResourcesPanel")?.Active = false;
-        if (PartOfPopup("PointerTarget") is { } button)
-            overlay.UiTarget(() => EndLesson(overlay), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
+        if (PartOfPopup("PointerTarget") is not { } button) return;
+        overlay.UiTarget(() => EndLesson(overlay), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
+        overlay.showsAll = true;
     }
 }

@@ -39,7 +39,8 @@ public sealed class GameEventSetupMirel5 : Chapter
         if (IngamePopupGeneral.PopupsShown() || Overlay.instance is not { } overlay) return;
         if (MainQuestWorldmapProgress.instance?.progress?.Owner.Child("blow") is not { } spark) return;
         (overlay.clickAnywhere, Overlay.tutorialAcive) = (true, true);
-        overlay.UiTarget(null, spark, "blow", "blow", TutorialArrowDirection.Top, Rodivav("MagicRiftProgressTut"));
+        RemoveTip();
+        overlay.UiTarget(ShowTip, spark, "blow", "blow", TutorialArrowDirection.Top, Rodivav("MagicRiftProgressTut"));
     }
 
     /// <summary>Spare: a shorter hearing.</summary>
