@@ -26,14 +26,13 @@ public class StoryRunTests
     static bool WaitsFor(string element) => Overlay.instance is { IsStepRunning: true } overlay && overlay.requiredUiElement == element;
 
     [Test]
-    public void A_new_player_comes_from_the_first_line_to_the_Feast()
+    public void A_new_player_comes_from_the_first_line_to_the_credits()
     {
         Begin(reached: 1);
         player.PlayToEnd();
         Assert.That((StoryPlayer.LevelsWon, The.questManager.GetAllQuestStats()!.Count), Is.EqualTo((80, 49)));
         Assert.That(player.Heard, Has.None.AnyOf("SayMap1_6", "SayMap8_14_Mirel", "SayMap8_15_Rodivav"));
 
-        device.Restart(TimeSpan.Zero);
         player.PlayUntil(() => WorldMapLogic.instance != null);
         Host.Run(300);
         Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
@@ -109,6 +108,19 @@ public class StoryRunTests
         player.StarsOfSkippedBoards = 3;
         PlayThrough(2);
         StoryPlayer.CheckStars();
+    }
+
+    [Test]
+    public void An_offer_waits_during_the_potion_lesson_and_one_that_comes_all_the_same_traps_nobody()
+    {
+        Begin(reached: 2);
+        player.PlayUntil(() => WaitsFor("Make"));
+        OfferPacing.NoteLevelBegun();
+        Assert.That(OfferPacing.Allows(SpecialSaleZone.WORLDMAP) || OfferPacing.MayAsk, Is.False);
+        SpecialOfferPopup.ShowTestPopup();
+        Host.Run(60);
+        Assert.That(Popup, Is.InstanceOf<SpecialOfferPopup>());
+        PlayThrough(2);
     }
 
     [Test]

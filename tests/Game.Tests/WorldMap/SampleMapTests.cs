@@ -24,6 +24,18 @@ public class SampleMapTests
     }
 
     [Test]
+    public void The_scene_s_own_story_is_told_when_asked_for_and_does_not_follow_the_player()
+    {
+        using var host = Open("SampleWalk", reached: 1);
+        SeeTheWalk(host);
+        host.Input.Tap(Stage.FindActive("Story")!);
+        CloseTop<ConfirmPopup>(host);
+        Stage.LoadScene("Map3");
+        host.Run(3);
+        Assert.That(StoryManagerAbstract.IsStoryEventPresent(StoryZone.Worldmap), Is.False);
+    }
+
+    [Test]
     public void The_view_walks_from_the_level_last_seen_to_the_next_and_the_token_travels_once()
     {
         using var host = Open("SampleWalk", reached: 1);

@@ -17,6 +17,9 @@ public sealed class SampleWalk : Component
     public required SceneObject bonusLevels;
     public required LabelWidget scrollName;
 
+    /// <summary>Sleeps until it is asked for: the walk has the stage first.</summary>
+    public required StoryManager story;
+
     protected override void OnCreated()
     {
         SampleLevels.Reach();
@@ -43,6 +46,16 @@ public sealed class SampleWalk : Component
         spot.Owner.LocalPosition = new Vector3(at, 0);
         return spot;
     }
+
+    /// <summary>What the scene's own story would tell at its start.</summary>
+    public void TellStory()
+    {
+        story.Owner.Active = true;
+        StoryManagerAbstract.Trigger(StoryZone.Worldmap, 0);
+    }
+
+    // It would stay, and tell its story on the game's own maps.
+    protected override void OnDestroyed() => Destroy(story.Alive()?.Owner);
 
     public void NextScrollType()
     {
