@@ -95,7 +95,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         VipButton?.OnClick.Set(() =>
         {
             Payments.Purchase(PurchaseKind.premium_account);
-            ClosePopupAndRecheck();
+            Checkout.WhenDone(() => this.Alive()?.ClosePopupAndRecheck());
         });
         StarsButton?.OnClick.Set(LevelRequirementsButtonStars.EarnStars);
     }
