@@ -167,10 +167,9 @@ static class Measurement
         {
             if (wish == ShopFocusType.Life) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
             string name = "shop_" + EnumText.Name(wish).ToLowerInvariant();
-            var clock = Stopwatch.StartNew();
+            double start = ProcessorClock.Milliseconds;
             PopupManager.OpenShop(wish, null);
-            frame.Run();
-            Print(name + "_open_ms", clock.Elapsed.TotalMilliseconds, "0");
+            Print(name + "_open_ms", ProcessorClock.Milliseconds - start + frame.Run(), "0");
             for (int i = 0; i < FramesOfArrival + FramesOfMotion; i++) frame.Run(isDrawn: i >= FramesOfArrival);
             MeasureRest(host, frame, WarmUpFrames, name);
             IngamePopupGeneral.CloseAll();

@@ -8,16 +8,7 @@ public sealed class TestStore
 {
     const string Key = "testStore";
 
-    public sealed class Books : RequestDecoder<Books>
-    {
-        [Json] public List<Order> paid = [];
-        /// <summary>The end of each, in Unix milliseconds.</summary>
-        [Json] public Dictionary<PurchaseKind, long> subscriptions = [];
-
-        public override void OnDeserialized() => paid.RemoveAll(order => order == null);
-    }
-
-    readonly Books books = IntegrationUtils.ReadPrefs<Books>(Key)!;
+    readonly StoreBooks books = IntegrationUtils.ReadPrefs<StoreBooks>(Key)!;
     TestStorePopup? dialog;
 
     /// <summary>The player is being asked.</summary>
@@ -52,4 +43,14 @@ public sealed class TestStore
     }
 
     void Save() => IntegrationUtils.SaveToPrefs(Key, books);
+}
+
+/// <summary>What the test store remembers.</summary>
+public sealed class StoreBooks : RequestDecoder<StoreBooks>
+{
+    [Json] public List<Order> paid = [];
+    /// <summary>The end of each, in Unix milliseconds.</summary>
+    [Json] public Dictionary<PurchaseKind, long> subscriptions = [];
+
+    public override void OnDeserialized() => paid.RemoveAll(order => order == null);
 }
