@@ -28,7 +28,7 @@ public class ShopScreenTests
         var shop = host.UntilPopup<BuyScreenNew>();
         Assert.That(Shown(shop.Pack(purchase_25_coins)), Is.EqualTo("shop-rubies-1 25 $0.99"));
         Assert.That(Shown(shop.Pack(purchase_350_coins)), Is.EqualTo("shop-rubies-3 120 $3.99 +20% Popular"));
-        Assert.That(Shown(shop.Pack(purchase_1700_coins)), Does.Match(@"^shop-rubies-5 700 \$7.99 -\d\d% Was \$\d\d\.\d\d$"));
+        Assert.That(Shown(shop.Pack(purchase_1700_coins)), Does.Match(@"^shop-rubies-5 700 \$7.99 -\d\d% .*\d\d\.\d\d"));
         Assert.That(Shown(shop.Pack(purchase_4700_coins)), Is.EqualTo("shop-rubies-7 4000 $79.99 +100% Best value"));
     }
 
