@@ -14,6 +14,7 @@ public sealed class ListHeight : Component
         list.Height = Calc.Clamp(needed, least, most);
         view.VerticalBar?.Owner.Active = needed > most;
         view.Panel.UpdateAnchors();
+        UIUtils.UpdateChildrenAnchors(Owner);
         view.ResetPosition();
     }
 }
