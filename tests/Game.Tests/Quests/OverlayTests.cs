@@ -153,6 +153,6 @@ public class OverlayTests
         }
         host.Run(2);
         var pictures = Stage.First<UnlockedView>()!.items.ConvertAll(item => item.icon.Sprite!.Name);
-        Assert.That(pictures, Does.Contain("Kettle").And.Not.Contain("rift"));
+        Assert.That(pictures, Does.Contain("Kettle").And.Contain("sign-video").And.Contain("sign-lock").And.Not.Contain("rift"));
     }
 }

@@ -29,6 +29,7 @@ public sealed class UnlockedView : Component
             bool isDone = The.questManager.IsFinishedQuest(quest);
             if (library.GetImageForAnimation(quest) != null)
                 Add(isDone ? library.GetImageForPopup(quest) : library.GetEmptyImageForPopup(quest), Rng.Effects.Range(-MostTilt, MostTilt));
+            if (library.GetVideo(quest) != null) Add(isDone ? iconVideo : iconLocked, 0);
         }
         table.Get<Arranger>()?.Reposition();
     }

@@ -79,6 +79,7 @@ public sealed partial class Overlay : TutorialOverlay
     {
         base.OnFrame();
         OfferWayOut();
+        tooltip.Alive()?.MakeWay(base.Focus is { } target && !target.IsBelow(tooltip!.Owner));
         shield?.Active = WaitsForAnyPress;
         if (!WaitsForAnyPress || !Keys.AnyWentDown) return;
         Keys.Use(Key.Return);

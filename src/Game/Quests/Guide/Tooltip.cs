@@ -6,6 +6,7 @@ namespace Mirelglow;
 public sealed class Tooltip : Component, IGameHander
 {
     const int IconSize = 80, ShowMilliseconds = 1000;
+    const float FadePerSecond = 5;
 
     /// <summary>The note itself: a picture with a button.</summary>
     public required SceneObject background;
@@ -150,6 +151,12 @@ public sealed class Tooltip : Component, IGameHander
         float height = (MainQuestWorldmapProgress.HasStarted ? offset2 : offset).Y + Paper.Height / 2;
         Owner.Position = root.Owner.ToWorld(new Vector3(0, height * scale - root.Size.Y / 2, 0));
         Owner.LocalScale = new Vector3(scale);
+    }
+
+    /// <summary>For every frame: it fades while an arrow points at something else, which may well stand where the note does.</summary>
+    public void MakeWay(bool isInTheWay)
+    {
+        if (Get<Panel>() is { } panel) panel.Alpha = Math.Clamp(panel.Alpha + (isInTheWay ? -FadePerSecond : FadePerSecond) * (float)Clock.RealDelta, 0, 1);
     }
 
     /// <param name="reverse">It goes instead of coming.</param>

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Mirelglow;
 
 /// <summary>Lets a thing of the village fly to its counter, or shows what has become of the story's glass ball. Closes by itself.</summary>
-public sealed class AnimatedPopup : IngamePopup
+public sealed class AnimatedPopup : IngamePopup, IStoryPopup
 {
     const float MapUnits = 11;
     const int ParticleMilliseconds = 1000;
