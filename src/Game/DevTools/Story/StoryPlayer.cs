@@ -125,7 +125,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         switch (popup)
         {
             case DialoguePopup dialogue: Read(dialogue); break;
-            case IStoryPopup or AnimatedPopup: Watch(popup); break;
+            case IStoryPopup: Watch(popup); break;
             case CustomContentPopup page: LookAt(page); break;
             case PotionPopup cauldron: Brew(cauldron); break;
             case InventoryPopup bag: Cast(bag); break;
