@@ -47,7 +47,7 @@ public class OverlayTests
             Assert.That(Vector2.Distance(Guide.PlaceOf(Guide.tutorialArrow), target + offset), Is.LessThan(1));
             var tip = Guide.Owner.ToLocal(Guide.tutorialArrow.ToWorld(new Vector3(0, -130, 0))).AsVector2();
             Assert.That(Vector2.Distance(tip, target), Is.LessThan(1));
-            var words = Rect.Around(Guide.PlaceOf(Guide.uiPanel!), Guide.uiPanel!.Get<Widget>()!.Size);
+            var words = Rect.Around(Guide.PlaceOf(Guide.uiPanel!), Guide.uiPanel!.Get<Widget>()!.Size * Guide.uiPanel.Parent!.LocalScale.X);
             var half = GuiBase.UIRoot2D!.Size / 2;
             Assert.That(!words.Contains(target) && words.X >= -half.X && words.Right <= half.X && words.Y >= -half.Y && words.Top <= half.Y);
         }

@@ -15,6 +15,7 @@ public sealed class GuideLayout : Component
 
     /// <summary>What the words and their speaker take up round the stand.</summary>
     public Rect room;
+    public float wideScale = 0.85f;
 
     /// <summary>Darkens all but its own middle.</summary>
     public required Widget spotlight;
@@ -32,19 +33,26 @@ public sealed class GuideLayout : Component
         spotlight.Alpha = Math.Clamp(spotlight.Alpha + (focus == null || overlay.showsAll ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
         if (focus is { } lit) spotlight.Owner.LocalPosition = new Vector3(lit, 0);
         if (isShown && root != null)
-            stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(Place(focus, root.Size / 2), 0), wasShown ? GlidePerSecond * seconds : 1);
+        {
+            float scale = ScreenSizeListener.IsWide() ? wideScale : 1;
+            var place = Place(focus, root.Size / 2, Rect.Around(room.Center * scale, room.Size * scale));
+            stand.LocalScale = new Vector3(scale);
+            stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(place, 0), wasShown ? GlidePerSecond * seconds : 1);
+        }
         wasShown = isShown;
     }
 
     // Above the target where there is room, for a finger hides what lies below it.
-    Vector2 Place(Vector2? focus, Vector2 half)
+    Vector2 Place(Vector2? focus, Vector2 half, Rect taken)
     {
-        float lowest = Margin - half.Y - room.Y, highest = half.Y - Margin - room.Top, widest = Math.Max(0, half.X - Margin - room.Right);
+        float lowest = Margin - half.Y - taken.Y, highest = half.Y - Margin - taken.Top, widest = Math.Max(0, half.X - Margin - taken.Right);
         if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);
+        // The middle of a popup is where the player stirs and draws.
+        if (overlay.IsInPopup) return new(0, at.Y < 0 ? highest : lowest);
         // The pointer on the map comes from above.
         float arrow = overlay.tutorialArrow.Active ? overlay.tutorialArrow.LocalPosition.Y - at.Y : ClearOfArrow;
-        float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - room.Y, below = at.Y - (arrow < -1 ? ClearOfArrow : ClearOfTarget) - room.Top;
+        float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - taken.Y, below = at.Y - (arrow < -1 ? ClearOfArrow : ClearOfTarget) - taken.Top;
         return new(Calc.Clamp(at.X, -widest, widest), Calc.Clamp(above <= highest ? above : below, lowest, highest));
     }
 }

@@ -48,6 +48,9 @@ public partial class TutorialOverlay : Component
     /// <summary>Another popup has come between. The step waits unseen behind it, for it would keep that one from closing.</summary>
     public bool IsCovered => !view.Active;
 
+    /// <summary>The step takes place in a popup, and not on the map.</summary>
+    public bool IsInPopup => ownPopups.Count > 0;
+
     /// <summary>Real seconds: when the step came into sight.</summary>
     protected double ShownAt { get; private set; }
 
