@@ -30,6 +30,17 @@ public sealed class ReplicaMotion : Component
     /// <summary>Mirel's side, for which the template is made.</summary>
     public bool imgeOnLeft { get; private set; }
 
+    /// <summary>In flip mode, panel and picture stand so much further from the middle.</summary>
+    public float Spread
+    {
+        get;
+        set
+        {
+            field = value;
+            if (lastChar != CharacterKind.None) TakeSide();
+        }
+    }
+
     /// <summary>The parts rest where they stand now.</summary>
     public void Take(SceneObject? uiPanel, Widget? uiImage, Widget? uiTitle, Widget? uiDescription)
     {
@@ -113,8 +124,13 @@ public sealed class ReplicaMotion : Component
         }
         else if (charId != lastChar) imgeOnLeft = !imgeOnLeft;
         lastChar = charId;
-        panel?.LocalPosition = imgeOnLeft ? origPanelPos : origPanelPos with { X = -origPanelPos.X };
-        image?.LocalPosition = imgeOnLeft ? origImagePos : origImagePos with { X = Math.Abs(origImagePos.X) };
+        TakeSide();
+    }
+
+    void TakeSide()
+    {
+        panel?.LocalPosition = origPanelPos with { X = imgeOnLeft ? origPanelPos.X - Spread : Spread - origPanelPos.X };
+        image?.LocalPosition = origImagePos with { X = imgeOnLeft ? origImagePos.X - Spread : Math.Abs(origImagePos.X) + Spread };
         image?.LocalScale = imgeOnLeft ? origImageScale : origImageScale with { X = -origImageScale.X };
     }
 
