@@ -18,7 +18,7 @@ static class Opening
         }
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
-        if (options.Village is { } stage) MadeUpVillage.Put(MadeUpVillage.Slots, stage);
+        if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));
         if (options.Popup is { } popup) ShowWhenLoaded(popup);
         if (options.Level is { } level) OpenLevel(level, options.LevelFile);
         else OpenScene(FirstScene(options));

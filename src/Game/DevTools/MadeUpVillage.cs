@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 public enum VillageStage { Ruins, Sites, Standing }
@@ -11,6 +13,14 @@ public static class MadeUpVillage
     public static IEnumerable<BuildingSlot> Slots =>
         Enumerable.Range(1, Places).SelectMany(place => Assets.Load<SceneObject>($"village/places/{place}")!.AllInChildren<BuildingSlot>(inactiveToo: true));
 
+    /// <summary>Waits for the first frame: before it a window's clock has no time.</summary>
+    public static IEnumerator PutAllRoutine(VillageStage stage)
+    {
+        yield return null;
+        Put(Slots, stage);
+        foreach (var slot in Slots) The.buildingManager.GetSlot(slot.slotId)?.SyncState();
+    }
+
     /// <summary>Only the save is changed: a slot shows it when its scene starts.</summary>
     public static void Put(IEnumerable<BuildingSlot> slots, VillageStage stage)
     {
@@ -22,6 +32,7 @@ public static class MadeUpVillage
         var buildings = The.buildingManager.GetAllBuildingProgresses()!;
         buildings.Remove(slotId);
         if (stage == VillageStage.Ruins) return null;
+        using var step = CitybuilderSaver.AsOneStep();
         var building = buildings[slotId] = new BuildingProgress(slotId, kind, stage == VillageStage.Sites ? 1 : The.buildingSetup.GetBuildingConfig(kind)!.levels.Length);
         building.GotoState(stage == VillageStage.Sites ? BuildingStateKind.Construction : BuildingStateKind.ConstructionDone);
         foreach (var run in building.productions ?? [])

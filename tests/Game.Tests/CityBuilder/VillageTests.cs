@@ -72,6 +72,7 @@ public class VillageTests
         Host.Run(3);
         Assert.That((GetCollectibleCount(FireElement), shown.plate.Active, Stage.First<InfoTooltip>()!.uiText!.Text),
             Is.EqualTo((200, false, "Produced 50 [NormalResourceIron]")));
+        Assert.That(HostInput.PlaceOf(Stage.First<InfoTooltip>()!.uiText!).X, Is.EqualTo(OnScreen(shown.Owner).X).Within(1), "over the kiln");
         Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("[NormalResourceIron] 50 Fire element"));
     }
 
@@ -181,6 +182,20 @@ public class VillageTests
         var inn = Tap<BuildingVideoAds>(SlotIdSaloon);
         Assert.That((GetRubyCount() - before, inn.SecondButton!.Owner.Active, inn.countDown!.Owner.Active), Is.EqualTo((10, false, true)));
         Host.Until(() => inn.SecondButton.Owner.Active, frames: 4000);
+    }
+
+    [Test]
+    public void The_server_takes_a_call_for_help()
+    {
+        var folder = Directory.CreateTempSubdirectory("mirelglow-");
+        player.Dispose();
+        player = new Player(isRealGame: true, () => ServerChoice.Make(ServerChoice.StartBuiltIn([], folder.FullName, isForDevelopment: false)));
+        Host.Until(() => Friends.CanRequest(GiftType.ITEM_REQUEST), frames: 3600);
+        MadeUpVillage.Put(SlotIdPlane, BuildingKind.Plane, VillageStage.Sites);
+        BuildingConstructionPopup.ShowPopup(SlotIdPlane, BuildingKind.Plane)!.OnCallFriend();
+        if (IngamePopupGeneral.GetLastVisiblePopup() is ConfirmPopup) Press(Host.UntilPopup<ConfirmPopup>().ConfirmButton);
+        Host.Until(() => !Friends.CanRequest(GiftType.ITEM_REQUEST) && Stage.First<SmallItemPopup>() is { popupShown: true });
+        folder.Delete(recursive: true);
     }
 
     [TestCase(null, BuildingStateKind.Ready)]

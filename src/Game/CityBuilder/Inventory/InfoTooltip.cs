@@ -30,7 +30,8 @@ public sealed class InfoTooltip : Component
 
     IEnumerator LifeRoutine()
     {
-        ValueTween.MoveBy(Owner, posShift, time, local: false);
+        // Below its parent, which may be following something on the map.
+        ValueTween.MoveBy(Owner, posShift / (Owner.Parent?.WorldScale ?? Vector3.One), time);
         float fade = time * FadeShare;
         for (float age = 0; age < time; age += (float)Clock.ScaledDelta)
         {

@@ -149,8 +149,10 @@ public sealed partial class BuildingSlot : Component
             (progressBar, shownSeconds) = (made, -1);
             made.Init(hud.Owner, Owner);
         }
-        if (progressBar == null || secondsLeft == shownSeconds) return;
-        progressBar.ShowProgressInTime(shownSeconds = secondsLeft);
+        if (progressBar == null) return;
+        // It would stay sharp behind a popup, over a map that is blurred.
+        progressBar.Owner.Active = !IngamePopupGeneral.PopupsShown();
+        if (secondsLeft != shownSeconds) progressBar.ShowProgressInTime(shownSeconds = secondsLeft);
     }
 
     public void ShowProgressString(string text) => progressBar.Alive()?.ShowProgressString(text);
