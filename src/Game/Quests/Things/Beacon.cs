@@ -15,7 +15,7 @@ public sealed class Beacon : Component
     /// <summary>Shown when it catches light.</summary>
     public required SceneObject flare;
     public AudioClip? sound;
-    public float secondsToLook = 0.9f;
+    public float secondsToLook = 0.7f;
 
     static bool IsMapInView => IngamePopupGeneral.GetLastVisiblePopup() is null or DialoguePopup;
 
