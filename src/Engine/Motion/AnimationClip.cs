@@ -21,7 +21,7 @@ public sealed class ClipTrack
     public string Path = "";
 
     /// <summary>
-    /// "position", "scale" or "angles" with ".x", ".y" or ".z", "scale" alone for all three, "alpha", "active",
+    /// "position", "scale" or "angles" with ".x", ".y" or ".z", "scale" alone for all three, "alpha", "active", "emitting",
     /// "color.r" to "color.b", or a member of a component such as "RenderSorterAnimator.LayerId".
     /// </summary>
     public string Property = "";

@@ -104,6 +104,7 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
             case "color.g": return v => Tint.SetColor(part, Tint.ColorOf(part) with { G = v });
             case "color.b": return v => Tint.SetColor(part, Tint.ColorOf(part) with { B = v });
             case "active": return v => part.Active = v >= 0.5f;
+            case "emitting": return part.Get<ParticleEffect>() is { } effect ? v => effect.Emitting = v >= 0.5f : null;
             case "sprite": return v => ShowSprite(part, track.Sprites, (int)v);
             default: return MemberWriter(part, track.Property);
         }
