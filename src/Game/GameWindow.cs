@@ -62,10 +62,10 @@ static class GameWindow
     public static void FinishStart(DesktopPlatform platform)
     {
         _ = Audio.IsPaused;                                            // the sound device takes a moment to open: better now than at the first click
+        // The picture stays alive: it is also the face of the game's own letters.
         if (Assets.Load<Texture>("icon256") is not { } icon) return;
         using var picture = SKBitmap.Decode(icon.ToPng());
         platform.SetIcon(picture);
-        icon.Dispose();
         SystemMemory.GiveBack();
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class FriendInfo
         if (mTex == null && !UIUtils.CorrectUrl(photo))
         {
             if (!string.IsNullOrEmpty(photo)) Log.Info("Wrong texture for photo: " + photo);
-            mTex = FallBack(fallBackFace);
+            SetFallBackTexture(fallBackFace);
         }
         SetTexture(loading, photoTexture, photoW, photoH);
         if (mTex != null || !UIUtils.CorrectUrl(photo)) return;
@@ -42,7 +42,8 @@ public sealed partial class FriendInfo
         loading.Alive()?.Active = true;
         if (face.Arrived == null) PhotoLoader.Load(photo!, picture =>
         {
-            mTex = picture ?? FallBack(fallBackFace);
+            if (picture != null) mTex = picture;
+            else SetFallBackTexture(fallBackFace);
             var arrived = face.Arrived;
             face.Arrived = null;
             arrived?.Invoke();
@@ -54,7 +55,7 @@ public sealed partial class FriendInfo
         };
     }
 
-    Sprite? FallBack(MonsterKind kind) =>
+    void SetFallBackTexture(MonsterKind kind) => mTex =
         kind != MonsterKind.None ? PrefabLibrary.GetFace(EnumText.Name(kind).ToLowerInvariant() + "-monster-icon300") ?? GuiSettings.GetUnknownFaceTexture()
         : Friends.IsMe(this) ? Assets.Load<Sprite>("face-mirel")
         : GuiSettings.GetUnknownFaceTexture();

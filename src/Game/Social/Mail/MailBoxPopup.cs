@@ -16,7 +16,8 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     public Toggle? selectAllButton;
     /// <summary>Accepts all, whatever is selected.</summary>
     public Button? acceptButton;
-    public SceneObject? noMessagesObject;
+    /// <summary>Shown while the mailbox is empty, and while it is not.</summary>
+    public SceneObject? noMessagesObject, messagesObject;
 
     /// <summary>From the top.</summary>
     [NotStored] public List<MailBoxButton> items = [];
@@ -59,6 +60,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
         }
         foreach (var row in old.Values) Destroy(row.Owner);
         noMessagesObject?.Active = items.Count == 0;
+        messagesObject?.Active = items.Count > 0;
         if (acceptButton != null) UIUtils.SetEnabled(acceptButton, items.Count > 0);
         acceptButton?.OnClick.Set(Accept);
         selectAllButton?.OnChange.Set(SelectAll);
