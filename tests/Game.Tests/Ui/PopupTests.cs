@@ -259,7 +259,7 @@ public class PopupTests
             host.Run(Motion);
             host.Resize(width, height);
             host.Run(4);
-            var shown = IngamePopupGeneral.GetLastVisiblePopup()!;
+            var shown = IngamePopupGeneral.GetLastVisiblePopup() ?? throw new AssertionException($"{name} shows nothing.");
             foreach (var widget in shown.Owner.AllInChildren<Widget>())
             {
                 // The dark and the light behind the frame may leave the window, and what flies in comes from outside.
