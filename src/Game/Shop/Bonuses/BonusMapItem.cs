@@ -43,9 +43,9 @@ public sealed class BonusMapItem : Component
             anim.SetTrigger(bonusId);
             highlightPrefab?.Active = false;
         }
-        SmallItemPopup.ShowPopup("bonus_icon", Localization.Get("TutorialBonusDescr"), null);
         The.bonusSetup.HiddenBonusOnClick(bonusId);
-        if (ProgressLogic.SetBonusReceived(bonusId) is { } found) RewardFlight.Start(found);
+        var found = ProgressLogic.SetBonusReceived(bonusId);
+        SmallItemPopup.ShowPopup("bonus_icon", Localization.Get("TutorialBonusDescr"), found == null ? null : () => RewardFlight.Start(found));
         TerminateBonusButton(SecondsToVanish);
     }
 
