@@ -10,12 +10,13 @@ sealed class AllServices
         Inbox = new Inbox(ground, Accounts);
         Wallets = new Wallets(ground, Accounts);
         var scores = new Scores(ground);
-        var neighbours = new Neighbours(ground, Inbox, scores, new CloudSaves(ground));
+        var saves = new CloudSaves(ground);
+        var neighbours = new Neighbours(ground, Inbox, scores, saves);
         var friends = new Friends(ground, Accounts, scores, Wallets, neighbours);
         _ = new Gifts(ground, friends, neighbours, Inbox);
         _ = new PromoCodes(ground, Inbox);
         _ = new BonusCalendar(ground, Inbox);
-        _ = new DailyQuests(ground, scores);
+        _ = new DailyQuests(ground, scores, saves);
         _ = new LiveEvents(ground);
         _ = new Prices(ground);
         _ = new LevelPatches(ground);

@@ -9,12 +9,13 @@ sealed class DailyQuests
     readonly Ground ground;
     readonly Database db;
     readonly Scores scores;
+    readonly CloudSaves saves;
     readonly List<Quest> quests = [];
     readonly int perDay;
 
-    public DailyQuests(Ground ground, Scores scores)
+    public DailyQuests(Ground ground, Scores scores, CloudSaves saves)
     {
-        (this.ground, db, this.scores) = (ground, ground.Db, scores);
+        (this.ground, db, this.scores, this.saves) = (ground, ground.Db, scores, saves);
         db.Define("""
             CREATE TABLE IF NOT EXISTS daily_quests (
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, quest INTEGER NOT NULL, type TEXT NOT NULL, day INTEGER NOT NULL,
@@ -50,7 +51,8 @@ sealed class DailyQuests
 
     void Deal(long player)
     {
-        long won = scores.LevelsWon(player);
+        // Levels that were won without a connection stand only in the save.
+        long won = Math.Max(scores.LevelsWon(player), saves.LevelsWon(player));
         foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().DistinctBy(quest => quest.Group).Take(perDay))
             db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)", player, quest.Id, quest.Type, ground.Today);
     }

@@ -104,6 +104,20 @@ public class BonusTests
         Assert.That(Stage.First<BonusMapItem>() == null);
     }
 
+    [Test]
+    public void Every_map_has_a_present_of_its_own_within_reach()
+    {
+        using var host = OnMap("Map1", reached: 81);
+        for (int map = 1; map <= 9; map++)
+        {
+            Stage.LoadScene("Map" + map);
+            Pass(3);
+            host.TapOnMap(Stage.First<BonusMapItem>()!);
+            host.UntilPopup<SmallItemPopup>();
+        }
+        Assert.That(The.progress!.hiddenBonuses.Values.Count(found => found.status == BonusStatus.Received), Is.EqualTo(9));
+    }
+
     [TestCase(1, "1 рубин")] [TestCase(23, "23 рубина")] [TestCase(11, "11 рубинов")]
     public void A_rewards_name_follows_its_number(int amount, string name)
     {

@@ -21,7 +21,8 @@ public partial class WorldMapLogic
     {
         yield return Wait.ForReal(OpeningSeconds);
         hasOpened = true;
-        if (!areGiftsPutOff) yield break;
+        // The login may have come meanwhile, and asks for nothing by itself.
+        if (!areGiftsPutOff && Auth.loginData is not { bonuses.Count: > 0 }) yield break;
         while (IngamePopupGeneral.GetAllPopupCount() > 0 && !Storytelling.IsRunning) yield return null;
         if (!PreloadScreen.IsShown()) Integration.ShowGiftsAndBonusesPopup();
     }
