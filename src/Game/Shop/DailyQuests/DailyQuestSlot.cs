@@ -30,7 +30,7 @@ public sealed class DailyQuestSlot : Component
         {
             rewardImage.SpriteName = RewardHelper.GetSharpestSpriteName(reward);
             rewardAmountLabel.Text = reward.rewardType == RewardType.UNLIMITED_LIVES
-                ? $"{(int)(reward.amount * 60)} min" : reward.amount.ToString(CultureInfo.InvariantCulture);
+                ? Localization.Format("RewardMinutes", (int)(reward.amount * 60)) : reward.amount.ToString(CultureInfo.InvariantCulture);
         }
         progressBar.Owner.Active = true;
         progressBar.Value = quest.ShareOf(quest.currentProgress);

@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 public enum SubType { Weekly = 0, Monthly = 1 }
 
-/// <summary>One subscription: what it brings, and a button that buys it or, once it is held, ends it. Its terms are in English everywhere.</summary>
+/// <summary>One subscription: what it brings, and a button that buys it or, once it is held, ends it.</summary>
 public sealed class SubscriptionPanel : Component
 {
     public SubType activeTabType;
@@ -38,10 +38,10 @@ public sealed class SubscriptionPanel : Component
     public void InitData()
     {
         string price = Payments.GetItemPriceLocalized(Product);
-        headerLabel?.Text = IsWeekly ? "Weekly Subscription" : "Monthly Subscription";
-        moreLabel?.Text = "Get more for less!";
-        everyLabel?.Text = IsWeekly ? "You get this every week!" : "Get amazing stuff every month!";
-        chargesLabel?.Text = IsWeekly ? "This subscription charges weekly." : "This subscription charges monthly.";
+        headerLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionWeekly" : "SubscriptionMonthly");
+        moreLabel?.Text = Localization.Get("SubscriptionMore");
+        everyLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionEveryWeek" : "SubscriptionEveryMonth");
+        chargesLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionChargesWeekly" : "SubscriptionChargesMonthly");
         if (IsWeekly) trialLabel?.Text = Localization.Format("weekPriceTrial", price);
         priceLabel.Text = price;
         buyButton.OnClick.Set(IsWeekly ? BuyWeekly : BuyMonthly);

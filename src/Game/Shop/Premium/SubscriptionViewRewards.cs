@@ -26,8 +26,8 @@ public sealed class SubscriptionReward : Component
         rewardPercentage.Text = reward.amount.ToString(CultureInfo.InvariantCulture) + "%";
         rewardCounter.Text = reward.rewardType switch
         {
-            RewardType.DISCOUNT => "Discount",
-            RewardType.UNLIMITED_LIVES => "Unlimited",
+            RewardType.DISCOUNT => Localization.Get("PerkDiscount"),
+            RewardType.UNLIMITED_LIVES => Localization.Get("PerkUnlimited"),
             RewardType.NOADS => Localization.Get("NoAdsShort"),
             _ => RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false),
         };

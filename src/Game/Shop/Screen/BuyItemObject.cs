@@ -68,7 +68,7 @@ public sealed class BuyItemObjectSpell : BuyItemObject
     public override void Buy(Action? reinit)
     {
         if (TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null)))
-            SmallItemPopup.ShowPopup("Booster" + Name, Header, "You got a spell!!", "", null, "", null);
+            SmallItemPopup.ShowPopup("Booster" + Name, Header, Localization.Get("BoosterBought"), "", null, "", null);
         reinit?.Invoke();
     }
 
