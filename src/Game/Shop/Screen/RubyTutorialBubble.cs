@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>Points at the rubies once, in a quiet moment after the first levels.</summary>
+/// <summary>Points at the rubies once, in a quiet moment after the first levels. It goes by itself when it has been read, or when the player goes on.</summary>
 public sealed class RubyTutorialBubble : Component
 {
-    const float DelaySeconds = 2, AppearSeconds = 0.3f, LeaveSeconds = 0.5f;
+    const float DelaySeconds = 2, AppearSeconds = 0.3f, StaySeconds = 8, LeaveSeconds = 0.5f;
     static readonly Vector3 lift = new(0, 30, 0);
 
     /// <summary>All that is seen of it; a child.</summary>
@@ -15,6 +15,10 @@ public sealed class RubyTutorialBubble : Component
     public Button? CloseCross, closeClickAnywhere;
     /// <summary>Counted through all campaigns.</summary>
     public int firstLevel;
+
+    bool isLeaving;
+
+    static bool IsStageTaken => IngamePopupGeneral.PopupsShown() || Storytelling.IsRunning;
 
     protected override void OnCreated()
     {
@@ -26,14 +30,17 @@ public sealed class RubyTutorialBubble : Component
     protected override void OnSceneStart()
     {
         widget.Owner.Active = false;
-        if (Prefs.GetInt(PrefsKind.RubyTutorialSeen, 0) == 0) StartRoutine(WaitRoutine());
+        if (Prefs.GetInt(PrefsKind.RubyTutorialSeen, 0) == 0) StartRoutine(ShowRoutine());
     }
 
-    IEnumerator WaitRoutine()
+    IEnumerator ShowRoutine()
     {
         do yield return Wait.ForReal(DelaySeconds);
-        while (IngamePopupGeneral.PopupsShown() || Storytelling.IsRunning);
-        if (ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() >= firstLevel) StartAnimation();
+        while (IsStageTaken);
+        if ((ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0) < firstLevel) yield break;
+        StartAnimation();
+        for (double end = Clock.Real + StaySeconds; Clock.Real < end && !IsStageTaken;) yield return null;
+        Close();
     }
 
     public void StartAnimation()
@@ -49,6 +56,8 @@ public sealed class RubyTutorialBubble : Component
 
     void Leave(Action then)
     {
+        if (isLeaving) return;
+        isLeaving = true;
         foreach (var collider in Owner.AllInChildren<SceneCollider>()) collider.Enabled = false;
         TweenAlpha.Begin(widget.Owner, LeaveSeconds, 0);
         TweenPosition.Begin(widget.Owner, LeaveSeconds, lift).OnFinished.SetOnce(then);
