@@ -20,6 +20,9 @@ public sealed partial class TextLayout
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
+    readonly List<char> source = [];
+    readonly Stack<short> openColors = [];
+
     // The text without markup, and what markup says of each character.
     readonly List<char> characters = [];
     readonly List<Mark> marks = [];
@@ -65,17 +68,18 @@ public sealed partial class TextLayout
     }
 
     /// <param name="place">The room for the text; 0 in a direction means no limit.</param>
-    public void Update(string text, TextStyle style, Vector2 place = default, TextOverflow overflow = TextOverflow.Shrink, int maxLines = 0)
+    public void Update(ReadOnlySpan<char> text, TextStyle style, Vector2 place = default, TextOverflow overflow = TextOverflow.Shrink, int maxLines = 0)
     {
         this.style = style;
         if (overflow == TextOverflow.Grow) place = default;
         if (overflow == TextOverflow.GrowHeight) place.Y = 0;
         var font = style.Font ?? Font.Default;
         var now = new Inputs(
-            text, font, Font.ChangeCount, style.Size, style.Alignment, style.LetterSpacing, style.LineSpacing, style.Symbols, style.Markup,
+            font, Font.ChangeCount, style.Size, style.Alignment, style.LetterSpacing, style.LineSpacing, style.Symbols, style.Markup,
             place, overflow, maxLines);
-        if (now == last) return;
-        bool sameText = (last.Text, last.FontChanges, last.Markup, last.Symbols) == (now.Text, now.FontChanges, now.Markup, now.Symbols) && last.Font == font;
+        bool sameText = text.SequenceEqual(CollectionsMarshal.AsSpan(source));
+        if (sameText && now == last) return;
+        sameText &= (last.FontChanges, last.Markup, last.Symbols) == (now.FontChanges, now.Markup, now.Symbols) && last.Font == font;
         last = now;
         face = font.Face;
         if (!sameText)
@@ -132,18 +136,20 @@ public sealed partial class TextLayout
         _ => 0,
     };
 
-    void Parse(string text, Font font)
+    void Parse(ReadOnlySpan<char> text, Font font)
     {
+        source.Clear();
+        source.AddRange(text);
         characters.Clear();
         marks.Clear();
         colors.Clear();
         pictures.Clear();
-        var open = new Stack<short>();
+        openColors.Clear();
         bool isLowered = false;
         for (int i = 0; i < text.Length;)
         {
-            short color = open.Count > 0 ? open.Peek() : (short)-1;
-            if (last.Symbols != SymbolStyle.None && font.SymbolAt(text.AsSpan(i)) is { } symbol)
+            short color = openColors.Count > 0 ? openColors.Peek() : (short)-1;
+            if (last.Symbols != SymbolStyle.None && font.SymbolAt(text[i..]) is { } symbol)
             {
                 characters.Add(Scripts.Picture);
                 marks.Add(new(color, (short)pictures.Count, isLowered));
@@ -151,7 +157,7 @@ public sealed partial class TextLayout
                 i += symbol.Length;
                 continue;
             }
-            int length = last.Markup ? Glow.Markup.Read(text.AsSpan(i), out var tag, out var value) : MarkupOff(out tag, out value);
+            int length = last.Markup ? Glow.Markup.Read(text[i..], out var tag, out var value) : MarkupOff(out tag, out value);
             if (length == 0)
             {
                 if (text[i] != '\r')
@@ -165,10 +171,10 @@ public sealed partial class TextLayout
             i += length;
             if (tag == Glow.Markup.Tag.Color)
             {
-                open.Push((short)colors.Count);
+                openColors.Push((short)colors.Count);
                 colors.Add(value);
             }
-            else if (tag == Glow.Markup.Tag.EndColor) open.TryPop(out _);
+            else if (tag == Glow.Markup.Tag.EndColor) openColors.TryPop(out _);
             else isLowered = tag == Glow.Markup.Tag.Lower;
         }
     }
@@ -419,7 +425,7 @@ public sealed partial class TextLayout
         ? new(glyph.Place.X, glyph.Place.Y, glyph.Box.X, glyph.Box.Y)
         : new(glyph.Place.X, glyph.Baseline - face.Descent * size, Math.Max(glyph.Box.X, 0.01f), glyph.Box.Y);
 
-    readonly record struct Inputs(string Text, Font Font, int FontChanges, float Size, TextAlignment Alignment, float LetterSpacing, float LineSpacing,
+    readonly record struct Inputs(Font Font, int FontChanges, float Size, TextAlignment Alignment, float LetterSpacing, float LineSpacing,
         SymbolStyle Symbols, bool Markup, Vector2 Place, TextOverflow Overflow, int MaxLines);
 
     /// <summary>What markup says of a character: places in the lists of colours and pictures, or -1.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Glow;
 
@@ -7,7 +8,8 @@ public class LabelWidget : Widget
 {
     const float SmallestFontSize = 19, SlightShrink = 0.85f, StrongestShrink = 0.5f;
 
-    [Stored] string text = "";
+    /// <summary>None while only <see cref="written"/> holds it.</summary>
+    [Stored] string? text = "";
     [Stored] TextStyle style = new();
 
     public TextOverflow Overflow;
@@ -20,11 +22,14 @@ public class LabelWidget : Widget
     public float DeformationStyleValue;
 
     readonly TextLayout layout = new();
+    List<char>? written;
     int shownDeformation;
     float shownDeformationValue;
 
     /// <summary>Shown as it stands but for markup and picture codes. Look up and fill in texts before.</summary>
-    public string Text { get => text; set => text = value ?? ""; }
+    public string Text { get => text ??= new string(Characters); set => text = value ?? ""; }
+
+    ReadOnlySpan<char> Characters => text ?? (ReadOnlySpan<char>)CollectionsMarshal.AsSpan(written);
 
     /// <summary>May be changed in place; a template's copies have their own.</summary>
     public TextStyle Style { get => style; set => style = value; }
@@ -61,9 +66,17 @@ public class LabelWidget : Widget
         {
             if (shownDeformation != DeformationStyle || shownDeformationValue != DeformationStyleValue) Bend();
             var room = Overflow == TextOverflow.Grow ? default : Overflow == TextOverflow.GrowHeight ? new(Width, 0) : Size;
-            layout.Update(text, style, room, Overflow, MaxLines);
+            layout.Update(Characters, style, room, Overflow, MaxLines);
             return layout;
         }
+    }
+
+    /// <summary>Sets the text without making a string of it: for one that changes while the screen rests.</summary>
+    public void Write(ReadOnlySpan<char> characters)
+    {
+        (written ??= []).Clear();
+        written.AddRange(characters);
+        text = null;
     }
 
     /// <summary>Takes over the look of another label, not its text, size or font.</summary>
@@ -78,7 +91,7 @@ public class LabelWidget : Widget
 
     protected internal override void Draw(Canvas2D canvas, float alpha)
     {
-        if (text == "") return;
+        if (Characters.IsEmpty) return;
         var area = LocalRect;
         var printed = Printed;
         // Texts lower than their place stand in its middle, or hang from the side of their pivot when they may grow.
@@ -90,7 +103,7 @@ public class LabelWidget : Widget
 
     internal override void LayOut(int pass)
     {
-        if (Overflow is TextOverflow.Grow or TextOverflow.GrowHeight && text != "")
+        if (Overflow is TextOverflow.Grow or TextOverflow.GrowHeight && !Characters.IsEmpty)
         {
             var size = Printed.Size;
             if (Overflow == TextOverflow.Grow) Width = (int)MathF.Ceiling(size.X);
@@ -103,6 +116,6 @@ public class LabelWidget : Widget
     {
         (shownDeformation, shownDeformationValue) = (DeformationStyle, DeformationStyleValue);
         layout.Deformation = DeformationStyle == 0 ? null : (corners, size) =>
-            Ui.Deformation?.Invoke(corners, size, DeformationStyle, DeformationStyleValue, text);
+            Ui.Deformation?.Invoke(corners, size, DeformationStyle, DeformationStyleValue, Text);
     }
 }

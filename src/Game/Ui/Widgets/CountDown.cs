@@ -6,6 +6,7 @@ namespace Mirelglow;
 public sealed class CountDown : Component
 {
     const double Rounding = 0.001;
+    const int LongestTime = 16;
 
     public LabelWidget? myLabel;
     // Double: a float would lose frames of a day's countdown.
@@ -78,8 +79,11 @@ public sealed class CountDown : Component
         if (seconds == shownSeconds || myLabel == null) return;
         shownSeconds = seconds;
         var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        myLabel.Text = hours == 0 ? string.Create(CultureInfo.InvariantCulture, $"{minutes}:{seconds % 60:00}")
-            : hideSeconds ? string.Create(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}")
-            : string.Create(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}:{seconds % 60:00}");
+        Span<char> time = stackalloc char[LongestTime];
+        int length;
+        if (hours == 0) time.TryWrite(CultureInfo.InvariantCulture, $"{minutes}:{seconds % 60:00}", out length);
+        else if (hideSeconds) time.TryWrite(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}", out length);
+        else time.TryWrite(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}:{seconds % 60:00}", out length);
+        myLabel.Write(time[..length]);
     }
 }
