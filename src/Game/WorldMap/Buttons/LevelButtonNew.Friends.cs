@@ -100,9 +100,11 @@ public partial class LevelButtonNew
         if (count == 0 || CampaignMapEngine.GetInstance() is not { } map) return;
         int perRow = Math.Max(1, map.maxFriendsRow);
         float size = Math.Min(map.faceScale, (float)map.maxFriendsResize / count), middle = (Math.Min(perRow, count) - 1) / 2f;
+        // They leave Mirel her side.
+        float aside = map.Get<MapArrival>()?.StandsLeftOf(levelIndex) == true ? Math.Abs(map.faceOffsetX) : map.faceOffsetX;
         foreach (var (i, (uid, face)) in friendButtonsOnThisLevel.Index())
         {
-            var place = new Vector3(map.faceOffsetX + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow), FaceDepth);
+            var place = new Vector3(aside + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow), FaceDepth);
             bool jumps = instant && (instantUid == "" || instantUid == uid);
             TweenPosition.Begin(face.Owner, jumps ? 0 : uid == Friends.GetMyInfo()?.uid ? OwnMoveSeconds : MoveSeconds, place).Method = EaseMethod.EaseOut;
             TweenScale.Begin(face.Owner, jumps ? 0 : MoveSeconds, new Vector3(size));

@@ -61,6 +61,9 @@ public sealed class MapArrival : Component
         ? ProgressLogic.IsCampaignUnlocked(placeMap.campaign)
         : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
 
+    /// <summary>Whether her place at that level is to the left of its button.</summary>
+    public bool StandsLeftOf(int level) => Stop(level).Aside.X < 0;
+
     /// <summary>Past the last level comes the gate.</summary>
     RoadStop Stop(int level) => level <= Place.LevelCount ? StopAt(Place.Level(level), besideLevel) : StopAt(Place.Anchor("next"), besideGate);
 
