@@ -6,7 +6,7 @@ public static partial class PopupSamples
     static void AsCustomer(Action show)
     {
         if (Wealth.playerWealth == null) Wealth.Init();
-        if (The.paymentService == null) Payments.CreatePaymentService(new SceneObject("Store"));
+        if (The.paymentService == null || The.paymentService is SamplePartner) Payments.CreatePaymentService(new SceneObject("Store"));
         The.paymentService?.InitRubiesForSell();
         The.progress ??= The.setup.CreateDefaultSave();
         Wealth.Set(WealthType.RUBIES, 160);

@@ -66,6 +66,17 @@ public class MailboxTests
     }
 
     [Test]
+    public void A_long_list_stays_at_its_top_when_the_first_letter_goes()
+    {
+        for (int i = 0; i < 8; i++) RewardHelper.AddMailWithBonus(1, RewardType.RUBIES);
+        var popup = OpenMailbox();
+        var top = HostInput.PlaceOf(popup.items[0]);
+        host.Input.Tap(popup.items[0]);
+        host.Run(40);
+        Assert.That(HostInput.PlaceOf(popup.items[0]).Y, Is.EqualTo(top.Y).Within(1));
+    }
+
+    [Test]
     public void Lives_for_which_there_is_no_room_stay()
     {
         Wealth.Consume(WealthType.LIVES, 2, TransactionType.SpendLife);

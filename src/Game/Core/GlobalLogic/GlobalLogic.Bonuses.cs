@@ -45,7 +45,7 @@ public static partial class GlobalLogic
 
     static void ShowFirstGift()
     {
-        if (Storytelling.IsRunning || IngamePopupGeneral.GetLastVisiblePopup() is MailBoxPopup) return;
+        if (IngamePopupGeneral.GetLastVisiblePopup() is MailBoxPopup) return;
         // What lies in the mailbox is no news, and must not stand in the way of what is.
         Friends.currentGifts.RemoveAll(old => The.progress?.mailbox.Contains(old) == true || GuiBase.shownGiftPopupsList.Contains(old.type));
         if (Friends.GetFirstGift() is { } gift)

@@ -17,17 +17,16 @@ public sealed class BonusItem : IRecord
     public float GetHours() => type == nameof(RewardType.UNLIMITED_LIVES) ? amount : 0;
     public List<Reward> GetRewardsArray() => type == nameof(RewardType.REWARDSPACK) ? RewardHelper.Unserialize(item) : [];
 
-    /// <summary>Gives it to the player. False when it names something unknown.</summary>
-    public bool TryProcess(TransactionType transactionType)
+    /// <summary>Gives it to the player. None when it names something unknown.</summary>
+    public Reward? TryProcess(TransactionType transactionType)
     {
         try
         {
-            RewardHelper.Process(GetRewardType(), transactionType, amount, GetSpellKind(), GetArtifactKind(), GetHours(), GetRewardsArray());
-            return true;
+            return RewardHelper.Process(GetRewardType(), transactionType, amount, GetSpellKind(), GetArtifactKind(), GetHours(), GetRewardsArray());
         }
         catch (ArgumentException)
         {
-            return false;
+            return null;
         }
     }
 

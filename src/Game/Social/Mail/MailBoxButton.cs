@@ -9,8 +9,9 @@ public sealed class MailBoxButton : Component
     /// <summary>Gives the words of a letter about a building.</summary>
     public delegate string ItemText(MailBoxButton button, MailboxItem item, FriendInfo friendInfo);
 
+    public const float SlideSeconds = 0.2f;
+
     const int LongestMessage = 160;
-    const float SlideSeconds = 0.2f;
 
     sealed class Writers
     {
@@ -46,7 +47,7 @@ public sealed class MailBoxButton : Component
     public bool Selected { get => toggle?.Value ?? false; set => toggle?.Value = value; }
 
     /// <summary>It is moving up under a finger that meant the letter before it.</summary>
-    public bool IsSliding => Get<TweenPosition>() is { Enabled: true };
+    bool IsSliding => Get<TweenPosition>() is { Enabled: true };
 
     public MailboxItem GetMailboxItem() => item;
 

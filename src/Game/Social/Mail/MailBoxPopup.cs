@@ -22,6 +22,8 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>From the top.</summary>
     [NotStored] public List<MailBoxButton> items = [];
 
+    RealTimer? settling;
+
     /// <summary>The player has accepted a friend's help with a building.</summary>
     public static event Action<MailboxItem>? OnItemResponseAccept { add => Shared.ItemResponseAccepted += value; remove => Shared.ItemResponseAccepted -= value; }
 
@@ -39,10 +41,10 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     protected override void BeforeClose() => RemoveResourceListener();
     protected override void ManualOnDestroy() => RemoveResourceListener();
 
-    // Rows that go leave the end of the list empty.
+    // While the rows close a gap, the list follows its end.
     protected override void ManualUpdate()
     {
-        if (items.Exists(static row => row.IsSliding)) panel.InParents<ScrollView>()?.KeepInside();
+        if (settling is { IsEnded: false }) panel.InParents<ScrollView>()?.KeepInside();
     }
 
     /// <summary>Makes the rows follow the mailbox. Those whose letter is still there stay, so the list keeps its place.</summary>
@@ -59,6 +61,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
             items.Add(row);
         }
         foreach (var row in old.Values) Destroy(row.Owner);
+        if (old.Count > 0) settling = new RealTimer(2 * MailBoxButton.SlideSeconds);
         noMessagesObject?.Active = items.Count == 0;
         messagesObject?.Active = items.Count > 0;
         if (acceptButton != null) UIUtils.SetEnabled(acceptButton, items.Count > 0);
@@ -126,6 +129,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
             case GiftType.LIFE:
                 Wealth.Add(WealthType.LIVES, 1, TransactionType.LifeGift);
                 GuiBase.UpdateResourceListeners(ResourceType.Life, nameof(MailBoxPopup));
+                RewardFlight.Start(new Reward(RewardType.LIFE, 1));
                 break;
             case GiftType.MESSAGE:
                 Log.Info("Process message request: give bonuses to user");
@@ -152,7 +156,10 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     public static void ProcessMessageRewards(MailboxItem item)
     {
         foreach (var bonus in item.items)
-            if (!bonus.TryProcess(TransactionType.StarterBonus)) Log.Warning("Wrong item type:" + bonus.type);
+        {
+            if (bonus.TryProcess(TransactionType.StarterBonus) is { } granted) RewardFlight.Start(granted);
+            else Log.Warning("Wrong item type:" + bonus.type);
+        }
     }
 
     public void AddResourceListener() => GuiBase.AddResourceListener(this);

@@ -38,7 +38,7 @@ public sealed class Mailbox : IRecord
     static bool IsTakenAtOnce(BonusItem bonus)
     {
         if (bonus.amount >= 0) return false;
-        if (bonus.TryProcess(TransactionType.BonusIncome)) return true;
+        if (bonus.TryProcess(TransactionType.BonusIncome) != null) return true;
         Log.Warning("Wrong bonus type:" + bonus.type);
         return false;
     }
