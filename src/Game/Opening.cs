@@ -9,6 +9,16 @@ static class Opening
     /// <exception cref="OptionException"/>
     public static void Begin(Host host, StartOptions options)
     {
+        SetUp(host, options);
+        if (options.Popup is { } popup) ShowWhenLoaded(popup);
+        if (options.Level is { } level) OpenLevel(level, options.LevelFile);
+        else OpenScene(FirstScene(options));
+    }
+
+    /// <summary>All that comes before the first scene.</summary>
+    /// <exception cref="OptionException"/>
+    public static void SetUp(Host host, StartOptions options)
+    {
         host.Log.IsQuiet = !options.IsDeveloper;
         if (options.Language is { } language) Speak(language);
         if (options.IsDeveloper)
@@ -19,9 +29,6 @@ static class Opening
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));
-        if (options.Popup is { } popup) ShowWhenLoaded(popup);
-        if (options.Level is { } level) OpenLevel(level, options.LevelFile);
-        else OpenScene(FirstScene(options));
     }
 
     public static string FirstScene(StartOptions options) => options switch
@@ -60,10 +67,11 @@ static class Opening
         return faults.Count == 0 ? levelFile : throw new OptionException(string.Join('\n', faults));
     }
 
+    public static OptionException NoSuchPopup(string name) => new($"There is no popup \"{name}\", known are {string.Join(", ", PopupSamples.Names)}.");
+
     static void ShowWhenLoaded(string name)
     {
-        var show = PopupSamples.Find(name)
-            ?? throw new OptionException($"There is no popup \"{name}\", known are {string.Join(", ", PopupSamples.Names)}.");
+        var show = PopupSamples.Find(name) ?? throw NoSuchPopup(name);
         // After the scene's own start, which registers its popups.
         Stage.Loaded += (_, _) => Engine.Post(show);
     }

@@ -16,6 +16,7 @@ try
         StartCommand.Measure => Measurement.Run(options),
         StartCommand.TryLevels => BotPlay.Run(options),
         StartCommand.PlayStory => StoryPlay.Run(options),
+        StartCommand.TryPopups => PopupTour.Run(options),
         StartCommand.Wander => Wanderer.Run(options),
         _ => GameWindow.Play(options),
     };

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, TryLevels, PlayStory, Wander, Help }
+public enum StartCommand { Play, Shot, Measure, TryLevels, PlayStory, TryPopups, Wander, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -30,6 +30,10 @@ public sealed record StartOptions
           --play story                an automatic player follows the whole story from a fresh save, with taps, drags and time alone:
               --player NAME, --seed S, --size WIDTHxHEIGHT
               --pictures FOLDER       of every line, guided step, find and recipe
+          --popups FOLDER             draws every popup; fails where one logs an error, cannot be closed, or has a text that does not fit:
+              --popup NAME            only that one
+              --size WIDTHxHEIGHT, --after SECONDS
+          --check-popups              the same without drawing
           --wander FRAMES             a player without a plan taps, drags, resizes and restarts, and fails where the game does:
               --seed S                of its whims, default 1
               --shot FILE.png         shows where it failed
@@ -64,6 +68,8 @@ public sealed record StartOptions
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
 
+    public int FramesAfter => Math.Max(1, (int)Math.Round(After * 60));
+
     /// <summary>The run begins somewhere else than a player's would.</summary>
     public bool IsTrial => Scene != null || Level != null || Reached != null || Popup != null || Language != null;
 
@@ -85,7 +91,7 @@ public sealed record StartOptions
     }
 
     static bool TakesValue(string name) =>
-        name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures"
+        name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures" or "--popups"
             or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
@@ -94,6 +100,8 @@ public sealed record StartOptions
         {
             case "--shot": (Command, ShotFile) = (Command == StartCommand.Wander ? Command : StartCommand.Shot, value); return true;
             case "--wander": (Command, Frames) = (StartCommand.Wander, Number(value)); return Frames > 0;
+            case "--popups": (Command, PictureFolder) = (StartCommand.TryPopups, value); return true;
+            case "--check-popups": Command = StartCommand.TryPopups; return true;
             case "--measure": Command = StartCommand.Measure; return true;
             case "--help" or "-h": Command = StartCommand.Help; return true;
             case "--developer": return IsDeveloper = true;

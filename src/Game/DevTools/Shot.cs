@@ -11,7 +11,7 @@ static class Shot
         host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
         ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
         Opening.Begin(host, options);
-        host.Run(Math.Max(1, (int)Math.Round(options.After * 60)));
+        host.Run(options.FramesAfter);
         Save(host, options.ShotFile!);
         return 0;
     }

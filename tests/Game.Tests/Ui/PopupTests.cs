@@ -41,6 +41,9 @@ public class PopupTests
     }
 
     [Test]
+    public void Every_popup_has_a_sample() => Assert.That(PopupSamples.Missing, Is.Empty);
+
+    [Test]
     public void A_popup_shows_in_the_frame_after_the_press()
     {
         var popup = Ask();
@@ -253,31 +256,19 @@ public class PopupTests
     [TestCase(720, 1280), TestCase(480, 800), TestCase(1280, 800), TestCase(2560, 1440), TestCase(800, 800), TestCase(600, 1440)]
     public void Popups_fit_into_every_window(int width, int height)
     {
-        foreach (var (popup, name, show) in PopupSamples.All)
+        var outside = new List<string>();
+        foreach (var sample in PopupSamples.All)
         {
-            show();
+            // A run for each: samples bring their own players, stores and friends.
+            End();
+            Open();
+            sample.Show();
             host.Run(Motion);
             host.Resize(width, height);
             host.Run(4);
-            var shown = IngamePopupGeneral.GetLastVisiblePopup() ?? throw new AssertionException($"{name} shows nothing.");
-            foreach (var widget in shown.Owner.AllInChildren<Widget>())
-            {
-                // The dark and the light behind the frame may leave the window, and what flies in comes from outside.
-                if (widget is EmptyWidget || widget.FinalAlpha < 0.01f || widget.Depth < -2 || widget.Get<TweenPosition>() is { Enabled: true }) continue;
-                if (widget.InParents<Animator>() != null || widget.InParents<CardStrip>() != null || widget.InParents<ScrollView>() != null || widget.InParents<ScreenCover>() != null) continue;
-                if (widget.Get<WindowBackgroundCloserCanvas>() != null) continue;
-                foreach (var corner in widget.WorldCorners)
-                {
-                    var place = GuiBase.UIRoot2D!.WorldToScreen(corner);
-                    Assert.That(place.X >= -1 && place.X <= width + 1 && place.Y >= -1 && place.Y <= height + 1,
-                        $"{name}: {widget.Name} reaches {place}");
-                }
-            }
-            // Without the popups that follow it.
-            shown.onClose = null;
-            shown.InstantHide(true);
-            host.Resize(720, 1280);
-            host.Run(4);
+            var shown = IngamePopupGeneral.GetLastVisiblePopup() ?? throw new AssertionException($"{sample.Name} shows nothing.");
+            outside.AddRange(PopupTrial.Outside(shown.Owner.AllInChildren<Widget>()).Select(part => $"{sample.Name}: {part.Name}"));
         }
+        Assert.That(outside, Is.Empty);
     }
 }

@@ -37,7 +37,6 @@ public static partial class PopupSamples
     [Sample<AnimatedPopup>] static void LilyGrows() => AnimatedPopup.ShowPopup(EQuestType.MirelPlantFind, reverse: false, null);
     [Sample<AnimatedPopup>] static void LilyShrinks() => AnimatedPopup.ShowPopup(EQuestType.MirelPlantFind, reverse: true, null);
 
-    [Sample<CustomContentPopup>] static void SpellPage() => CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null, instant: true);
     [Sample<CustomContentPopup>] static void Feast() => CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, 0, null, instant: false);
 
     [Sample<CustomContentPopup>] static void VideoReward() =>
@@ -50,6 +49,7 @@ public static partial class PopupSamples
             picker.languagePanel!.Prepare(picker.Close, [.. LanguageUtils.GetAllLanguages()]);
     }
 
+    [Sample<RateGamePopup>] static void RateGame() => RateGamePopup.ShowPopup(null);
     [Sample<BookPopup>] static void Book() => BookPopup.ShowPopup(null);
     [Sample<PopupBlockedPopup>] static void WindowBlocked() => PopupBlockedPopup.ShowPopup("any");
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();

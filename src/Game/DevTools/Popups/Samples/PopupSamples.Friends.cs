@@ -87,6 +87,12 @@ public static partial class PopupSamples
     [Sample<ReceivedKeyPopup>] static void KeyReceived() => ShowGifts(GiftType.UNLOCK_ACCEPTED, 1, ReceivedKeyPopup.ShowPopup);
     [Sample<RequestGiftPopup>] static void LifeRequested() => ShowGifts(GiftType.GIFT, 1, RequestGiftPopup.ShowPopup);
     [Sample<RequestKeyPopup>] static void KeysRequested() => ShowGifts(GiftType.UNLOCK, 5, RequestKeyPopup.ShowPopup);
+    [Sample<GiftSentPopup>] static void LifeSent() => GiftSentPopup.ShowPopup(null);
+    [Sample<MultipleGiftSentPopup>] static void LivesSent() => MultipleGiftSentPopup.ShowPopup(null);
+    [Sample<GiftRequestedPopup>] static void LivesAskedFor() => GiftRequestedPopup.ShowPopup(null);
+    [Sample<PickAFriendPopup>] static void NobodyPicked() => PickAFriendPopup.ShowPopup();
+    [Sample<GiftNotSentInvitePopup>] static void NoFriends() => GiftNotSentInvitePopup.ShowPopup(null);
+    [Sample<GiftCardPopup>] static void GiftCard() => GiftCardPopup.ShowPopup(null);
 
     [Sample<GiftNotSentTimerPopup>] static void AllServed()
     {

@@ -19,7 +19,6 @@ public static partial class PopupSamples
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
     [Sample<DifficultySelectorPopup>] static void LevelStartAfterLoss() => StartAfterLosses(2);
     [Sample<DifficultySelectorPopup>] static void LevelStartToSkip() => StartAfterLosses(6);
-    [Sample<MissionPopup>] static void Mission() => MissionPopup.ShowPopup(Level, null, false);
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
@@ -30,6 +29,13 @@ public static partial class PopupSamples
     [Sample<SpellPopup>] static void Joker() => ShowBooster(SpellKind.Joker, owned: 1);
     [Sample<BuySpellPopup>] static void MoreMoves() =>
         BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true);
+
+    [Sample<MissionPopup>] static void Mission()
+    {
+        MissionPopup.ShowPopup(Level, null, false);
+        // Without a level behind it its goals have nowhere to fly.
+        if (GameGui.instance == null) Stage.First<WinConditionPanel>()?.animateIcons = false;
+    }
 
     [Sample<PreWinLevelPopup>] static void Victory()
     {
