@@ -6,11 +6,50 @@ sealed partial class StoryPlayer
     /// <summary>One line is never spoken, and two only to a player who is short of ingredients.</summary>
     const int LinesOfPlainPlay = 98;
 
+    /// <summary>How the warnings begin with which the game goes on without something.</summary>
+    static readonly string[] warningsOfLoss = ["No text", "No picture", "There is no clip"];
+
+    Host? watched;
+    string? loss;
+    Dictionary<CollectibleKind, int> stockBefore = [];
+    /// <summary>Its panel was seen, and it is not paid for yet.</summary>
+    EQuestType recipeInMaking;
     int feasts, lockedLevel;
     (int Games, int Lines, long Frames) chapterStart;
 
     static int Sparks => CitybuilderInterface.GetCollectibleCount(CollectibleKind.MagicRealmToken);
     static int SpentStars => ProgressLogic.GetTotalStars() - ProgressLogic.GetSpendableStars();
+
+    void CheckLog()
+    {
+        Demand(loss == null, loss!);
+        if (watched == Host) return;
+        watched = Host;
+        Host.Log.Written += message =>
+        {
+            if (message.Kind == LogKind.Warning && Array.Exists(warningsOfLoss, message.Text.Contains)) loss = message.Text;
+        };
+    }
+
+    void CountStock() => stockBefore = EnumText.Values<CollectibleKind>().ToDictionary(static kind => kind, CitybuilderInterface.GetCollectibleCount);
+    int Gained(CollectibleKind thing) => CitybuilderInterface.GetCollectibleCount(thing) - stockBefore[thing];
+
+    /// <summary>A first win gives at least what its goals have asked for: the recipes count on that.</summary>
+    void CheckYield(LevelConfig level)
+    {
+        foreach (var asked in level.allWinTargets.Where(static goal => goal.WinCondition != WinCondition.ShowTargetItems).SelectMany(static goal => goal.TargetPieces))
+            foreach (var (thing, source) in The.collectibleSetup.GetAllCollectibles())
+                if (source.itemKind == asked?.ItemKind && source.colorKind == asked.Color) Demand(Gained(thing) >= asked.Count, $"the win gave only {Gained(thing)} {thing}");
+        foreach (var thing in level.collectables ?? []) Demand(Gained(thing) > 0, $"the win gave no {thing}");
+    }
+
+    void CheckPayment()
+    {
+        if (recipeInMaking == EQuestType.None || The.progress == null || !The.questManager.IsResultedQuest(recipeInMaking)) return;
+        foreach (var price in StoryOrder.RecipeOf(recipeInMaking)!.GetRequirements()!.OfType<ResourceCollectable>())
+            Demand(Gained(price.GetKind()) == -price.count, $"the recipe took {-Gained(price.GetKind())} for {price}");
+        recipeInMaking = EQuestType.None;
+    }
 
     /// <summary>While the story waits, neither the level's button nor the play button starts it.</summary>
     void CheckLock(CampaignLevelIndex next)

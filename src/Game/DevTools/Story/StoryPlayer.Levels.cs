@@ -18,6 +18,8 @@ sealed partial class StoryPlayer
         Host.Run(FramesOfLooking);
         Press(start.PlayButton);
         if (Popup == start && !start.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
+        CountStock();
+        recipeInMaking = EQuestType.None;
         games++;
         Demand(++gamesOfLevel <= MostGamesOfLevel, "the level was never won");
     }
@@ -69,6 +71,7 @@ sealed partial class StoryPlayer
         var level = The.levelAbstract!;
         var place = level.levelParameters!;
         bool isReplay = ProgressLogic.IsRewardAlreadyReceived(level);
+        if (!isReplay && !SkipsBoards) CheckYield((LevelConfig)level);
         Press(won.NextButton);
         if (!won.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
         Host.Until(() => Popup != won || PreloadScreen.IsShown(), FramesOfPatience, "the way out of the level");

@@ -99,6 +99,8 @@ sealed partial class StoryPlayer
         TakePicture($"recipe-{Errand}");
         foreach (var ingredient in panel.recipe!.GetRequirements()!.OfType<ResourceCollectable>())
             Demand(ingredient.Fits(1), $"one pass through the levels has not yielded {ingredient}");
+        CountStock();
+        recipeInMaking = Errand;
         begin();
     }
 

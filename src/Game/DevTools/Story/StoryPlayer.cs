@@ -57,6 +57,8 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
             {
                 Act();
                 CheckHeadway();
+                CheckLog();
+                CheckPayment();
             }
         }
         catch (InvalidOperationException fault)
