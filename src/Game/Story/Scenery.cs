@@ -47,7 +47,11 @@ public static class Scenery
     /// <summary>The player can't move the view meanwhile, nor afterwards.</summary>
     public static void TurnAndHold(SceneObject? thing, int marker, Action? then = null)
     {
-        if (Gyro.instance is not { } camera) return;
+        if (thing == null || Gyro.instance is not { } camera)
+        {
+            then?.Invoke();
+            return;
+        }
         camera.canBreak = false;
         camera.RotateTowards(thing, marker);
         camera.onFinishRotate = () =>
