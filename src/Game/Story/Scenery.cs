@@ -107,7 +107,7 @@ public static class Scenery
     /// <summary>A player who has closed the lesson's popup between two steps has ended the lesson.</summary>
     public static bool MayGoOnIn<T>(Overlay overlay) where T : IngamePopup
     {
-        if (IngamePopupGeneral.GetLastVisiblePopup() is T) return true;
+        if (IngamePopupGeneral.GetLastVisiblePopup() is T { popupInHidingProcess: false }) return true;
         EndLesson(overlay);
         GuiBase.UnhideUI(null, checkPopups: true);
         return false;

@@ -56,7 +56,7 @@ public class StoryRunTests
     };
 
     [Test]
-    public void The_story_goes_on_and_gives_nothing_twice([ValueSource(nameof(Moments))] string moment, [Values("kill", "Escape")] string mishap)
+    public void The_story_goes_on_and_gives_nothing_twice([ValueSource(nameof(Moments))] string moment, [Values("kill", "fidgeting")] string mishap)
     {
         var (level, hasCome) = moments[moment];
         Begin(level);
@@ -65,14 +65,24 @@ public class StoryRunTests
         Host.Run(2);
         int next = StoryPlayer.LevelsWon + 1;
         if (mishap == "kill") device.Kill();
-        for (int i = 0; i < 8 && mishap == "Escape" && Stage.ActiveName != "Menu"; i++)
-        {
-            Host.Input.Back();
-            Host.Run(12);
-        }
+        else Fidget(new Random(level));
         PlayThrough(next);
         StoryPlayer.CheckStars();
         if (moment == "the box") Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Joker), Is.EqualTo(jokers + 1));
+    }
+
+    // Escape, and taps on whatever takes one, faster than anything opens; in a window that changes its shape.
+    void Fidget(Random whim)
+    {
+        device.Resize(whim.Next(2) == 0 ? (1280, 800) : (409, 728));
+        for (int i = 0; i < 30 && WorldMapLogic.instance != null; i++)
+        {
+            var points = Host.Input.Reachable();
+            var point = points.Count > 0 && whim.Next(2) == 0 ? points[whim.Next(points.Count)] : new(whim.Next(Screen.Width), whim.Next(Screen.Height));
+            if (whim.Next(3) == 0) Host.Input.Back();
+            else Host.Input.Tap(point.X, point.Y);
+            Host.Run(whim.Next(15));
+        }
     }
 
     static IEnumerable<string> Moments => moments.Keys;

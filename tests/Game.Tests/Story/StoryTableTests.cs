@@ -6,7 +6,7 @@ public class StoryTableTests
     static IEnumerable<QuestConfig> Table => EnumText.Values<EQuestType>().Select(The.questSetup.GetQuestConfig).OfType<QuestConfig>();
 
     [Test]
-    public void Every_quest_has_its_words_and_the_marsh_s_quests_ask_for_what_their_recipes_take()
+    public void Every_quest_has_its_words_and_pictures_and_the_marsh_s_quests_ask_for_what_their_recipes_take()
     {
         using var host = Host.Headless(scene: "Menu");
         MadeUpProgress.TryReach(1);
@@ -17,6 +17,8 @@ public class StoryTableTests
             Assert.That(Localization.Has($"QuestTitle_{quest.questType}") && Localization.Has($"QuestDescription_{quest.questType}"), $"{quest.questType}");
             foreach (string text in quest.conditions.SelectMany(condition => new[] { condition.GetText(), condition.GetTipText() }).OfType<string>())
                 Assert.That(text, Does.Contain(" ").And.Length.LessThanOrEqualTo(30), "an order, not a key");
+            var pictures = quest.conditions.Where(condition => condition.Visible).SelectMany(condition => new[] { condition.GetImage(condition), condition.GetTipImage(condition) });
+            Assert.That(pictures.OfType<string>().Where(picture => Assets.Load<Sprite>(picture) == null), Is.Empty);
         }
         foreach (var (quest, recipe) in StoryOrder.Recipes)
         {

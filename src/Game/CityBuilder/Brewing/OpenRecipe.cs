@@ -16,7 +16,8 @@ public sealed record OpenRecipe(QuestConfig Quest, Recipe Recipe)
             // One that waits for its results has been paid for.
             if (progress?.GetConfig() is not { } quest || progress.IsDone() || !quest.GetLocation() || FinisherOf(quest) is not { } finisher) continue;
             if (progress.IsFinishedCondition(Array.IndexOf(quest.conditions, finisher)) || finisher.GetRecipe().Contains(otherKind, StringComparison.Ordinal)) continue;
-            if (The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe) yield return new OpenRecipe(quest, recipe);
+            // The Guild's puzzle names none.
+            if (finisher.GetRecipe() != "" && The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe) yield return new OpenRecipe(quest, recipe);
         }
     }
 }

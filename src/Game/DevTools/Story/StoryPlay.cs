@@ -18,7 +18,7 @@ static class StoryPlay
             {
                 player.PlayToEnd();
             }
-            catch (InvalidOperationException fault)
+            catch (Exception fault) when (fault is InvalidOperationException or TimeoutException)
             {
                 Console.WriteLine($"Seed {options.Seed} fails. {fault.Message}");
                 player.TakePicture("failure");

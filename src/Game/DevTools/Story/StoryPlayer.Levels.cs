@@ -17,7 +17,7 @@ sealed partial class StoryPlayer
     {
         Host.Run(FramesOfLooking);
         Press(start.PlayButton);
-        if (Popup == start && !start.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
+        if (IsOnTop(start) && !start.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
         CountStock();
         recipeInMaking = EQuestType.None;
         games++;
@@ -74,7 +74,7 @@ sealed partial class StoryPlayer
         if (!isReplay && !SkipsBoards) CheckYield((LevelConfig)level);
         Press(won.NextButton);
         if (!won.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
-        Host.Until(() => Popup != won || PreloadScreen.IsShown(), FramesOfPatience, "the way out of the level");
+        Host.Until(() => !IsOnTop(won) || PreloadScreen.IsShown(), FramesOfPatience, "the way out of the level");
         gamesOfLevel = 0;
         if (isReplay) Demand(++replays <= MostReplays, "the recipes take more stars than a few replays bring");
         else if (place.index == The.campaigns.GetLevelCount(place.campaign) && !ProgressLogic.IsGameCompleted()) EndChapter(place.campaign);

@@ -81,8 +81,8 @@ sealed partial class StoryPlayer
 
     void Brew(PotionPopup cauldron)
     {
-        if (cauldron.view!.panels is not [{ animating: false } panel, ..]) return;
-        Make(panel, () => Press(panel.button));
+        if (cauldron.view!.panels is not [var panel, ..]) Decline(cauldron);
+        else if (!panel.animating) Make(panel, () => Press(panel.button));
     }
 
     // The first spell is drawn, the second cast by its button.

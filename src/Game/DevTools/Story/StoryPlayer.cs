@@ -31,6 +31,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     HostInput Input => Host.Input;
 
     public static IngamePopupGeneral? Popup => IngamePopupGeneral.GetLastVisiblePopup().Alive();
+    static bool IsOnTop(IngamePopupGeneral popup) => ReferenceEquals(Popup, popup);
     public static int LevelsWon => The.progress == null ? 0 : ProgressLogic.GetTotalCompletedLevelsCount(The.progress);
 
     public void PlayToEnd()
@@ -61,7 +62,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
                 CheckPayment();
             }
         }
-        catch (InvalidOperationException fault)
+        catch (Exception fault) when (fault is InvalidOperationException or TimeoutException)
         {
             string popups = string.Join(", ", IngamePopupGeneral.popups.Select(static popup => popup.GetType().Name));
             string quests = string.Join(", ", The.progress?.citybuilderProgress.activeQuests.Keys.AsEnumerable() ?? []);
@@ -154,14 +155,14 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     void Watch(IngamePopupGeneral show)
     {
         Host.Run(Second);
-        if (Popup == show) TakePicture(show.GetType().Name);
-        Host.Until(() => Popup != show, FramesOfPatience, "the end of the show");
+        if (IsOnTop(show)) TakePicture(show.GetType().Name);
+        Host.Until(() => !IsOnTop(show), FramesOfPatience, "the end of the show");
     }
 
     void LookAt(CustomContentPopup page)
     {
         Host.Run(Second);
-        if (Popup != page) return;
+        if (!IsOnTop(page)) return;
         TakePicture($"page-{page.defaultTab}");
         if (page.defaultTab == CustomPopupTab.Tab3) Tap(Middle);
         else Press(page.GetTab(page.defaultTab)!.closeButton);
@@ -172,7 +173,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     void Decline(IngamePopupGeneral popup)
     {
         Host.Run(FramesOfLooking);
-        if (Popup != popup) return;
+        if (!IsOnTop(popup)) return;
         TakePicture(popup.GetType().Name);
         var button = new[] { popup.CloseCross, popup.CloseButton, popup.GetAutoFocusButton()?.Get<Button>() }
             .FirstOrDefault(button => button is { ActiveAndEnabled: true } && Reaches(button.Owner));
