@@ -26,6 +26,7 @@ static class Opening
             GlobalLogic.EnableDeveloper();
             GlobalSetup.cheats = true;
         }
+        QualityDetection.RestoreChoice();
         GlobalSetup.testAds = options.HasTestAds;
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));

@@ -168,9 +168,11 @@ public sealed class ParticleEffect : Renderer
         Span<Vector2> corners = stackalloc Vector2[4];
         ReadOnlySpan<Vector2> pixels = [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)];
         Span<Color> colors = stackalloc Color[4];
+        float share = Detail.Current.ParticleShare;
         for (int i = 0; i < count; i++)
         {
             ref var p = ref particles[i];
+            if (p.Rank >= share) continue;
             float age = p.Age / p.Life, size = p.Size * Over(SizeOverLife, age);
             float angle = FaceDirection ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Angle;
             var (sin, cos) = MathF.SinCos(angle);
@@ -232,6 +234,7 @@ public sealed class ParticleEffect : Renderer
         var world = new Matrix3x2(place.M11, place.M12, place.M21, place.M22, place.M41, place.M42);
         return new Particle
         {
+            Rank = (started - 1) * Golden * Golden % 1,
             Life = Math.Max(0.001f, Life.X + (Life.Y - Life.X) * lifePart),
             Place = Vector2.Transform(start, world),
             Velocity = Vector2.TransformNormal(way, world) * random.Range(Speed.X, Speed.Y),
@@ -262,5 +265,7 @@ public sealed class ParticleEffect : Renderer
         public Vector2 Place, Velocity;
         public float Age, Life, Size, Angle, Spin;
         public Color Color;
+        /// <summary>From 0 to 1: the higher, the sooner less detail leaves it out.</summary>
+        public float Rank;
     }
 }

@@ -145,7 +145,7 @@ public sealed class SceneView
     void DrawCamera(Camera camera)
     {
         int width = canvas.Width, height = canvas.Height;
-        bool isWhole = camera.Viewport == Rect.Unit, isSoft = camera.Blur > 0;
+        bool isWhole = camera.Viewport == Rect.Unit, isSoft = camera.Blur > 0 && Detail.Current.HasBlur;
         canvas.Transform = new(1, 0, 0, -1, 0, height);
         Rect view = new(camera.Viewport.X * width, camera.Viewport.Y * height, camera.Viewport.Width * width, camera.Viewport.Height * height);
         if (!isWhole) canvas.PushClip(view);

@@ -44,7 +44,7 @@ public sealed class TrailRenderer : Renderer
 
     protected internal override void Draw(Canvas2D canvas, int part)
     {
-        if (places.Count < 2) return;
+        if (places.Count < 2 || !Detail.Current.HasTrails) return;
         var (tint, blend) = Look();
         var now = Owner.Position;
         canvas.SetObject(Matrix4x4.CreateTranslation(now));

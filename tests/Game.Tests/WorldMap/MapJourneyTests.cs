@@ -55,7 +55,9 @@ public class MapJourneyTests
         host.TapOnMap(Stage.First<PrevCampaign>()!);
         host.UntilScene("Map1");
         Assert.That(Place.HealedLevels, Is.EqualTo(2));
-        host.Input.Tap(WorldMapLogic.instance!.Close!);
+        host.Input.Tap(ConfigPanel.instance!.optionsButton!);
+        host.Run(40);
+        host.Input.Tap(ConfigPanel.instance.exitButton!);
         host.UntilScene("Menu");
         host.EnterMapFromMenu();
         Assert.That(Stage.ActiveName, Is.EqualTo("Map2"));

@@ -40,6 +40,9 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
         StatisticCollector.Flush();
     }
 
+    /// <summary>Takes a player's message to the support. No service here would read it, so nothing is recorded.</summary>
+    public static void SupportEvent(string message, bool flush) { }
+
     public override string Value => score.ToString(CultureInfo.InvariantCulture);
 
     public override List<StatisticParameter>? GetParameters() => LevelParameters;

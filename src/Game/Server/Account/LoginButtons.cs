@@ -157,13 +157,12 @@ public sealed class LoginButtons : Component
     public void Logout() => Ask(Localization.Get("LogoutConfirmPopup"), Auth.Logout);
     public void Unregister() => Ask(Localization.Get("UnregisterConfirmPopup"), Auth.Unregister);
 
-    void Ask(string question, Action leave) => SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal),
-        Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"), () =>
-        {
-            leave();
-            this.Alive()?.SyncLoginButtons();
-            The.scenesLogic.LoadMenu();
-        }, Localization.Get("ConfirmButtonNo"), null);
+    void Ask(string question, Action leave) => SmallItemPopup.Warn(question, () =>
+    {
+        leave();
+        this.Alive()?.SyncLoginButtons();
+        The.scenesLogic.LoadMenu();
+    });
 
     public SceneObject? GetAutoFocusButton() => (partnerButtons is [var first, ..] ? first : (Component?)fbLoginButton).Alive()?.Owner;
 

@@ -46,5 +46,9 @@ public sealed class CustomLanguageButton : SimpleButton, IClickListener
         OnLanguageChanged();
     }
 
-    static void OnLanguageChanged() => Localization.Reload();
+    static void OnLanguageChanged()
+    {
+        ConfigPanel.instance?.HideSecondLevel(instant: false);
+        Localization.Reload();
+    }
 }

@@ -21,7 +21,7 @@ sealed class ComposedTextKeys : IComposedTextKeys
         .. from booster in boosters from unit in units select EnumText.Name(booster) + unit,
         .. boosters.Select(booster => EnumText.Name(booster) + "Descr"),
         .. EnumText.Values<GenderKind>().Select(gender => "gender" + EnumText.Name(gender)),
-        .. EnumText.Values<Quality>().Select(EnumText.Name),
+        .. EnumText.Values<Quality>().Select(level => EnumText.Name(level) + "Mobile"),
         .. Names<DifficultyLevel>(),
         .. Names<ArtifactKind>(),
         .. Names<CharacterKind>().SelectMany(name => new[] { "Char" + name, $"Char{name}_descr" }),

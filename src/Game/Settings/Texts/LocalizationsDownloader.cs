@@ -49,11 +49,22 @@ public static class LocalizationsDownloader
         {
             downloads.Dequeue();
             string text = next.Transfer.Reply.Text;
-            if (!ValidLocalizationText(text)) continue;
+            if (!ValidLocalizationText(text) || !IsWhole(next.Table, text)) continue;
             Log.Info($"{next.Table} downloaded.");
             Run.Tables[next.Table] = Encoding.UTF8.GetBytes(text);
             Localization.ReloadFull();
         }
+    }
+
+    /// <summary>A table that was cut short, or has lost a column, would leave the game with fewer texts than it came with.</summary>
+    static bool IsWhole(string table, string text)
+    {
+        string installed = Encoding.UTF8.GetString(Localization.ReadInstalledTable(table) ?? []);
+        string? missing = NamesIn(installed).Except(NamesIn(text)).FirstOrDefault();
+        if (missing != null) Log.Warning($"The downloaded {table} lacks '{missing}': the texts stay as they are.");
+        return missing == null;
+
+        static IEnumerable<string> NamesIn(string csv) => TextTable.Rows(csv).Take(1).SelectMany(header => header.Cells).Concat(TextTable.Keys(csv));
     }
 
     /// <summary>An error page, or a sheet of another kind, must not take the texts away.</summary>

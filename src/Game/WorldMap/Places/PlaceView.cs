@@ -120,7 +120,7 @@ public sealed class PlaceView : Renderer
         float step = hasBegun ? (float)Clock.ScaledDelta / HealSeconds : float.MaxValue;
         for (int i = 0; i < targets.Length; i++)
             painter.Channels[i] = Math.Clamp(targets[i], painter.Channels[i] - step, painter.Channels[i] + step);
-        painter.Time = Clock.Scaled;
+        if (Detail.Current.HasLivingScenery) painter.Time = Clock.Scaled;
         hasBegun = true;
     }
 

@@ -13,6 +13,10 @@ public sealed class SmallItemPopup : IngamePopup
     /// <summary>The header's frame.</summary>
     public SceneObject? HeaderPanel;
 
+    /// <summary>Asks before something that can't be undone.</summary>
+    public static void Warn(string question, Action yes) => ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal),
+        Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"), yes, Localization.Get("ConfirmButtonNo"), null);
+
     public static void ShowPopup(Icons icon, string headerText, Action? onClose) =>
         ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
 

@@ -1,0 +1,21 @@
+namespace Mirelglow;
+
+/// <summary>Each such label that is made shows the next of the texts, as hints on a loading screen do.</summary>
+public sealed class SwitchText : Component
+{
+    sealed class Turn
+    {
+        public int State;
+    }
+
+    /// <summary>Off shows the keys as they stand.</summary>
+    public bool localize;
+    public string[] keys = [];
+
+    protected override void OnCreated()
+    {
+        if (keys.Length == 0) return;
+        string key = keys[Host.Current.State<Turn>().State++ % keys.Length];
+        Get<LabelWidget>()?.Text = localize ? Localization.Get(key) : key;
+    }
+}
