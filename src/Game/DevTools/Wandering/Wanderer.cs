@@ -101,7 +101,11 @@ sealed class Wanderer
 
     void Tap(Vector2 point)
     {
-        Note($"tap {point.X:0},{point.Y:0} {Host.Pointer.TargetAt(point)}");
+        object? target = Host.Pointer.TargetAt(point);
+        // Or every walk would soon be one of a beginner.
+        bool isFatal = IngamePopupGeneral.GetLastVisiblePopup() is SettingsPopup settings && target as SceneObject == settings.deleteSaveButton?.Owner;
+        if (isFatal && whim.Next(30) > 0) return;
+        Note($"tap {point.X:0},{point.Y:0} {target}");
         Input.Tap(point.X, point.Y);
     }
 
