@@ -4,18 +4,21 @@ namespace Mirelglow;
 
 /// <summary>Shows a popup as players could meet it. Mark a method of any <see cref="PopupSamples"/> part with it.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
-public sealed class SampleAttribute<T> : Attribute, ISampleOf where T : IngamePopupGeneral
+public sealed class SampleAttribute<T>(params string[] answer) : Attribute, ISampleOf where T : IngamePopupGeneral
 {
     Type ISampleOf.Popup => typeof(T);
+    public string[] Answer => answer;
 }
 
 interface ISampleOf
 {
     Type Popup { get; }
+    string[] Answer { get; }
 }
 
 /// <summary>One way in which a popup can look.</summary>
-public sealed record PopupSample(Type Popup, string Name, Action Show);
+/// <param name="Answer">The parts of its frame to press, for a question that stays until it is answered.</param>
+public sealed record PopupSample(Type Popup, string Name, Action Show, string[] Answer);
 
 /// <summary>Every popup with sensible contents, to look at and to try. Each subsystem has its own file.</summary>
 public static partial class PopupSamples
@@ -27,7 +30,7 @@ public static partial class PopupSamples
     [
         .. from method in typeof(PopupSamples).GetMethods(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)
            from sample in method.GetCustomAttributes().OfType<ISampleOf>()
-           select new PopupSample(sample.Popup, method.Name, method.CreateDelegate<Action>()),
+           select new PopupSample(sample.Popup, method.Name, method.CreateDelegate<Action>(), sample.Answer),
     ];
 
     /// <summary>What <see cref="Find"/> knows.</summary>

@@ -33,6 +33,7 @@ sealed class PopupTrial(Host host, PopupSample sample)
     /// <summary>With the back key, or else with a press. Some popups take their time, and some go by themselves.</summary>
     public void Close()
     {
+        foreach (string part in IsThere ? sample.Answer : []) host.Input.Tap(popup!.Owner.Child("Main/Frame/" + part)!);
         for (int i = 0; i < TriesToClose && IsThere; i++)
         {
             if (i % 2 == 0) host.Input.Back();

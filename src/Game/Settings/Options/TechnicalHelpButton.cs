@@ -10,7 +10,7 @@ public sealed class TechnicalHelpButton : SimpleButton, IClickListener
         var text = new StringBuilder($"Partner:{Auth.GetCurrentPartnerKind()}\n");
         foreach (var campaign in The.campaigns.GetCampaigns())
         {
-            text.AppendJoin(',', $"{campaign}={(ProgressLogic.IsCampaignUnlocked(campaign) ? "Unlocked" : "locked")}",
+            text.AppendJoin(", ", $"{campaign}={(ProgressLogic.IsCampaignUnlocked(campaign) ? "Unlocked" : "locked")}",
                 ProgressLogic.IsCampaignCompleted(campaign) ? "Completed" : "NotCompleted",
                 ProgressLogic.IsCampaignRequirementsNotMet(campaign) ? "NotMetRequirements" : "Available",
                 $"Stars={ProgressLogic.GetStarsInCampaign(campaign)}\n");

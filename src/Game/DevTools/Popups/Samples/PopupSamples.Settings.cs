@@ -18,7 +18,7 @@ public static partial class PopupSamples
         MenuSettingsPopup.ShowPopup(null);
     }
 
-    [Sample<ConfirmAgePopup>] static void Age()
+    [Sample<ConfirmAgePopup>("Rows/Ranges/Grown")] static void Age()
     {
         The.config.flags!.Add(Flag.AgeConfirm);
         The.config.Reset();
@@ -26,7 +26,7 @@ public static partial class PopupSamples
         ConfirmAgePopup.ShowPopup(null);
     }
 
-    [Sample<UserAgreementPopup>] static void Agreement()
+    [Sample<UserAgreementPopup>("Rows/Terms/CheckBox", "Rows/Privacy/CheckBox", "Foot/Done")] static void Agreement()
     {
         The.config.flags!.Add(Flag.HasUserAgreementPopup);
         The.config.Reset();
