@@ -23,6 +23,6 @@ public static class TarvikHelper
         int checks = Prefs.GetInt(PrefsKind.ratelevel, 0) + 1;
         bool isDue = checks > ChecksBetweenRateOffers;
         Prefs.SetInt(PrefsKind.ratelevel, isDue ? 0 : checks);
-        if (isDue && Prefs.GetInt(PrefsKind.rated, 0) == 0) RateGamePopup.ShowPopup(null);
+        if (isDue && RateGamePopup.MayAsk) RateGamePopup.ShowPopup(null);
     }
 }

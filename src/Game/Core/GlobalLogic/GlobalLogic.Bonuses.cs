@@ -2,8 +2,8 @@ namespace Mirelglow;
 
 public static partial class GlobalLogic
 {
-    // The first levels are not interrupted.
-    const int FirstLevelWithBonuses = 7;
+    /// <summary>The first levels are not interrupted.</summary>
+    public const int FirstLevelWithBonuses = 7;
 
     /// <summary>Shows one bonus or gift. When the player closes it, the next one follows.</summary>
     public static void ShowGiftsAndBonusesPopup()
@@ -20,12 +20,10 @@ public static partial class GlobalLogic
         else if (Friends.GiftCount > 0) ShowFirstGift();
     }
 
-    static bool IsTooEarlyForBonuses()
-    {
-        if (!The.config.HasFlag(Flag.Mirelglow)) return false;
-        int next = ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() ?? FirstLevelWithBonuses;
-        return next < FirstLevelWithBonuses || The.scenesLogic.IsMainMenuScene();
-    }
+    public static bool IsBeforeFirstBonus() =>
+        The.config.HasFlag(Flag.Mirelglow) && ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() < FirstLevelWithBonuses;
+
+    static bool IsTooEarlyForBonuses() => IsBeforeFirstBonus() || The.config.HasFlag(Flag.Mirelglow) && The.scenesLogic.IsMainMenuScene();
 
     static void ShowFirstBonus(List<BonusResponse> bonuses)
     {

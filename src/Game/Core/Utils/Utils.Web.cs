@@ -33,10 +33,11 @@ public static partial class Utils
 
     public static bool IsWebGL() => false;
 
+    /// <summary>Where nothing opens it, the player gets it to copy.</summary>
     public static void OpenURL(string address)
     {
         Log.Info("Application Opening URL: " + address);
-        Device.Open(address);
+        if (!Device.Open(address)) AddressPopup.ShowPopup(address);
     }
 
     public static void OpenUrl(string address, int width, int height, bool canEmbed) => OpenURL($"{address}&width={width}&height={height}");

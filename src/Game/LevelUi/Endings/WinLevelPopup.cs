@@ -18,7 +18,10 @@ public partial class WinLevelPopup : IngamePopup
     public Button? NextButton, QuitButton;
     /// <summary>Gives the rubies for new stars once more for a video.</summary>
     public VideoRewardButton? doubleReward;
-    public Button? ShareButton, LeaderBoardsButton;
+    public ShareButtons? shareButtons;
+    /// <summary>Of templates from before the group of buttons.</summary>
+    public Button? ShareButton, ShareButtonFb, ShareButtonOk, ShareButtonGoogle;
+    public Button? LeaderBoardsButton;
     public Sprite2DWidget? unitTexture;
     public SidePanel? sidePanel;
     public FriendsScores? friendScores;
@@ -107,7 +110,7 @@ public partial class WinLevelPopup : IngamePopup
         }
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, result.scores, animation: true);
         if (Share.AutoShare()) Share.ShareWin(result.newStars, DifficultyLevel.Normal, automatic: true);
-        ShareButton?.OnClick.Set(ShareWin);
+        SyncShareButton();
         PlayButton?.OnClick.Set(Replay);
         NextButton?.OnClick.Set(GoOn);
         QuitButton?.OnClick.Set(QuitAction);
@@ -146,6 +149,12 @@ public partial class WinLevelPopup : IngamePopup
         if (currentLevel != null) difficultyStars?.Sync(currentLevel);
         if (postStarsAudio is { } sound)
             UIUtils.SetTimeout(() => { if (!IsDestroyed) SoundUtils.PlaySound(sound); }, postStarAudioTimeoutMili, "WinLevelPostStars");
+    }
+
+    public void SyncShareButton()
+    {
+        if (ShareButton != null) shareButtons ??= ShareButtons.Generate(Owner, ShareButton, ShareWin, ShareButtonFb, ShareButtonOk, ShareButtonGoogle);
+        shareButtons?.SyncShareButton(ShareWin);
     }
 
     void ShareWin()

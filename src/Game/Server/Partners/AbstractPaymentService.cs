@@ -156,19 +156,24 @@ public abstract partial class AbstractPaymentService : Component
     public virtual bool CanShare() => Config.canShare;
     public virtual bool AutoShare() => Config.autoShare;
 
-    /// <summary>Opens the network's page for posting this.</summary>
-    public virtual void CallStreamPublish(ShareObject shareObject, bool automatic) => OpenSharePage(
-        $"m2w&s=100&p[title]={ForSharing(shareObject.title)}&p[summary]={ForSharing(shareObject.message)}"
-        + $"&p[url]={Net.EscapeForm(GetPartnerUrl())}&p[images][0]={Net.EscapeForm(shareObject.imageUrl)}");
+    /// <summary>Opens the network's page for posting this. Where the settings name none, the player gets it to copy.</summary>
+    public virtual void CallStreamPublish(ShareObject shareObject, bool automatic)
+    {
+        string query = $"m2w&s=100&p[title]={ShareObject.Escape(shareObject.title)}&p[summary]={ShareObject.Escape(shareObject.message)}"
+            + $"&p[url]={Net.EscapeForm(GetPartnerUrl())}&p[images][0]={Net.EscapeForm(shareObject.imageUrl)}";
+        if (!TryOpenSharePage(query) && !automatic) PostcardPopup.ShowPost(shareObject);
+    }
 
     /// <summary>The same for a post about the game itself.</summary>
-    public void CallStreamPublish() => OpenSharePage("u=" + Net.EscapeForm(GetPartnerUrl()));
-
-    static string ForSharing(string? text) => Net.EscapeForm(text?.Replace("\n", " \r\n", StringComparison.Ordinal));
-
-    static void OpenSharePage(string query)
+    public void CallStreamPublish()
     {
-        if (LocalSettings.Get("shareUrl") is { Length: > 0 } network) Utils.OpenUrl($"{network}/sharer.php?{query}", SharePageWidth, SharePageHeight, canEmbed: true);
-        else Log.Info("There is no page to share on: the settings name no \"shareUrl\".");
+        if (!TryOpenSharePage("u=" + Net.EscapeForm(GetPartnerUrl()))) PostcardPopup.ShowInvitation(null, null);
+    }
+
+    static bool TryOpenSharePage(string query)
+    {
+        if (LocalSettings.Get("shareUrl") is not { Length: > 0 } network) return false;
+        Utils.OpenUrl($"{network}/sharer.php?{query}", SharePageWidth, SharePageHeight, canEmbed: true);
+        return true;
     }
 }

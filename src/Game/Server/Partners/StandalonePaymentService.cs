@@ -25,7 +25,12 @@ public abstract class StandalonePaymentService : AbstractPaymentService
     public override void SyncFriends(string syncData) { }
     public override void IncomeTimerEnded(WealthType type) { }
     public override Language GetDefaultLanguage() => Language.English;
-    public override void ShowInviteFriendsNativeUI(List<FriendInfo>? friends, Action? onUIClosed) => Log.Info("Inviting friends:" + GetPartnerName());
+
+    public override void ShowInviteFriendsNativeUI(List<FriendInfo>? friends, Action? onUIClosed)
+    {
+        Log.Info("Inviting friends:" + GetPartnerName());
+        PostcardPopup.ShowInvitation(friends, onUIClosed);
+    }
 
     /// <summary>Follows the lives: the next one is on its way from the moment when the stock is no longer full.</summary>
     public override void OnWealthChanged(WealthType type, int newValue, int delta, TransactionType txType, DateTime updateTime)

@@ -128,6 +128,6 @@ public sealed partial class Integration : Component
     public static void ReportCampaignCompleted(Campaign campaign) => The.paymentService?.ReportCampaignCompleted(campaign);
 
     /// <summary>What it is worth comes with a later ping.</summary>
-    public static void SendPromoCode(string promoCode) => PromoCodeRequest.ReportPromoCodeRequest(promoCode);
+    public static void SendPromoCode(string promoCode, Action<PromoAnswer> answered) => PromoCodeRequest.ReportPromoCodeRequest(promoCode, answered);
     public static void ActivateGiftCard(string value) => Log.Warning("Activating giftcard:***");
 }

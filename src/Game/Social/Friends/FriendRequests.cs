@@ -140,13 +140,3 @@ public sealed class IsFriendsRegisteredRequest : AbstractRequest
 
     public override string url => "integration/isFriendsRegistered";
 }
-
-/// <summary>Hands in a code; what it is worth comes with a ping.</summary>
-public sealed class PromoCodeRequest : AbstractRequest
-{
-    [Json] public string? promocode;
-
-    public override string url => "integration/promocode";
-
-    public static void ReportPromoCodeRequest(string code) => Server.SendPostRequest(Server.WrapRequest(new PromoCodeRequest { promocode = code }));
-}

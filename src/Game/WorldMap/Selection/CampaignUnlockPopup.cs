@@ -13,7 +13,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
     /// <summary>Shows a price in gold; its buttons take the place of those for buying and for earning stars.</summary>
     public BuyCampaignForStarsWidget? buyForStarsWidget;
 
-    [NotStored] public InviteButtons? inviteButtons;
+    public InviteButtons? inviteButtons;
     [NotStored] public Campaign currentCampaign;
 
     /// <summary>The caller looks again whether the campaign is open.</summary>

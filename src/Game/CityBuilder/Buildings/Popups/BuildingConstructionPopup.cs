@@ -10,7 +10,7 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
     /// <summary>How far the work has come, and the time that is left.</summary>
     public ProgressBarRadial? timeLeft;
     public Button? inviteButton;
-    [NotStored] public InviteButtons? inviteButtons;
+    public InviteButtons? inviteButtons;
 
     /// <summary>Those who can be asked for help.</summary>
     IReadOnlyCollection<FriendInfo> friends = [];

@@ -57,16 +57,14 @@ public class AndroidPlayStore : PlayStoreService
     public override string? GetClientId() => userId;
     public override string GetClientIdToDisplay() => Account.AliasOf(userId ?? "");
     public override bool CanLoginWithGoogle() => false;
-    public override bool CanShare() => false;
     public override bool EnabledLeaderboards() => LeaderboardAchievementService.IsAuthenticated();
 
-    public override void ShowLeaderboard(Campaign campaign, int levelIndex) =>
-        LeaderboardAchievementService.ShowLeaderboard(LeaderboardAchievementAbstract.GetLeaderboardId(campaign, levelIndex));
+    public override void ShowLeaderboard(Campaign campaign, int levelIndex) => LeaderboardAchievementService.ShowLeaderboard(campaign, levelIndex);
 
-    /// <summary>A win goes to the level's leaderboard; there is nowhere else to post.</summary>
+    /// <summary>There is no network to post on: the player gets a postcard to copy, and an unasked win goes to the level's leaderboard.</summary>
     public override void CallStreamPublish(ShareObject shareObject, bool automatic)
     {
-        if (!automatic) ShowInviteFriendsNativeUI(null, null);
+        if (!automatic) PostcardPopup.ShowPost(shareObject);
         else if (shareObject.type == ShareActionTypes.Win && The.levelAbstract?.levelParameters is { } place)
             LeaderboardAchievementService.PublishScore(place.campaign, place.index, ProgressLogic.GetLeaderboardScore());
     }

@@ -27,6 +27,7 @@ public sealed class PopupBlockedPopup : IngamePopup
     {
         popupBlockedPopup ??= PrefabLibrary.GetPreloadedPopup<PopupBlockedPopup>();
         Log.Info("Blocked popup at:" + browser);
+        WaitingForSharePopup.popup?.Close();
         popupBlockedPopup?.StartAnimation();
     }
 }
