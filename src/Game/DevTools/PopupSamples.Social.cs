@@ -25,7 +25,9 @@ public static partial class PopupSamples
     }
 
     [Sample<PostcardPopup>] static void InvitationCard() => PostcardPopup.ShowInvitation(null, null);
-    [Sample<PostcardPopup>] static void WinCard() => PostcardPopup.ShowPost(GlobalLogic.GetShareObjectWin(2, DifficultyLevel.Normal));
+
+    [Sample<PostcardPopup>] static void WinCard() =>
+        PostcardPopup.ShowPost(new ShareObject(ShareActionTypes.Win, "", new() { ["levelNumber"] = "27", ["levelScore"] = "16860", ["starCountAmount"] = "2" }));
 
     [Sample<PostcardPopup>] static void BonusCard() => PostcardPopup.ShowPost(
         ShareFunctions.GetShareObjectBonus(new BonusResponse { bonusType = BonusType.PER_DAY_CHAINED, rewardType = RewardType.RUBIES, amount = 15, day = 2 })!);

@@ -34,7 +34,7 @@ public sealed class ShareObject
     public string actionText, actionHref;
     /// <summary>What fills the places in its texts, by their keys without the dollar signs.</summary>
     public readonly OrderedDictionary<string, string> arr;
-    public readonly Campaign currentCampaign = ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal);
+    public readonly Campaign currentCampaign = The.progress == null ? Campaign.FirstCampaign : ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal);
     public int CurrentLevelIndex, CurrentLevelTotalIndex, currentHeroLevel;
     public PurchaseKind itemType;
     /// <summary>The sprite that stands for it where the game draws the picture itself.</summary>

@@ -89,8 +89,8 @@ public sealed class CampaignUnlockPopup : IngamePopup
 
     public void InitButtons()
     {
-        inviteButtons ??= InviteButtons.Generate(Owner, InviteFriendsButton, Invite);
-        inviteButtons.SyncInviteButton(Invite);
+        if (InviteFriendsButton != null) inviteButtons ??= InviteButtons.Generate(Owner, InviteFriendsButton, Invite);
+        inviteButtons?.SyncInviteButton(Invite);
         BuyCampaignButton?.OnClick.Set(() => BuyCampaign(onCheckBuy));
         VipButton?.OnClick.Set(() =>
         {
