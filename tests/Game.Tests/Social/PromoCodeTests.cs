@@ -20,8 +20,6 @@ public class PromoCodeTests
         var popup = host.UntilPopup<PromoCodePopup>();
         host.Input.Text(code);
         host.Input.Key(Key.Return);
-        host.Run(2);
-        host.Input.Tap(popup.SubmitButton);
         host.Until(() => !popup.IsActiveForMove() || popup.SubmitButton.IsEnabled);
         return popup;
     }

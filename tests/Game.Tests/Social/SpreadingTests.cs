@@ -25,6 +25,7 @@ public class SpreadingTests
         host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);
         The.paymentService = partner = new SceneObject().Add<Partner>();
+        Wealth.Init();
         The.progress ??= The.setup.CreateDefaultSave();
     }
 

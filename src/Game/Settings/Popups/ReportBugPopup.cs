@@ -19,8 +19,10 @@ public sealed class ReportBugPopup : IngamePopup
     /// <param name="onClose">Is not used.</param>
     public static void ShowPopup(Action? onClose)
     {
+        string words = $"UID:{ShownId}\n{Localization.Get("LetUsKnow")}", contact = Localization.Get("ContactUs");
         if (HasSupportPage) OpenSupportPage();
-        else ConfirmPopup.ShowPopup($"UID:{ShownId}\n{Localization.Get("LetUsKnow")}", Localization.Get("ContactUs"), SendMail, null);
+        else if (Auth.IsAuthorized() && The.paymentService?.GetPartnerName() == "FACEBOOK") PromoCodePopup.ShowPopup(words, contact, SendMail, null);
+        else ConfirmPopup.ShowPopup(words, contact, SendMail, null);
     }
 
     static void OpenSupportPage() => Utils.OpenURL(

@@ -14,8 +14,8 @@ public sealed class AchievementLevelCompleted : Achievement
 
     public override void Handle(GameEvent? e)
     {
-        if (The.progress?.GetCampaignProgress(campaign) is { } played && played.maxUnlockedLevelIndex > The.config.GetLevelCount(campaign)
-            && played.levelProgress.Values.All(level => level.stars >= AllStars)) SetCompleted();
+        if (The.config.GetLevelCount(campaign) is > 0 and var levels && The.progress?.GetCampaignProgress(campaign) is { } played
+            && Enumerable.Range(1, levels).All(level => played.levelProgress.GetValueOrDefault(level)?.stars >= AllStars)) SetCompleted();
     }
 }
 

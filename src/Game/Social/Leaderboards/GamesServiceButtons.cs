@@ -7,8 +7,12 @@ public abstract class GamesServiceButton<TSelf> : SimpleButton, IClickListener w
 
     public static void SyncInstance() => instance?.Sync();
 
-    protected override void OnCreated() => Current<TSelf>.Value = (TSelf)this;
-    protected override void OnSceneStart() => Sync();
+    protected override void OnCreated()
+    {
+        Current<TSelf>.Value = (TSelf)this;
+        Sync();
+    }
+
     protected override void OnDestroyed() => Current<TSelf>.Leave((TSelf)this);
 
     public override void Sync() => Owner.Active = Integration.EnabledLeaderboards && !Auth.CanLoginWithGoogle();

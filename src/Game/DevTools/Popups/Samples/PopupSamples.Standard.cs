@@ -49,7 +49,6 @@ public static partial class PopupSamples
             picker.languagePanel!.Prepare(picker.Close, [.. LanguageUtils.GetAllLanguages()]);
     }
 
-    [Sample<RateGamePopup>] static void RateGame() => RateGamePopup.ShowPopup(null);
     [Sample<BookPopup>] static void Book() => BookPopup.ShowPopup(null);
     [Sample<PopupBlockedPopup>] static void WindowBlocked() => PopupBlockedPopup.ShowPopup("any");
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();

@@ -2,13 +2,13 @@ namespace Mirelglow;
 
 public static partial class PopupSamples
 {
-    [Sample<InviteFriendsPopup>] static void InviteFromList()
+    [Sample<InviteFriendsPopup>] static void InviteFromList() => AsCustomer(static () =>
     {
         MeetFriends();
         for (int number = 0; number < 23; number++) The.progress!.InvitedFriends["invited" + number] = new FriendInvitation(0, "invited" + number);
         The.progress!.RewardStatus[BonusKind.Event10] = new RewardsStatus { state = RewardsState.Received };
         InviteFriendsPopup.ShowPopup(null, random: true);
-    }
+    });
 
     [Sample<InviteFriendsSimplePopup>] static void Invite()
     {
