@@ -58,6 +58,9 @@ public sealed class Sprite
         PixelsPerUnit = Math.Max(texture.Width, texture.Height),
     };
 
+    public Sprite WithBorder(Vector4 border) =>
+        new() { Name = Name, Texture = Texture, Area = Area, Size = Size, Pivot = Pivot, Border = border, Inset = Inset, PixelsPerUnit = PixelsPerUnit };
+
     public override string ToString() => Name;
 
     Vector2[] Corners()

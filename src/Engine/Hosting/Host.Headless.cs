@@ -74,9 +74,10 @@ public sealed partial class Host
     internal void Queue(InputEvent change) => queued.Add(change);
 
     /// <summary>Draws the present frame to a picture.</summary>
-    public SKBitmap Draw()
+    /// <param name="scale">Times the window's size.</param>
+    public SKBitmap Draw(int scale = 1)
     {
-        var picture = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKBitmap(Screen.Width * scale, Screen.Height * scale, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(picture);
         Draw(canvas, picture.Width, picture.Height);
         return picture;

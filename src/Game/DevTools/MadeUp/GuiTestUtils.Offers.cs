@@ -2,8 +2,10 @@ namespace Mirelglow;
 
 public static partial class GuiTestUtils
 {
+    const int OfferChance = 78, OfferSeconds = 320;
+
     public static OfferData GetRandomSpecialOffer() =>
-        new() { originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = 78 };
+        new() { originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = OfferChance };
 
     public static OfferData GetRandomSpecialTextureOffer()
     {
@@ -12,17 +14,22 @@ public static partial class GuiTestUtils
         return offer;
     }
 
-    /// <summary>Answers the seconds that are left of a short while from now.</summary>
-    public static OfferData GetStarterPack() => new()
-    {
-        originProductId = PurchaseKind.limited_offer_starterpack,
-        targetProductId = PurchaseKind.limited_offer_starterpack,
-        rewards = [new(RewardType.RUBIES, 200), new(RewardType.UNLIMITED_LIVES, 3), new(SpellKind.Mega, 2), new(SpellKind.Killer, 3)],
-    };
+    public static OfferData GetRandomStarterPack() => Bundle(PurchaseKind.limited_offer_n3,
+        new(RewardType.RUBIES, 2000), new(RewardType.UNLIMITED_LIVES, 4), new(RewardType.NOADS, 1), new(SpellKind.TimeFreeze, 1));
 
+    public static OfferData GetRandomWeekSub() => Bundle(PurchaseKind.vip_subscription_weekly,
+        new(RewardType.NOADS, 1), new(RewardType.UNLIMITED_LIVES, 100), new(RewardType.DISCOUNT, 10));
+
+    public static OfferData GetRandomMonthSub() => Bundle(PurchaseKind.vip_subscription_monthly,
+        new(RewardType.NOADS, 1), new(RewardType.UNLIMITED_LIVES, 100), new(RewardType.RUBIES, 100), new(RewardType.DISCOUNT, 20));
+
+    /// <summary>Answers the seconds that are left of a short while from now.</summary>
     public static Func<float> GetRandomSpecialOfferDuration()
     {
-        int end = Utils.GetUnixTime() + 320;
+        int end = Utils.GetUnixTime() + OfferSeconds;
         return () => end - Utils.GetUnixTime();
     }
+
+    static OfferData Bundle(PurchaseKind product, params List<Reward> rewards) =>
+        new() { originProductId = product, targetProductId = product, rewards = rewards, chance = OfferChance };
 }

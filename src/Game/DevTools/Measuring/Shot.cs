@@ -16,9 +16,9 @@ static class Shot
         return 0;
     }
 
-    public static void Save(Host host, string path)
+    public static void Save(Host host, string path, int scale = 1)
     {
-        using var picture = host.Draw();
+        using var picture = host.Draw(scale);
         using var file = File.Create(path);
         picture.Encode(file, SKEncodedImageFormat.Png, 100);
     }

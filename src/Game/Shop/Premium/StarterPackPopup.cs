@@ -14,7 +14,7 @@ public sealed class StarterPackPopup : SpecialOfferGeneralPopup
 
     public static void ShowTestPopup()
     {
-        var offer = GuiTestUtils.GetStarterPack();
+        var offer = GuiTestUtils.GetRandomStarterPack();
         ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
         Log.Info(offer.Serialize());
     }

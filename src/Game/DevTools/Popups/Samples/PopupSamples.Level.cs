@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 public static partial class PopupSamples
 {
-    const int SampleLevel = 5;
+    public const int SampleLevel = 5;
 
     // Over a running level its own; else one with goals of several kinds.
     static LevelConfigAbstract Level
