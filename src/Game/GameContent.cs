@@ -4,7 +4,8 @@ namespace Mirelglow;
 public static class GameContent
 {
     // The scene configuration knows the first ones by their position.
-    static readonly string[] firstScenes = ["Loader", "Menu", "Game", "Places", .. Enumerable.Range(1, 9).Select(place => $"Map{place}")];
+    static readonly string[] firstScenes =
+        ["Loader", "Menu", "Game", "Places", .. Enumerable.Range(1, 9).Select(place => $"Map{place}"), "Editor", "Starring"];
 
     public static void Bring(Host host) => Bring(host, Read());
 

@@ -68,6 +68,7 @@ public class EightDaysTests
     {
         using var server = new RealServer(hasDevicesClock: true);
         using var player = server.NewDevice(isRealGame: true);
+        Prefs.SetInt(PrefsKind.MailTutorialSeen, 1);                   // its bubble would take the next tap
         Pass(1);
         Win(16);
         Payments.Purchase(PurchaseKind.vip_subscription_weekly);

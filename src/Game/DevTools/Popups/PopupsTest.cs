@@ -98,12 +98,16 @@ public sealed class PopupsTest : Component
         if (!loadPopups) return;
         foreach (var type in actions.Keys)
         {
-            var (own, popup) = (buttonList[type], PopupManager.GetPopup(type, 0, warnings: false, subType: ""));
+            var (own, popup) = (buttonList[type], TemplateOf(type));
             own.IsEnabled = popup != null;
             own.Owner.Child("NoAutoFocus")!.Active = popup != null && popup.HasPopupAutoFocusOtherButtons() && !popup.AutofocusSetFromCode();
             if (popup != null) LabelOf(own, "Version").Text = popup.GetVersion() < popup.GetMinVersion() ? $"{popup.GetMinVersion()}>{popup.GetVersion()}" : "";
         }
     }
+
+    // Of whatever subtype, where it has no plain one.
+    static IngamePopupGeneral? TemplateOf(Type popup) =>
+        PopupManager.GetPopup(popup, 0, warnings: false, subType: "") ?? PopupManager.popups.GetValueOrDefault(popup)?.FirstOrDefault();
 
     void FitWindow()
     {

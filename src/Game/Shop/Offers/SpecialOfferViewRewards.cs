@@ -25,7 +25,8 @@ public sealed class OfferRewardEntry : Component
     public void SetReward(Reward reward)
     {
         rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        rewardCounter.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
+        rewardCounter.Text = reward.rewardType == RewardType.NOADS ? Localization.Get("NoAdsShort")
+            : RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
         SyncSpriteSize();
     }
 

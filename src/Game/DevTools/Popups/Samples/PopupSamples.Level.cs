@@ -23,12 +23,12 @@ public static partial class PopupSamples
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
     [Sample<QuitMissionPopup>] static void Quit() => QuitMissionPopup.ShowPopup(Level, null);
-    [Sample<LoseLevelPopup>] static void Lost() => LoseLevelPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, null);
+    [Sample<LoseLevelPopup>] static void Lost() => OnBoard(() => LoseLevelPopup.ShowPopup(LostCondition.MovesOut, null));
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
     [Sample<SpellPopup>] static void Joker() => ShowBooster(SpellKind.Joker, owned: 1);
     [Sample<BuySpellPopup>] static void MoreMoves() =>
-        BuySpellPopup.ShowPopup(Level == null ? default : SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true);
+        OnBoard(() => BuySpellPopup.ShowPopup(SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true));
 
     [Sample<MissionPopup>] static void Mission()
     {
@@ -64,7 +64,7 @@ public static partial class PopupSamples
 
     [Sample<LockerLevelStart>] static void Locker() => LockerLevelStart.ShowPopup(null, Level);
     [Sample<PreLoseSpellPopup>] static void LastChance() =>
-        PreLoseSpellPopup.ShowPopup(Level == null ? default : LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null);
+        OnBoard(() => PreLoseSpellPopup.ShowPopup(LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null));
 
     [Sample<LastWinLevelPopup>] static void LastWon()
     {
@@ -74,10 +74,18 @@ public static partial class PopupSamples
         Won();
     }
 
+    static void OnBoard(Action show)
+    {
+        _ = Level;
+        if (The.gameLogicAbstract == null) The.gameLogicAbstract = GuiTestUtils.GenerateRandomGameLogic();
+        show();
+    }
+
     static void StartAfterLosses(int losses)
     {
         var place = Level.levelParameters!;
-        ProgressLogic.UnlockLevel(place.campaign, place.index);
+        The.config.flags.Add(Flag.SkipLevelEnabled);
+        MadeUpProgress.TryReach(place.indexTotal);
         ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesFailed = losses;
         LevelStart();
     }
