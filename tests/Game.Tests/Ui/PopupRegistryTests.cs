@@ -65,8 +65,8 @@ public class PopupRegistryTests
         Assert.That((told, PopupManager.PopupExists<CustomPopup>()), Is.EqualTo(("CustomPopup", false)));
     }
 
-    [TestCase(ShopFocusType.Life, "icon-life")]
-    [TestCase(ShopFocusType.Ruby, "icon-ruby")]
+    [TestCase(ShopFocusType.Life, "icon-life-big")]
+    [TestCase(ShopFocusType.Ruby, "icon-ruby-big")]
     public void A_wish_that_cannot_be_met_is_answered(ShopFocusType wish, string picture)
     {
         GuiSettings.GetInstance()!.popupManager!.ManualAwake();

@@ -85,6 +85,7 @@ public static partial class PopupSamples
     {
         var place = Level.levelParameters!;
         The.config.flags.Add(Flag.SkipLevelEnabled);
+        The.config.Reset();
         MadeUpProgress.TryReach(place.indexTotal);
         ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesFailed = losses;
         LevelStart();

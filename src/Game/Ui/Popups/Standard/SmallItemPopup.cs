@@ -42,7 +42,8 @@ public sealed class SmallItemPopup : IngamePopup
     {
         if (PopupItem is { } picture)
         {
-            picture.SpriteName = spriteName;
+            // An icon's large form, where it has one.
+            picture.SpriteName = Assets.Load<Sprite>(spriteName + "-big")?.Name ?? spriteName;
             picture.TakeNaturalSize();
         }
         if (popupDescr == "") (popupHeader, popupDescr) = ("", popupHeader);
