@@ -12,8 +12,6 @@ public sealed class CopyMap
     /// <summary>Two references to one record stay two references to one copy.</summary>
     readonly Dictionary<object, object> records = new(ReferenceEqualityComparer.Instance);
 
-    internal CopyMap() { }
-
     internal SceneObject Copy(SceneObject tree, Entity wanted, out Entity twin)
     {
         try

@@ -11,7 +11,7 @@ public class PopupTrialTests
         {
             ConfirmPopup.ShowPopup("Well?", null);
             spoil((ConfirmPopup)IngamePopupGeneral.GetLastVisiblePopup()!);
-        }));
+        }, []));
         trial.Watch(60);
         trial.Close();
         return [.. trial.Faults];

@@ -64,6 +64,15 @@ public class UtilityTests
     }
 
     [Test]
+    public void A_clone_shares_no_record_with_its_source()
+    {
+        var cell = new CellConfig { isPassable = false, lives = 3, teleport = new TeleportConfig() };
+        var clone = Cloner.Clone(cell);
+        Assert.That(clone.Serialize(), Is.EqualTo(cell.Serialize()));
+        Assert.That(clone.teleport, Is.Not.Null.And.Not.SameAs(cell.teleport));
+    }
+
+    [Test]
     public void A_text_is_logged_once()
     {
         using var host = Host.Headless();
