@@ -157,7 +157,12 @@ public sealed class Panel : Region
         {
             var widget = widgets[i];
             float alpha = widget.FinalAlpha;
-            if (alpha < 0.001f) continue;
+            if (alpha < 0.001f)
+            {
+                // It may be back in a moment, as eyelids are: a picture that was freed meanwhile would be read again at each blink.
+                (calls[call].Picture as Texture)?.IsWanted = true;
+                continue;
+            }
             canvas.Transform = widget.PlaceBelow(root, pass) * toPixels;
             if (!IsInside(canvas, widget.LocalRect)) continue;
             try { widget.Draw(canvas, alpha); }
