@@ -47,6 +47,33 @@ public class BuildingTests
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 75)), "half a cycle");
     }
 
+    [Test]
+    public void A_clock_set_back_neither_prolongs_the_work_nor_pays_an_hour_twice()
+    {
+        Manager.InitBuildingProgress(Slot, BuildingKind.Sawmill);
+        ComeBackAfter(-100_000);
+        Assert.That(Building.GetRubiesForInstantConstruction(), Is.EqualTo(360));
+        ComeBackAfter(181);
+        ComeBackAfter(61);
+        ComeBackAfter(-90);
+        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 50)), "what was ready stays");
+        ComeBackAfter(89);
+        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((false, 50)));
+    }
+
+    [TestCase("""{"buildingKind":"Sawmill","level":1,"slotId":2,"state":"Painting"}""")]
+    [TestCase("""{"buildingKind":"Sawmill","level":1,"slotId":2,"state":"Construction","constructionTask":{"_t":"TaskCrane"}}""")]
+    [TestCase("""{"buildingKind":"Sawmill","level":1,"slotId":2,"state":"RegularProduction","productions":[{"_t":"RecipeProgressTidal"},7]}""")]
+    [TestCase("""{"buildingKind":"Sawmill","level":1,"slotId":2,"state":"RegularProductionDone","productions":[{"_t":"RecipeProgressRegular","id":"wood9","state":"ProductionDone"}]}""")]
+    public void A_windmill_saved_with_something_unknown_goes_back_to_work(string record)
+    {
+        player.Host.FailsOnErrors = false;
+        Manager.RegisterBuildingProgress(BuildingProgress.Deserialize(record)!);
+        Manager.UpdateBuildings();
+        ComeBackAfter(61);
+        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 200)));
+    }
+
     [TestCase(BuildingKind.FallenTree, BuildingStateKind.Removed)]
     [TestCase(BuildingKind.Bank, BuildingStateKind.Ready)]
     [TestCase(BuildingKind.Saloon, BuildingStateKind.RegularProduction)]

@@ -185,17 +185,51 @@ public class VillageTests
     }
 
     [Test]
-    public void The_server_takes_a_call_for_help()
+    public void A_neighbour_answers_a_call_for_help_and_his_letter_finishes_the_building()
     {
-        var folder = Directory.CreateTempSubdirectory("mirelglow-");
         player.Dispose();
-        player = new Player(isRealGame: true, () => ServerChoice.Make(ServerChoice.StartBuiltIn([], folder.FullName, isForDevelopment: false)));
+        using var server = new RealServer(hasDevicesClock: true);
+        player = server.NewDevice(isRealGame: true);
         Host.Until(() => Friends.CanRequest(GiftType.ITEM_REQUEST), frames: 3600);
-        MadeUpVillage.Put(SlotIdPlane, BuildingKind.Plane, VillageStage.Sites);
-        BuildingConstructionPopup.ShowPopup(SlotIdPlane, BuildingKind.Plane)!.OnCallFriend();
-        if (IngamePopupGeneral.GetLastVisiblePopup() is ConfirmPopup) Press(Host.UntilPopup<ConfirmPopup>().ConfirmButton);
-        Host.Until(() => !Friends.CanRequest(GiftType.ITEM_REQUEST) && Stage.First<SmallItemPopup>() is { popupShown: true });
-        folder.Delete(recursive: true);
+        Visit(2, reached: 4);
+        var post = Stand(SlotIdWoodenSign, VillageStage.Sites);
+        Press(Tap<BuildingConstructionPopup>(SlotIdWoodenSign).button2);
+        Press(Host.UntilPopup<SmallItemPopup>().CloseButton);
+        Host.Until(() => The.progress!.mailbox.Count() > 0, frames: 7200);
+        MailBoxPopup.ShowPopup();
+        var mail = Host.UntilPopup<MailBoxPopup>();
+        Assert.That(mail.items.Single().message.Text, Does.EndWith(GetBuildingName(BuildingKind.WoodenSign)));
+        Press(mail.acceptButton);
+        Assert.That((post.state, post.constructionScenario, Slot(SlotIdWoodenSign).building != null),
+            Is.EqualTo((BuildingStateKind.Ready, ConstructionScenario.FriendHelp, true)));
+    }
+
+    [Test]
+    public void A_harvest_for_which_there_is_no_room_says_so_and_waits()
+    {
+        Visit(7, reached: 44);
+        var mill = Stand(SlotIdSawmill);
+        The.progress!.AddCollectible(AirElement, 49_990);
+        Host.SetUtc(Clock.UtcNow.AddHours(1));
+        Host.TapOnMap(Slot(SlotIdSawmill));
+        Host.Run(3);
+        Assert.That((GetCollectibleCount(AirElement), mill.state, Stage.First<InfoTooltip>()!.uiText!.Text),
+            Is.EqualTo((49_990, BuildingStateKind.RegularProductionDone, "The bag is full")));
+        AddCollectible(AirElement, -40);
+        Host.TapOnMap(Slot(SlotIdSawmill));
+        Host.Run(3);
+        Assert.That(GetCollectibleCount(AirElement), Is.EqualTo(50_000));
+    }
+
+    [Test]
+    public void The_developer_keys_fill_the_bag_and_end_quests_only_for_a_developer([Values] bool isDeveloper)
+    {
+        Visit(1, reached: 2);
+        GlobalSetup.cheats = isDeveloper;
+        foreach (var key in new[] { Key.F1, Key.F2, Key.F3, Key.F4, Key.F6 }) Host.Input.Key(key, control: true);
+        Assert.That(RawResource.All.Select(raw => GetCollectibleCount(raw.Kind)).Append(GetBlueprint()), Is.All.EqualTo(isDeveloper ? 100 : 0));
+        Host.Input.Key(Key.Q);
+        Assert.That(The.questManager.IsFinishedQuest(EQuestType.MirelCauldron), Is.EqualTo(isDeveloper));
     }
 
     [TestCase(null, BuildingStateKind.Ready)]
@@ -221,10 +255,10 @@ public class VillageTests
     }
 
     [Test]
-    public void A_map_full_of_life_makes_no_garbage([Values(2, 3, 9)] int map)
+    public void A_map_full_of_life_makes_no_garbage([Values(2, 3, 9)] int map, [Values(VillageStage.Sites, VillageStage.Standing)] VillageStage stage)
     {
         MadeUpProgress.TryReach(80);
-        MadeUpVillage.Put(MadeUpVillage.Slots, VillageStage.Standing);
+        MadeUpVillage.Put(MadeUpVillage.Slots, stage);
         Visit(map);
         Host.Run(400);
         long before = GC.GetAllocatedBytesForCurrentThread();

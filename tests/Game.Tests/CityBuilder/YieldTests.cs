@@ -29,6 +29,16 @@ public class YieldTests
         return gathered;
     }
 
+    [TestCase(1, true, 400), TestCase(0, false, 600)]
+    public void The_goals_take_the_counters_room_in_a_level_without_elements(int colours, bool isCounted, int width)
+    {
+        using var host = Host.Headless();
+        The.levelAbstract = new SceneObject().Add(new LevelConfig { numberOfColours = colours });
+        var panel = new SceneObject().Add(new ResourcePanel { taskBar = new SceneObject().Add(new EmptyWidget { Width = 400 }), resourcesPanel = new(), maxTaskBarWidth = 600 });
+        host.Run(2);
+        Assert.That((panel.resourcesPanel!.Active, panel.taskBar!.Width), Is.EqualTo((isCounted, width)));
+    }
+
     [TestCase(1, 0, 1, 1)]
     [TestCase(3, 2, 1, 1)]
     [TestCase(12, 3, 90, 0)]

@@ -97,6 +97,8 @@ public sealed partial class BuildingProgress
     public void Update()
     {
         using var step = CitybuilderSaver.AsOneStep();
+        if (IsStranded) GotoState(BuildingStateKind.ConstructionDone);
+        LimitTimer();
         // The story may answer the end with an upgrade, whose timer must stay.
         if (constructionTask is { } timer && timer.Run() == TaskResult.DONE && constructionTask == timer) constructionTask = null;
         if (state == BuildingStateKind.Ready && GetConfig() is { upgradesByItself: true } config && level < config.levels.Length)
@@ -105,6 +107,23 @@ public sealed partial class BuildingProgress
             if (i < productions!.Count) productions[i].Update(this);
         if (productions is [var first, ..]) first.ShowProgress(slotId);
     }
+
+    // After a clock was set back the work takes no longer, and haste costs no more, than at its beginning.
+    void LimitTimer()
+    {
+        if (constructionTask is not TaskProcess timer || timer.GetSecondsLeft() <= constructionTime) return;
+        timer.timeTill = Utils.GetUnixTime() + constructionTime;
+        CitybuilderSaver.SaveProgress(forced: true);
+    }
+
+    /// <summary>Nothing would ever move it on: the save's state, timer or run was one that this version doesn't know.</summary>
+    bool IsStranded => GetConfig() is { } config && state switch
+    {
+        BuildingStateKind.None => true,
+        BuildingStateKind.Construction => constructionTask == null,
+        BuildingStateKind.RegularProduction or BuildingStateKind.RegularProductionDone => productions is null or [] && config.GetProductions(level) is [_, ..],
+        _ => false,
+    };
 
     public void OnClick()
     {

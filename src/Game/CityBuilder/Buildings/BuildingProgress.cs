@@ -20,7 +20,7 @@ public enum BuildingStateKind
 public enum ConstructionScenario { None = 0, Free = 1, Gold = 2, FriendHelp = 3 }
 
 /// <summary>What stands on one slot of the village and how far it is.</summary>
-public sealed partial class BuildingProgress : IRecord
+public sealed partial class BuildingProgress : IRecord, IAfterReading
 {
     [Json] public BuildingKind buildingKind;
     /// <summary>From 1.</summary>
@@ -52,4 +52,7 @@ public sealed partial class BuildingProgress : IRecord
         this.buildingKind = buildingKind;
         this.level = level;
     }
+
+    /// <summary>A run of an unknown kind reads as none, and one of an unknown recipe could never be collected.</summary>
+    public void OnDeserialized() => productions?.RemoveAll(run => run?.GetConfig() == null);
 }

@@ -54,6 +54,9 @@ public sealed class Recipe
     /// <summary>The player already holds so many times the products. It does not say whether there is room for them.</summary>
     public bool ValidProductions(float times) => Array.TrueForAll(productions, production => production.Fits(times));
 
+    /// <summary>Something would come of each product, and the player has room for it.</summary>
+    public bool CanBeGiven(float times) => Array.TrueForAll(productions, production => production.CanBeGiven(times));
+
     /// <summary>Takes without asking <see cref="FitsRequirements"/>. No save holds only a part of the price.</summary>
     public void Consume(float times)
     {

@@ -49,21 +49,27 @@ public abstract class RecipeProgress : IRecord
     {
         if (GetConfig() is not { } recipe) return false;
         if (state == RecipeStateKind.Production) return CollectEarly(building, recipe);
-        if (state == RecipeStateKind.ProductionDone) CollectDue(building, recipe);
-        return true;
+        return state != RecipeStateKind.ProductionDone || CollectDue(building, recipe);
     }
 
-    // A building that needs no tap has gone on by its schedule; the others stood still until now.
-    void CollectDue(BuildingProgress building, Recipe recipe)
+    // A building that needs no tap has gone on by its schedule; the others stood still until now, and keep what there is no room for.
+    bool CollectDue(BuildingProgress building, Recipe recipe)
     {
         bool isAutomatic = building.GetConfig()?.automaticProduction ?? false;
+        if (!isAutomatic && !recipe.CanBeGiven(1))
+        {
+            building.GetSlot()?.ShowTooltip(Localization.Get("StoreIsFull"), CollectibleKind.None, 0);
+            return false;
+        }
         int time = recipe.GetProductionTime(), now = Utils.GetUnixTime();
         int cycles = isAutomatic && time != 0 ? (now - lastProductionTime) / time : 1;
-        if (cycles < 1) return;
-        lastProductionTime = isAutomatic ? lastProductionTime + cycles * time : now;
+        if (cycles < 1) return true;
+        // Never before this cycle's end: by a clock that was set back, the same hour would pay again.
+        lastProductionTime = isAutomatic ? lastProductionTime + cycles * time : Math.Max(now, nextProductionTime);
         nextProductionTime = lastProductionTime + time;
         Produce(building, recipe, cycles);
         state = RecipeStateKind.Production;
+        return true;
     }
 
     bool CollectEarly(BuildingProgress building, Recipe recipe)
@@ -101,7 +107,7 @@ public sealed class RecipeProgressRegular : RecipeProgress
 
     public override bool Produce(BuildingProgress building, Recipe recipe, float count)
     {
-        if (!recipe.FitsRequirements(count) || !Array.TrueForAll(recipe.GetProductions() ?? [], product => product.CanBeGiven(count))) return false;
+        if (!recipe.FitsRequirements(count) || !recipe.CanBeGiven(count)) return false;
         recipe.Consume(count);
         recipe.Produce(count);
         return true;

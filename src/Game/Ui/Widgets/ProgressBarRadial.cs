@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>A ring that fills over something in the scene, with the percent or the time left.</summary>
 public sealed class ProgressBarRadial : Component
 {
-    const int Hour = 3600;
+    const int Hour = 3600, LongestTime = 16;
 
     public SpriteWidget? circularSlider;
     public LabelWidget? label;
@@ -38,16 +38,19 @@ public sealed class ProgressBarRadial : Component
 
     public void ShowProgressInTime(float secondsLeft)
     {
-        int seconds = (int)secondsLeft;
-        string hours = seconds >= Hour ? (seconds / Hour).ToString("00", CultureInfo.InvariantCulture) + ":" : "";
-        Show(string.Create(CultureInfo.InvariantCulture, $"{hours}{seconds % Hour / 60:00}:{seconds % 60:00}"), isFilling: false);
+        var (hours, seconds) = Math.DivRem((int)secondsLeft, Hour);
+        Span<char> time = stackalloc char[LongestTime];
+        int length;
+        if (hours > 0) time.TryWrite(CultureInfo.InvariantCulture, $"{hours:00}:{seconds / 60:00}:{seconds % 60:00}", out length);
+        else time.TryWrite(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}", out length);
+        Show(time[..length], isFilling: false);
     }
 
     public void ShowProgressString(string text) => Show(text, isFilling: false);
 
-    void Show(string text, bool isFilling)
+    void Show(ReadOnlySpan<char> text, bool isFilling)
     {
         if (circularSlider != null) circularSlider.Enabled = isFilling;
-        if (label != null) label.Text = text;
+        if (label != null) label.Write(text);
     }
 }
