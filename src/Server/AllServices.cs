@@ -20,6 +20,7 @@ sealed class AllServices
         _ = new LiveEvents(ground);
         _ = new Prices(ground);
         _ = new LevelPatches(ground);
+        _ = new PlayerLevels(ground, Accounts);
         _ = new RemoteConfiguration(ground);
         _ = new Statistics(ground, Accounts);
         Lobbies = new Lobbies(ground);

@@ -81,9 +81,10 @@ public sealed partial class GameServer : IDisposable
         {
             byte[]? body = await bodies.Read(request, page == null ? ServerRequest.LongestBody : ServerRequest.LongestForm, cancel);
             if (body == null || waiting >= LongestLine) return ServerAnswer.Failed(HttpStatusCode.ServiceUnavailable);
-            if (page != null) return await InTurn(() => page(new Query($"{request.Query}&{Encoding.UTF8.GetString(body)}")), cancel);
+            string token = request.Header("loginToken") ?? "";
+            if (page != null) return await InTurn(() => page(new Query($"{request.Query}&{Encoding.UTF8.GetString(body)}") { Token = token }), cancel);
             // Deciphering and sealing need no turn, and take longer than the rest.
-            var call = new Call(Fields.Parse(envelope.Open(body)), new Query(request.Query), request.Header("loginToken") ?? "");
+            var call = new Call(Fields.Parse(envelope.Open(body)), new Query(request.Query), token);
             if (path == Inbox.PingPath && (IsOverloaded || waiting >= BusyLine)) throw Refusal.Overloaded();
             return envelope.Seal(await InTurn(() => Answer(route!, call, $"{path} {envelope.Signature}"), cancel));
         }

@@ -9,6 +9,11 @@ public readonly record struct GuiCaption(string Text, Sprite? Picture = null)
     public static implicit operator GuiCaption(Sprite? picture) => new("", picture);
 }
 
+/// <summary>What the pointer does on a surface. Places count like those of the controls round it.</summary>
+/// <param name="Start">Where the press began, in the frame in which it did.</param>
+/// <param name="IsHeld">Also when the pointer has left the surface since.</param>
+public readonly record struct GuiTouch(Vector2 Point, Vector2 Start, bool HasBegun, bool IsHeld, bool IsHovering, bool IsRightButton);
+
 /// <summary>
 /// Controls that exist only by being called, inside <see cref="Component.OnImmediateGui"/>. Places are pixels from the
 /// top left, y downward. They lie over everything and take presses first.
@@ -33,7 +38,12 @@ public static class Gui
 
     public static void Label(Rect place, string text, GuiStyle? style = null) => Pass.Show(place, text, style ?? Skin.Label);
     public static void Box(Rect place, string text = "", GuiStyle? style = null) => Pass.Show(place, text, style ?? Skin.Box);
-    public static void Picture(Rect place, Sprite sprite) => Pass.Show(place, "", null, sprite);
+
+    /// <param name="quarterTurns">Against the clock.</param>
+    public static void Picture(Rect place, Sprite sprite, Color? tint = null, int quarterTurns = 0) => Pass.Picture(place, sprite, tint ?? Color.White, quarterTurns);
+
+    /// <summary>Takes presses, drags and the wheel, and shows nothing.</summary>
+    public static GuiTouch Surface(Rect place) => Pass.Surface(place);
 
     /// <summary>True in the frame in which it was clicked.</summary>
     public static bool Button(Rect place, GuiCaption caption, GuiStyle? style = null) =>
@@ -45,7 +55,13 @@ public static class Gui
     public static bool Toggle(Rect place, bool value, string text, GuiStyle? style = null) => Pass.Toggle(place, value, text, style ?? Skin.Toggle);
 
     /// <summary>Answers the text as the player has changed it.</summary>
-    public static string TextField(Rect place, string text, int maxLength = 0) => Pass.TextField(place, text, maxLength);
+    /// <param name="isReplaced">What is typed first takes the place of all the text.</param>
+    public static string TextField(Rect place, string text, int maxLength = 0, GuiStyle? style = null, bool isReplaced = false) =>
+        Pass.TextField(place, text, maxLength, style ?? Skin.TextField, isReplaced);
+
+    /// <summary>The player types into the control that is called next, or into the one that was just called.</summary>
+    public static bool IsNextFocused => Pass.IsNextFocused;
+    public static bool IsLastFocused => Pass.IsLastFocused;
 
     public static int Selection(Rect place, int selected, IReadOnlyList<string> texts, int perRow = 0) =>
         Selection(place, selected, [.. texts.Select(text => new GuiCaption(text))], perRow);

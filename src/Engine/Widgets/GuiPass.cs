@@ -11,14 +11,15 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     readonly List<(Vector2 Origin, Rect Clip)> groups = [];
     readonly List<Line> lines = [];
     readonly Dictionary<int, LineMemory> memories = [];
-    int count, pressed = -1, clicked = -1, focused = -1, lineNumber;
+    int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1, lineNumber;
     PointerButton button;
-    float wheel;
+    float wheel, comingWheel;
+    bool isAllChosen;
     string typed = "";
     int erased;
     Vector2 origin;
     Rect clip;
-    TextStyle? fieldText;
+    Press press, comingPress;
 
     public GuiPass()
     {
@@ -41,6 +42,9 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         lines.Clear();
         (count, lineNumber, origin, clip) = (0, 0, default, Everything);
         (Enabled, BackgroundColor, Scale) = (true, Color.White, 1);
+        // What no control takes in its own frame is not kept for a later one.
+        (clicked, press, wheel) = (comingClick, comingPress, comingWheel);
+        (comingClick, comingPress, comingWheel) = (-1, default, 0);
     }
 
     static Rect Everything => new(0, 0, Screen.Width, Screen.Height);
@@ -49,9 +53,28 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     {
         if (items.Count == count) items.Add(new());
         if (layouts.Count == count) layouts.Add(new());
-        var background = style == null ? Color.Clear : (held ? style.PressedBackground : style.Background) * BackgroundColor;
-        items[count++] = new(Placed(place), clip, Scale, text, style, picture, background, Enabled ? 1 : 0.5f);
+        items[count++] = new(Placed(place), clip, Scale, text, style, picture, BackgroundColor, Enabled ? 1 : 0.5f, held);
     }
+
+    public void Picture(Rect place, Sprite sprite, Color tint, int quarterTurns)
+    {
+        Show(place, "", null, sprite);
+        items[count - 1] = items[count - 1] with { Tint = tint, QuarterTurns = quarterTurns };
+    }
+
+    public GuiTouch Surface(Rect place)
+    {
+        int id = Control(place, out _);
+        bool hasBegun = press.IsNew && press.Control == id, isHeld = pressed == id;
+        var pointer = FromTop(Pointer.Position);
+        return new(Local(pointer), Local(press.Point), hasBegun, isHeld, pressed < 0 && controls[id].Contains(pointer), button == PointerButton.Right);
+    }
+
+    Vector2 Local(Vector2 point) => point / Scale - origin;
+
+    public bool IsNextFocused => HasFocus(controls.Count);
+    public bool IsLastFocused => HasFocus(controls.Count - 1);
+    bool HasFocus(int control) => focused == control && Host.Current.Keys.TextTarget == this;
 
     public bool Button(Rect place, string text, GuiStyle? style, Sprite? picture = null)
     {
@@ -71,26 +94,26 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return value != wasClicked;
     }
 
-    public string TextField(Rect place, string text, int maxLength)
+    public string TextField(Rect place, string text, int maxLength, GuiStyle style, bool isReplaced)
     {
         int id = Control(place, out bool wasClicked);
         if (wasClicked)
         {
-            focused = id;
+            (isAllChosen, focused) = (isReplaced && focused != id, id);
             Host.Current.Keys.TextTarget = this;
             Host.Current.Platform.StartTextInput(default);
         }
-        bool active = focused == id && Host.Current.Keys.TextTarget == this;
+        bool active = HasFocus(id);
         if (active && (typed != "" || erased > 0))
         {
-            text = text[..Math.Max(0, text.Length - erased)] + typed;
+            text = isAllChosen ? typed : text[..Math.Max(0, text.Length - erased)] + typed;
             if (maxLength > 0 && text.Length > maxLength) text = text[..maxLength];
-            (typed, erased) = ("", 0);
+            // Erasing or cutting may have met the middle of a pair.
+            if (text is [.., var last] && char.IsHighSurrogate(last)) text = text[..^1];
+            (typed, erased, isAllChosen) = ("", 0, false);
         }
-        Show(place, text, Skin.TextField, held: active);
-        if (!active || Clock.Real % 1 > TextInput.CaretSeconds) return text;
-        float end = TextLayout.Measure(text, fieldText ??= Skin.TextField.Text).X + Skin.TextField.Padding.X;
-        Show(new(place.X + Math.Min(end + 1, place.Width - 4), place.Y + 5, 2, place.Height - 10), "", Skin.Button);
+        Show(place, text, style, held: active);
+        if (active) items[count - 1] = items[count - 1] with { Mark = isAllChosen ? Mark.All : Clock.Real % 1 > TextInput.CaretSeconds ? Mark.None : Mark.Caret };
         return text;
     }
 
@@ -221,20 +244,38 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             canvas.Transform = Matrix3x2.Identity;
             if (isCut) canvas.PushClip(item.Clip);
             canvas.Transform = upright;
-            var background = item.Background.WithAlpha(item.Background.A * item.Alpha);
-            if (item.Style?.Picture is { } frame) canvas.DrawSliced(frame, area, Color.White.WithAlpha(item.Alpha), item.Scale);
-            else if (background.A > 0) canvas.Fill(area, background);
-            if (item.Picture != null) canvas.Draw(item.Picture, Inside(area, item), Color.White.WithAlpha(item.Alpha));
-            if (item.Text != "" && item.Style is { } style)
+            var tint = item.Tint.WithAlpha(item.Tint.A * item.Alpha);
+            if (item.Style is { } style) DrawGround(canvas, style, area, item, tint);
+            if (item.QuarterTurns != 0) canvas.Transform = Matrix3x2.CreateRotation(item.QuarterTurns * MathF.PI / 2, area.Center) * upright;
+            if (item.Picture != null) canvas.Draw(item.Picture, Inside(area, item), item.Style == null ? tint : Color.White.WithAlpha(item.Alpha));
+            if (item.Style != null && (item.Text != "" || item.Mark != Mark.None))
             {
-                var room = item.Place.Size / item.Scale - 2 * style.Padding;
-                layouts[i].Update(item.Text, style.Text, room, TextOverflow.Shrink, style.WordWrap ? 0 : 1);
-                float down = (room.Y - layouts[i].Size.Y) / 2 + style.Padding.Y;
                 canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
-                layouts[i].Draw(canvas, new(style.Padding.X, item.Place.Height / item.Scale - down), Color.White.WithAlpha(item.Alpha));
+                DrawText(canvas, item.Style, layouts[i], item);
             }
             if (isCut) canvas.PopClip();
         }
+    }
+
+    static void DrawGround(Canvas2D canvas, GuiStyle style, in Rect area, in Item item, Color tint)
+    {
+        if ((item.IsHeld ? style.PressedPicture ?? style.Picture : style.Picture) is { } frame) canvas.DrawSliced(frame, area, tint, item.Scale * style.BorderScale);
+        else canvas.Fill(area, (item.IsHeld ? style.PressedBackground : style.Background) * tint);
+    }
+
+    static void DrawText(Canvas2D canvas, GuiStyle style, TextLayout layout, in Item item)
+    {
+        var size = item.Place.Size / item.Scale;
+        layout.Update(item.Text == "" ? " " : item.Text, style.Text, size - 2 * style.Padding, TextOverflow.Shrink, style.WordWrap ? 0 : 1);
+        Vector2 corner = new(style.Padding.X, (size.Y + layout.Size.Y) / 2);
+        if (item.Mark != Mark.None)
+        {
+            Vector2 start = layout.CaretAt(0), end = layout.CaretAt(item.Text.Length);
+            float height = layout.Size.Y / Math.Max(layout.LineCount, 1), bottom = corner.Y - Math.Abs(end.Y) - height;
+            if (item.Mark == Mark.Caret) canvas.Fill(new(corner.X + end.X, bottom, 2, height), style.Text.Color);
+            else canvas.Fill(new(corner.X + start.X - 2, bottom, end.X - start.X + 4, height), style.Text.Color.WithAlpha(0.25f));
+        }
+        layout.Draw(canvas, corner, Color.White.WithAlpha(item.Alpha));
     }
 
     // A picture on a button keeps its proportions and leaves a rim.
@@ -259,8 +300,14 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     {
         pressed = Under(Pointer.Position);
         this.button = button;
-        if (focused == pressed || Host.Current.Keys.TextTarget != this) return;
-        focused = -1;
+        comingPress = new(true, pressed, FromTop(Pointer.Position));
+        if (focused != pressed) EndTyping();
+    }
+
+    void EndTyping()
+    {
+        if (Host.Current.Keys.TextTarget != this) return;
+        (focused, typed, erased) = (-1, "", 0);
         Host.Current.Keys.TextTarget = null;
         Host.Current.Platform.StopTextInput();
     }
@@ -269,15 +316,16 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void IPointerLayer.Release(object target, PointerButton button, object? over)
     {
-        if (pressed >= 0 && Under(Pointer.Position) == pressed) clicked = pressed;
+        if (pressed >= 0 && Under(Pointer.Position) == pressed) comingClick = pressed;
         pressed = -1;
     }
 
-    void IPointerLayer.Wheel(object target, float amount) => wheel += amount;
+    void IPointerLayer.Wheel(object target, float amount) => comingWheel += amount;
 
     void ITextTarget.Take(in InputEvent input)
     {
         if (input.Kind == InputKind.Text) typed += input.Text;
+        else if (input.Kind == InputKind.KeyDown && input.Key == Key.Return) EndTyping();
         else if (input.Kind == InputKind.KeyDown && input.Key == Key.Backspace)
         {
             if (typed != "") typed = typed[..^1];
@@ -294,7 +342,15 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return -1;
     }
 
-    readonly record struct Item(Rect Place, Rect Clip, float Scale, string Text, GuiStyle? Style, Sprite? Picture, Color Background, float Alpha);
+    readonly record struct Item(Rect Place, Rect Clip, float Scale, string Text, GuiStyle? Style, Sprite? Picture, Color Tint, float Alpha, bool IsHeld)
+    {
+        public int QuarterTurns { get; init; }
+        public Mark Mark { get; init; }
+    }
+
+    enum Mark { None, Caret, All }
+
+    readonly record struct Press(bool IsNew, int Control, Vector2 Point);
 
     struct Line
     {

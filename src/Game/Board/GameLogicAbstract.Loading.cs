@@ -8,10 +8,7 @@ public abstract partial class GameLogicAbstract
         The.gameLogicAbstract = this;
         startingRubies = Wealth.Get(WealthType.RUBIES);
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
-        // Nothing that happens online concerns a level.
-        IntegrationCallbacks.OnProgressReady = IntegrationCallbacks.OnLoadFromBackup = static () => { };
-        IntegrationCallbacks.OnFriendsReceived = IntegrationCallbacks.OnPaymentSystemInit = static () => { };
-        IntegrationCallbacks.OnLoginFailed = IntegrationCallbacks.OnConnectionFailed = static _ => { };
+        IntegrationCallbacks.IgnoreAll();
         IntegrationCallbacks.UpdateBoosterButton = BoosterPanel.UpdateBoosterButton;
         var source = ChooseLevel();
         Integration.Init();
@@ -74,5 +71,5 @@ public abstract partial class GameLogicAbstract
 
     protected override void OnDestroyed() => Screen.KeepAwake = false;
 
-    protected override void OnImmediateGui() => ServerLevels.InGameMenu(skin);
+    protected override void OnImmediateGui() => ServerLevels.InGameMenu();
 }

@@ -3,7 +3,6 @@ namespace Mirelglow;
 /// <summary>The running level, whatever is played on it: its score, moves and time, the boosters used, and what it reports.</summary>
 public abstract partial class GameLogicAbstract : Component
 {
-    public GuiStyle? skin;
     /// <summary>Played when the game scene is started by itself.</summary>
     public LevelConfigAbstract? DevLevel;
     [NotStored] public int score;

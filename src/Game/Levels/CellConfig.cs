@@ -57,8 +57,13 @@ public sealed class CellConfig : IRecord
     public bool IsJellyInvisible() => IsJelly
         && (CandyHelper.IsCreme(startItem) || startItem is ItemKind.Cake or ItemKind.Chocolate or ItemKind.ChocolateGenerator);
 
-    /// <summary>Another square like this one; both share a teleport's record.</summary>
-    public CellConfig Copy() => (CellConfig)MemberwiseClone();
+    /// <summary>Another square like this one, which shares nothing with it.</summary>
+    public CellConfig Copy()
+    {
+        var copy = (CellConfig)MemberwiseClone();
+        if (teleport != null) copy.teleport = new TeleportConfig { column = teleport.column, row = teleport.row, enabled = teleport.enabled };
+        return copy;
+    }
 
     public bool TeleportEnabled() => teleport is { enabled: true };
 }

@@ -58,6 +58,8 @@ sealed class Accounts
         return login;
     }
 
+    public long? FindByToken(string token) => db.Number("SELECT player FROM logins WHERE token_digest = $1", Digest(token));
+
     public long? FindByLogin(string uid) => db.Number("SELECT id FROM players WHERE uid_digest = $1 ORDER BY seen DESC", Digest(uid));
 
     /// <summary>By the beginning of that digest in hexadecimal digits, which is what a game puts into addresses.</summary>

@@ -6,6 +6,9 @@ namespace Mirelglow.Backend;
 /// <summary>The name=value pairs of an address or a form.</summary>
 sealed class Query(string text)
 {
+    /// <summary>The login token of a request for a page, which needs none.</summary>
+    public string Token { get; init; } = "";
+
     /// <summary>Empty when it is absent.</summary>
     public string Text(string name)
     {

@@ -56,7 +56,7 @@ public sealed partial class ProjectConfig : AssetObject, IRecord
     [Json, Credential] public string? ixtyKey, ixtySecret, firebaseAPIKey;
     [Json] public string? firebaseClientId, firebaseProjectId, firebaseStorageBucketId, firebaseDatabaseURL;
     [Json, Credential] public string? tenjinApiKey, ironsrcApiKey;
-    [Json] public string? editorScene, starringScene;
+    [Json] public string? editorScene, editorHelpUrl, starringScene;
     [Json] public List<string> scenes = [];
     [Json] public bool useAddressablesSystem;
     public ScenesConfig? scenesConfig;

@@ -11,7 +11,7 @@ static class GoalCheck
             foreach (string problem in Problems(goal, level)) line.Error(problem);
     }
 
-    static IEnumerable<string> Problems(WinTarget goal, LevelConfig level)
+    public static IEnumerable<string> Problems(WinTarget goal, LevelConfig level)
     {
         var squares = level.rows!.SelectMany(static row => row?.cells ?? []).OfType<CellConfig>().Where(static cell => cell.isAvalable).ToList();
         if (goal.WinCondition == WinCondition.DestroyAllChocolate && squares.Exists(static cell => cell.startItem == ItemKind.ChocolateGenerator))

@@ -92,7 +92,7 @@ sealed class LevelCheck : IContentCheck
                     yield return $"the cake at {column},{row} needs empty squares ('_') to its right, below and between";
     }
 
-    static bool IsPossible(WinCondition goal, LevelConfig level) => goal switch
+    public static bool IsPossible(WinCondition goal, LevelConfig level) => goal switch
     {
         WinCondition.DestroyAllJelly => level.GetTotalNoOfJellies() > 0,
         WinCondition.DestroyAllChocolate => level.GetTotalNoOfChocolate() > 0,
@@ -100,11 +100,11 @@ sealed class LevelCheck : IContentCheck
         WinCondition.DestroyAllCakeCandy => level.GetTotalNoOfCakes() > 0,
         WinCondition.DestroyAllCreme => level.GetTotalNoOfCreme() > 0,
         WinCondition.DestroyAllChangeling => level.GetTotalNoOfChangelings() > 0,
-        WinCondition.WaterReachFinish => level.gate.Exists(static gate => gate?.section == 0) && level.gate.Exists(static gate => gate?.section > 0),
+        WinCondition.WaterReachFinish => level.gate.Exists(static gate => gate?.section <= 0) && level.gate.Exists(static gate => gate?.section > 0),
         _ => true,
     };
 
-    static bool HasRoomForCake(LevelConfig level, int column, int row) =>
+    public static bool HasRoomForCake(LevelConfig level, int column, int row) =>
         IsEmpty(level.GetCell(column + 1, row)) && IsEmpty(level.GetCell(column, row + 1)) && IsEmpty(level.GetCell(column + 1, row + 1));
 
     static bool IsEmpty(CellConfig? cell) => cell is { isAvalable: true, startItem: ItemKind.None };

@@ -37,6 +37,7 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
     {
         switch (name)
         {
+            case "author": level.author = line.Rest(); break;
             case "about": level.description = line.Rest(); break;
             case "goal": TakeGoal(line); break;
             case "moves": level.MoveLimit = line.Number("moves"); break;

@@ -4,4 +4,5 @@ namespace Mirelglow;
 public sealed class AuthData(string loginToken)
 {
     public void WrapRequest(AbstractRequest request) => request.AddHeader(AbstractRequest.LoginHeader, loginToken);
+    public void WrapRequest(NetRequest request) => request.Headers.Add((AbstractRequest.LoginHeader, loginToken));
 }

@@ -18,7 +18,7 @@ public sealed class GetWWW : IWaitable
         else www = form == null ? Net.Get(url) : Net.Send(FormRequest(url, form));
     }
 
-    static NetRequest FormRequest(string url, IEnumerable<(string Name, string Value)> form) => new(url)
+    public static NetRequest FormRequest(string url, IEnumerable<(string Name, string Value)> form) => new(url)
     {
         Method = "POST",
         FailsOnErrorStatus = true,

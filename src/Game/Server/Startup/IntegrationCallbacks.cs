@@ -50,6 +50,13 @@ public static class IntegrationCallbacks
     public static Action? OnLoadFromBackup { get => State.OnLoadFromBackup; set => State.OnLoadFromBackup = value; }
     public static Action<PartnerKind>? OnLoggedInWithPartner { get => State.OnLoggedInWithPartner; set => State.OnLoggedInWithPartner = value; }
 
+    /// <summary>For a scene that nothing online concerns.</summary>
+    public static void IgnoreAll()
+    {
+        OnProgressReady = OnLoadFromBackup = OnFriendsReceived = OnPaymentSystemInit = static () => { };
+        OnLoginFailed = OnConnectionFailed = static _ => { };
+    }
+
     // The server answers when it likes, also after the scene that waited for it has gone.
     static T? Living<T>(T? handler) where T : Delegate => handler?.Target is Entity { IsDestroyed: true } ? null : handler;
 }

@@ -1,0 +1,56 @@
+using static Mirelglow.EditorControls;
+
+namespace Mirelglow;
+
+// What stands beside the board while a level from the editor or from the server is played.
+public static partial class ServerLevels
+{
+    const int MostStars = 5;
+
+    public static void InGameMenu()
+    {
+        // These controls would lie over the cover and over popups.
+        if (The.gameKind is not (GameKind.Editor or GameKind.RandomServerLevel) || GameGui.instance == null || PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown()) return;
+        var (left, right) = Places();
+        if (The.gameKind == GameKind.Editor)
+        {
+            if (Key(left with { Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading) The.scenesLogic.LoadEditor();
+        }
+        else if (!sending && The.levelAbstract is { } level)
+        {
+            DrawCard(left, level);
+            if (Key(right.Tile(0, 1, 3), EditorSkin.Picture("sign-heart"), Localization.Get("MarkAsChecked"), State.IsLiked)) MarkLevelAsChecked();
+            if (Key(right.Tile(1, 1, 3), EditorSkin.Picture("sign-close"), Localization.Get("MarkAsBanned"))) MarkLevelAsBanned();
+            if (Key(right.Tile(2, 1, 3), EditorSkin.Picture("sign-skip"), Localization.Get("LoadNextChechedLevel"))) PlayRandomLevel(currentLevelIsChecked);
+        }
+    }
+
+    /// <summary>Under the goals where those stand beside the board; else in the lower corners, with the boosters between them.</summary>
+    static (Rect Left, Rect Right) Places()
+    {
+        const float Height = 184, Column = 720;
+        float width = GuiBase.GetUIRootWidth(), height = GuiBase.GetUIRootHeight();
+        var layout = LevelLayout.For(new(width, height));
+        float scale = layout.IsBeside ? layout.Scale * 1.2f : layout.Scale, room = Column * layout.Scale / scale;
+        Gui.Scale = Screen.Height / height * scale;
+        var strip = new Rect((width / 2 + layout.ColumnX) / scale - room / 2 + 10, layout.IsBeside ? 196 : height / scale - Height - 10, room - 20, Height);
+        return (strip.CutLeft(280), strip.CutRight(280));
+    }
+
+    static void DrawCard(Rect card, LevelConfigAbstract level)
+    {
+        var skin = EditorSkin.Current;
+        Gui.Box(card, "", skin.Panel);
+        card = card.Inset(12);
+        var stars = card.CutBottom(46, 0);
+        Gui.Label(card.CutBottom(24, 2), Localization.Get("RateLevel"), skin.Caption);
+        Gui.Label(card.CutBottom(24, 0), level.author ?? "", skin.Faint);
+        Gui.Label(card, level.description ?? "", skin.Light);
+        for (int rating = 1; rating <= MostStars; rating++)
+        {
+            var place = stars.Tile(rating - 1, MostStars, gap: 0);
+            if (Gui.InvisibleButton(place)) RateLevel(rating);
+            Fit(place, EditorSkin.Picture(rating <= State.Rating ? "star" : "star-passive"));
+        }
+    }
+}
