@@ -21,6 +21,14 @@ public sealed class HostInput
         Tap(point.X, point.Y);
     }
 
+    /// <summary>Presses and releases the immediate-mode control that shows this text.</summary>
+    public void Tap(string caption)
+    {
+        var point = host.State<GuiPass>().PlaceOf(caption) ?? throw new InvalidOperationException($"No control shows \"{caption}\".");
+        Tap(point.X, point.Y);
+        host.Run();
+    }
+
     public void Tap(float x, float y)
     {
         Press(x, y);
@@ -91,6 +99,7 @@ public sealed class HostInput
             if (Find(collider.Owner) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
                 && host.Pointer.TargetAt(point) as SceneObject == collider.Owner)
                 points.Add(point);
+        points.AddRange(host.State<GuiPass>().Middles);
         return points;
     }
 

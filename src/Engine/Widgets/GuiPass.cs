@@ -230,6 +230,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return id;
     }
 
+    /// <summary>Of all controls that can be pressed, in pixels from the bottom left.</summary>
+    public IEnumerable<Vector2> Middles => controls.Where(static control => control != default).Select(static control => FromTop(control.Center));
+
+    public Vector2? PlaceOf(string text) => items.FindIndex(0, count, item => item.Text == text) is var index and >= 0 ? FromTop(items[index].Place.Center) : null;
+
     static Vector2 FromTop(Vector2 point) => new(point.X, Screen.Height - point.Y);
 
     void Draw(Canvas2D canvas)

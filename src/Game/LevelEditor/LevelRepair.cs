@@ -30,6 +30,7 @@ static class LevelRepair
         if (level.levelParameters != null) return;
         level.CreateNewLevelParameters();
         level.SetCampaignIndex(Campaign.FirstCampaign, 1);
+        level.SetIndexTotal(1);
     }
 
     /// <summary>For a level that is only played: what its author should have mended is taken out.</summary>

@@ -27,8 +27,10 @@ public sealed partial class RuntimeLevelEditor : Component
 
     static Kept Run => Host.Current.State<Kept>();
 
-    /// <summary>Pixels for each unit. Pages are made for 720 x 1280 and for 1280 x 800, and take the one that comes out larger.</summary>
-    public static float Scale => Screen.Width > Screen.Height * 1.1f
+    public static bool IsWide => Screen.Width > Screen.Height * 0.95f;
+
+    /// <summary>Pixels for each unit. Pages are made for 720 x 1280 and for 1280 x 800.</summary>
+    public static float Scale => IsWide
         ? Math.Min(Screen.Width / 1280f, Screen.Height / 800f)
         : Math.Min(Screen.Width / 720f, Screen.Height / 1280f);
 
@@ -68,10 +70,10 @@ public sealed partial class RuntimeLevelEditor : Component
         Rect screen = new(0, 0, Screen.Width / Scale, Screen.Height / Scale);
         // A press beside all controls ends the typing.
         Gui.Surface(screen);
-        bool isWide = Screen.Width > Screen.Height * 1.1f;
-        var room = screen.Centred(isWide ? 1500 : 900, screen.Height).Inset(8);
+        if (currentMode == LevelEditorMenu.Edit) Gui.Box(screen, "", Skin.Shade);
+        var room = screen.Centred(IsWide ? 1500 : 900, screen.Height).Inset(8);
 
-        var bar = room.CutTop(isWide ? 50 : 72);
+        var bar = room.CutTop(IsWide ? 50 : 72);
         int pages = level == null ? (int)LevelEditorMenu.Edit : menuSigns.Length;
         for (int i = 0; i < pages; i++)
             if (Key(bar.Tile(i, pages), EditorSkin.Picture(menuSigns[i]), EditorSkin.Text("Editor", (LevelEditorMenu)i), i == (int)currentMode)) Open((LevelEditorMenu)i);

@@ -68,6 +68,7 @@ public class SceneFlowTests
     public void A_level_tried_outside_the_campaigns_ends_in_the_menu_when_there_is_no_editor()
     {
         host.Run(2);
+        The.config.editorScene = null;
         The.scenesLogic.LoadEditorLevel(AllLevels.FindLevel(1001)!);
         host.Until(() => Stage.ActiveName == "Game" && !PreloadScreen.IsShown(), frames: 600);
         The.scenesLogic.QuitGame();

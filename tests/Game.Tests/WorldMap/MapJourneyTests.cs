@@ -119,6 +119,9 @@ public class MapJourneyTests
         The.scenesLogic.LoadEditorLevel(AllLevels.FindLevel(1001)!);
         host.UntilScene("Game");
         The.scenesLogic.QuitGame();
+        host.UntilScene("Editor");
+        host.Run(2);
+        host.Input.Tap("Quit");
         host.UntilScene("Menu");
         host.EnterMapFromMenu();
     }

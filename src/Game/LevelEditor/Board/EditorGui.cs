@@ -8,6 +8,7 @@ public enum LevelEditorMode { Palette, Options, Special, Teleport, Tutorial, Liv
 public abstract class EditorGui
 {
     const float ZoomStep = 1.1f, LeastScale = 0.3f, MostScale = 2.5f;
+    const int MechanicsShown = 5;
     protected const float SideWidth = 540;
 
     // Texts of the level, the present one on top.
@@ -44,7 +45,7 @@ public abstract class EditorGui
 
     public void DrawEditor(Rect room)
     {
-        bool isWide = room.Width > room.Height;
+        bool isWide = RuntimeLevelEditor.IsWide;
         var head = room.CutTop(isWide ? 50 : 102);
         DrawTools(isWide ? head.CutRight(760) : head.CutBottom(46));
         DrawTitle(head);
@@ -66,7 +67,9 @@ public abstract class EditorGui
     void DrawTitle(Rect place)
     {
         var skin = EditorSkin.Current;
-        Gui.Label(place.CutTop(30, 0), string.IsNullOrEmpty(level!.description) ? Localization.Get("EditorUntitled") : level.description, skin.Title);
+        Gui.Box(place, "", skin.Panel);
+        place = new(place.X + 12, place.Y + 3, place.Width - 24, place.Height - 7);
+        Gui.Label(place.CutTop(26, 0), string.IsNullOrEmpty(level!.description) ? Localization.Get("EditorUntitled") : level.description, skin.Note);
         Gui.Label(place, mechanics, skin.Faint);
     }
 
@@ -85,7 +88,8 @@ public abstract class EditorGui
     void UpdateTexts()
     {
         (captionLanguage, undoCaption) = (Localization.language, Localization.Format("EditorUndo", GetEffectiveUndoCount()));
-        mechanics = $"{level!.author}  {string.Join(' ', level.ListUniqueMechanics().Order().Select(EnumText.Name))}".Trim();
+        var names = level!.ListUniqueMechanics().Order().Select(EnumText.Name).ToList();
+        mechanics = $"{level.author}   {string.Join(' ', names.Take(MechanicsShown))}{(names.Count > MechanicsShown ? " …" : "")}".Trim();
     }
 
     public void save(bool allowUndo = true)

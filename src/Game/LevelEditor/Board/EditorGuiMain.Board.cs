@@ -6,7 +6,7 @@ namespace Mirelglow;
 // The board as the editor shows it.
 public sealed partial class EditorGuiMain
 {
-    const float FullCell = 70, Rim = 14, SmallKey = 32;
+    const float FullCell = 70, Rim = 16, SmallKey = 32;
 
     static readonly Color warning = Color.Parse("#FF7FB0"), hover = Color.White.WithAlpha(0.6f);
 
@@ -133,7 +133,7 @@ public sealed partial class EditorGuiMain
             Show(Corner(square, 0), pictures.Of(cell.generator == GeneratorState.ForceEnabled ? BrushKind.GeneratorOn : BrushKind.GeneratorOff));
         if (cell.gravity != GravityDirection.Down) Gui.Picture(Corner(square, 1), EditorSkin.Picture("editor-fall"), null, (int)cell.gravity);
         if (cell.checkpoint > 0) DrawFlag(Corner(square, 2).Inset(-cellSize * 0.06f), cell.checkpoint);
-        if (HasLives(cell)) Gui.Label(Corner(square, 3), EditorSkin.Number(LivesOf(cell)), EditorSkin.Current.Count);
+        if (HasLives(cell) && (LivesOf(cell) > 0 || currentMode == LevelEditorMode.Lives)) Gui.Label(Corner(square, 3), EditorSkin.Number(LivesOf(cell)), EditorSkin.Current.Count);
     }
 
     static Rect Corner(Rect square, int number) => square.Tile(number, 2, 2, 0);
@@ -173,9 +173,9 @@ public sealed partial class EditorGuiMain
             gate.GetShiftedCoords(level2.numberOfColumns, level2.numberOfRows, 1, 1, out int x, out int y);
             Vector2 outside = Square(x, y).Center;
             Vector2 inside = Square(Math.Clamp(x, 0, level2.numberOfColumns - 1), Math.Clamp(y, 0, level2.numberOfRows - 1)).Center;
-            float size = cellSize * 0.8f;
+            float size = cellSize * 0.64f;
             // As far out as the rim has room.
-            var middle = Vector2.Lerp(inside, outside, Math.Min(0.5f, 0.5f + (Rim - size / 2) / cellSize));
+            var middle = Vector2.Lerp(inside, outside, 0.5f + Math.Min(0, Rim - size / 2) / cellSize);
             Show(Rect.Around(middle, new(size)), pictures.Of(gate.section < 1 ? BrushKind.InputGate : BrushKind.OutputGate));
         }
     }

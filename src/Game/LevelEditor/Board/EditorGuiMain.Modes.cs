@@ -8,7 +8,7 @@ public sealed partial class EditorGuiMain
 {
     const int MostLessonSteps = 8, MostLives = 99;
 
-    static readonly Color unseen = Color.Parse("#1B1040B0");
+    static readonly Color unseen = Color.Parse("#50408090");
 
     static readonly (string Sign, string TextKey, Action<Section, int> Change)[] rowTools =
     [

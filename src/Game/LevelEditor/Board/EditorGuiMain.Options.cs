@@ -25,7 +25,7 @@ public sealed partial class EditorGuiMain
     {
         Gui.Box(room, "", EditorSkin.Current.Panel);
         var view = room.Inset(20);
-        bool hasChanged = false, isWide = view.Width > view.Height;
+        bool hasChanged = false, isWide = RuntimeLevelEditor.IsWide;
         if (isWide)
         {
             var fixedPart = view.CutLeft(SideWidth, 32);

@@ -22,7 +22,7 @@ static class EditorControls
     public static bool Key(Rect place, string caption, bool isChosen = false)
     {
         bool isClicked = Press(place, isChosen ? Skin.Chosen : Skin.Key);
-        Gui.Label(Face(place), caption, Skin.Caption);
+        Gui.Label(Face(place), caption, isChosen ? Skin.ChosenCaption : Skin.Caption);
         return isClicked;
     }
 
@@ -33,8 +33,10 @@ static class EditorControls
         if (caption == "") Fit(face.Inset(2), sign);
         else
         {
-            Fit(face.Width > 2.2f * face.Height ? face.CutLeft(face.Height, 0).Inset(3) : face.CutTop(face.Height - 24, 0).Inset(1), sign);
-            Gui.Label(face, caption, Skin.Caption);
+            bool isLow = face.Height < 58;
+            face = face.Centred(caption.Length * 13 + 90, face.Height);
+            Fit(isLow ? face.CutLeft(face.Height, 0).Inset(3) : face.CutTop(face.Height - 24, 0).Inset(1), sign);
+            Gui.Label(face, caption, isChosen ? Skin.ChosenCaption : Skin.Caption);
         }
         return isClicked;
     }
@@ -96,7 +98,7 @@ static class EditorControls
 
     static bool NumberField(Rect row, string captionKey, ref float value, float step, NumberStyles form)
     {
-        var place = Captioned(row, captionKey, Math.Min(240, row.Width * 0.62f));
+        var place = Captioned(row, captionKey, Math.Min(240, row.Width * 0.58f));
         float before = value;
         if (Key(place.CutLeft(row.Height - 4, 2), EditorSkin.Picture("sign-minus"))) value -= step;
         if (Key(place.CutRight(row.Height - 4, 2), EditorSkin.Picture("sign-plus"))) value += step;

@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// <summary>How the editor and the menu of players' levels look. Sizes are in the units of <see cref="Gui.Scale"/>.</summary>
 sealed class EditorSkin
 {
-    static readonly Color ink = Color.Parse("#7A4A3A"), edge = Color.Parse("#2E1660"), pale = Color.Parse("#E4D4FF");
+    static readonly Color ink = Color.Parse("#7A4A3A"), pale = Color.Parse("#E4D4FF");
 
     readonly Dictionary<(string Prefix, Type Kind, int Value), string> keys = [];
     readonly Dictionary<float, string> numbers = [];
@@ -14,6 +14,7 @@ sealed class EditorSkin
     public static EditorSkin Current => Host.Current.State<EditorSkin>();
 
     public readonly GuiStyle Panel = Ground("panel-dark", 0.6f), Paper = Ground("panel", 0.7f), Well = Ground("editor-well"), Ring = Ground("editor-ring");
+    public readonly GuiStyle Shade = new() { Background = Color.Parse("#261250C0") };
     public readonly GuiStyle Key = Ground("editor-key", pressed: "editor-key-pressed"), Chosen = Ground("editor-key-chosen");
     public readonly GuiStyle Main = Ground("button-main", 0.8f, "button-main__pressed");
     public readonly GuiStyle SmallKey = Ground("editor-key", 0.5f, "editor-key-pressed"), Track = Ground("editor-well", 0.4f), Thumb = Ground("editor-key-chosen", 0.4f);
@@ -21,7 +22,8 @@ sealed class EditorSkin
     public readonly GuiStyle Field = Input(TextAlignment.Left, wraps: true), NumberField = Input(TextAlignment.Center, wraps: false);
 
     // White letters with an outline, for buttons and over pictures.
-    public readonly GuiStyle Caption = Candy(19), Big = Candy(32), Count = Candy(26), Title = Candy(26, TextAlignment.Left), Note = Candy(19, TextAlignment.Left);
+    public readonly GuiStyle Caption = Candy(19), Big = Candy(32, outline: "#0B4424"), Count = Candy(26), Title = Candy(26, TextAlignment.Left), Note = Candy(19, TextAlignment.Left);
+    public readonly GuiStyle ChosenCaption = Candy(19, outline: "#5A2A10");
 
     // Running text: on dark panels, and on paper.
     public readonly GuiStyle Light = Plain(21, Color.White), Faint = Plain(17, pale), Ink = Plain(26, ink);
@@ -58,9 +60,9 @@ sealed class EditorSkin
         Picture = Picture("editor-field"), PressedPicture = Picture("editor-field-active"), Padding = new(12, 5), WordWrap = wraps,
     };
 
-    static GuiStyle Candy(float size, TextAlignment alignment = TextAlignment.Center)
+    static GuiStyle Candy(float size, TextAlignment alignment = TextAlignment.Center, string outline = "#2E1660")
     {
-        var text = TextStyle.Candy(size, edge);
+        var text = TextStyle.Candy(size, Color.Parse(outline));
         (text.Font, text.Alignment, text.Markup, text.GradientBottom) = (Assets.Load<Font>("Roboto-Black"), alignment, false, Color.White);
         return new() { Text = text, Padding = new Vector2(4, 0) };
     }

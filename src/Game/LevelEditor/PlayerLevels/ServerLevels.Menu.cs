@@ -7,10 +7,12 @@ public static partial class ServerLevels
 {
     const int MostStars = 5;
 
+    // Immediate controls would lie over the cover and over popups.
+    static bool IsCovered => PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown() || IngamePopupGeneral.GetAllPopupCount() > 0 || The.gameLogic is not { gameStarted: true };
+
     public static void InGameMenu()
     {
-        // These controls would lie over the cover and over popups.
-        if (The.gameKind is not (GameKind.Editor or GameKind.RandomServerLevel) || GameGui.instance == null || PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown()) return;
+        if (The.gameKind is not (GameKind.Editor or GameKind.RandomServerLevel) || GameGui.instance == null || IsCovered) return;
         var (left, right) = Places();
         if (The.gameKind == GameKind.Editor)
         {
@@ -50,7 +52,7 @@ public static partial class ServerLevels
         {
             var place = stars.Tile(rating - 1, MostStars, gap: 0);
             if (Gui.InvisibleButton(place)) RateLevel(rating);
-            Fit(place, EditorSkin.Picture(rating <= State.Rating ? "star" : "star-passive"));
+            Gui.Picture(place.Centred(place.Height, place.Height), EditorSkin.Picture("star"), Color.White.WithAlpha(rating <= State.Rating ? 1 : 0.4f));
         }
     }
 }

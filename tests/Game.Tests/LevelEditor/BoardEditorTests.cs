@@ -1,0 +1,153 @@
+namespace Mirelglow.Tests;
+
+public class BoardEditorTests : EditorTest
+{
+    static string Stored(int slot) => Store.Get(LevelSlots.GetLevelKey(slot), "");
+
+    [Test]
+    public void A_stroke_shows_at_once_and_is_one_saved_step_of_the_history()
+    {
+        Create();
+        Choose(static brush => brush.Jelly == CellKind.Jelly2);
+        var start = Editor.MiddleOf(0, 4);
+        host.Input.Press(start.X, start.Y);
+        Assert.That(Level.GetTotalNoOfJellies(), Is.EqualTo(1));
+        host.Input.Move(Editor.MiddleOf(8, 4).X, start.Y);
+        host.Input.Move(start.X, start.Y);
+        host.Input.Release();
+        Assert.That((Level.GetTotalNoOfJellies(), Editor.GetEffectiveUndoCount(), Stored(0).Contains("Jelly2")), Is.EqualTo((9, 1, true)));
+
+        host.Input.Tap("Mark changed");
+        host.Input.Tap("Undo (1)");
+        Assert.That((Level.GetTotalNoOfJellies(), Editor.CanUndo, Stored(0).Contains("Jelly2")), Is.EqualTo((0, false, false)));
+    }
+
+    [Test]
+    public void Undo_takes_back_whatever_a_random_hand_has_done()
+    {
+        GlobalSetup.developer = true;
+        Create();
+        string first = Editor.CreateBackup();
+        var hand = new Random(7);
+        for (int step = 0; step < 1500; step++)
+        {
+            // Not the menu bar, which leads away.
+            var points = host.Input.Reachable().FindAll(static point => point.Y < 735);
+            var point = points[hand.Next(points.Count)];
+            if (hand.Next(3) == 0) Stroke(hand.Next(Level.numberOfColumns), hand.Next(Math.Min(Level.numberOfRows, 5)), hand.Next(Level.numberOfColumns), 3);
+            else if (point.Y < 680 || hand.Next(4) == 0) host.Input.Tap(point.X, point.Y);
+            if (hand.Next(4) == 0) host.Input.Text(((string[])["-3", "1e9", "NaN", "[b]", "7", "0,5"])[hand.Next(6)]);
+            host.Run();
+        }
+        Assert.That(Editor.GetEffectiveUndoCount(), Is.GreaterThan(50));
+        while (Editor.CanUndo) Editor.Undo();
+        Assert.That(Editor.CreateBackup(), Is.EqualTo(first));
+    }
+
+    [Test]
+    public void A_cake_needs_room_and_makes_it()
+    {
+        Create();
+        var cake = new Brush(BrushKind.Candy, ItemKind.Cake);
+        Editor.PaintCell(8, 0, cake);
+        Editor.PaintCell(6, 0, cake);
+        Editor.PaintCell(7, 1, cake);
+        Assert.That((Level.GetTotalNoOfCakes(), Level.GetCell(8, 0)!.startItem, Level.GetCell(8, 2)!.startItem), Is.EqualTo((1, ItemKind.Normal, ItemKind.None)));
+    }
+
+    [Test]
+    public void A_side_has_one_gate_and_pasted_squares_share_nothing()
+    {
+        Create();
+        Editor.PaintCell(0, 0, new(BrushKind.InputGate));
+        Editor.PaintCell(8, 0, new(BrushKind.InputGate));
+        Editor.PaintCell(4, 4, new(BrushKind.OutputGate));
+        Editor.PaintCell(3, 8, new(BrushKind.OutputGate));
+        Assert.That(Level.gate.Select(static gate => (gate!.side, gate.coord, gate.section)), Is.EqualTo(new[] { (GateSide.Up, 8, -1), (GateSide.Down, 3, 1) }));
+
+        Level.GetCell(1, 1)!.teleport = new TeleportConfig { column = 5, enabled = true };
+        Editor.PaintCell(1, 1, new(BrushKind.Copy));
+        Editor.PaintCell(2, 2, new(BrushKind.Paste));
+        Level.GetCell(1, 1)!.teleport!.Disable();
+        Assert.That(Level.GetCell(2, 2)!.TeleportEnabled());
+    }
+
+    [TestCase("15", 9)] [TestCase("0", 1)] [TestCase("five", 1)] [TestCase("99999999999", 9)] [TestCase("5", 5)]
+    public void A_number_field_takes_any_text(string text, int columns)
+    {
+        host.Input.Tap("Create");
+        Type("9", text);
+        Create();
+        Assert.That(Level.numberOfColumns, Is.EqualTo(columns));
+    }
+
+    [Test]
+    public void Every_shipped_level_passes_through_a_slot_and_the_editor_unchanged()
+    {
+        var levels = LevelFiles.OfCampaigns().Concat(LevelFiles.Trials()).Select(static file => LevelFiles.ReadAlone(file)!).ToList();
+        foreach (var (slot, level) in levels.Index())
+        {
+            (level.id, level.author, level.authorEmail, level.description) = ($"{slot}", "", "", level.description ?? "");
+            Store.Set(LevelSlots.GetLevelKey(slot), level.Serialize());
+        }
+        Store.Set("LevelCount", levels.Count);
+        foreach (var (slot, level) in LevelSlots.Current.loadedLevels.Index())
+        {
+            Pages.LoadLevel(level);
+            host.Run();
+            Editor.PaintCell(0, 0, new(BrushKind.Cage));
+            Editor.save();
+            Editor.Undo();
+            var back = GlobalLogic.CreateLevelFromJson(Stored(slot));
+            back.version = 0;
+            Assert.That((back.Serialize(), LevelProblems.Find(Level)), Is.EqualTo((levels[slot].Serialize(), LevelProblem.None)), levels[slot].Owner.Name);
+        }
+    }
+
+    [Test]
+    public void Damaged_slots_open_and_cost_no_other_slot()
+    {
+        string sound = LevelFiles.ReadTrial(1001)!.Serialize();
+        string?[] slots = [sound[..200], "", null, """{"numberOfRows":1000000,"numberOfColumns":1000000,"offsetY":-4,"rows":[null,{"cells":[null,{"startItem":"Score"}]}]}""", sound];
+        foreach (var (slot, text) in slots.Index()) Store.Set(LevelSlots.GetLevelKey(slot), text);
+        Store.Set("LevelCount", slots.Length);
+        host.Log.AllowError("A level");
+        var levels = LevelSlots.Current.loadedLevels.ToList();
+        host.Input.Tap("Load");
+        Assert.That(levels.Select(LevelSlots.Current.IsDamaged), Is.EqualTo(new[] { true, true, true, false }));
+        foreach (var level in levels)
+        {
+            Pages.LoadLevel(level);
+            host.Run(2);
+        }
+        Create();
+        Assert.That(Enumerable.Range(0, slots.Length).Select(Stored), Is.EqualTo(slots.Select(static text => text ?? "")));
+        Assert.That(Store.Get("LevelCount", 0), Is.EqualTo(slots.Length + 1));
+    }
+
+    [Test]
+    public void Backward_moves_leave_no_line_and_three_candies_for_each_move()
+    {
+        Create();
+        var generator = new LevelGenerator(Editor);
+        generator.Run(generator.CreateReverse);
+        for (int press = 0; press < 40; press++) generator.Run(generator.ReverseMove);
+        var candies = Editor.currentSection.Squares.Select(static square => square.Cell).Where(static cell => cell.startItem == ItemKind.Normal).ToList();
+        Assert.That((candies.Count, generator.HasCombos([]), Level.MoveLimit > 10), Is.EqualTo((3 * Level.MoveLimit, false, true)));
+        Assert.That(candies.Select(static cell => (int)cell.startColor), Is.All.InRange(1, 5));
+    }
+
+    [Test]
+    public void Noise_differs_at_each_press_and_mirrors_keep_the_left_half()
+    {
+        Create();
+        var generator = new LevelGenerator(Editor);
+        List<CellKind> Jellies(int column) => [.. Enumerable.Range(0, 9).Select(row => Level.GetCell(column, row)!.cellKind)];
+        generator.Run(generator.JellyPerlin);
+        var before = Jellies(1);
+        generator.Run(generator.JellyPerlin);
+        var left = Jellies(1);
+        generator.Run(generator.JellyMirrorLeftToRight);
+        Assert.That(left, Is.Not.EqualTo(before).And.EqualTo(Jellies(1)).And.EqualTo(Jellies(7)));
+    }
+}

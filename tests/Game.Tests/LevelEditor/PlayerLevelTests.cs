@@ -1,0 +1,116 @@
+using System.Runtime.CompilerServices;
+
+namespace Mirelglow.Tests;
+
+public class PlayerLevelTests : EditorTest
+{
+    [Test]
+    public void A_level_is_drawn_played_published_and_fetched_again()
+    {
+        Create();
+        Choose(static brush => brush.Jelly == CellKind.Jelly1);
+        Stroke(2, 4, 6, 4);
+        host.Input.Tap("Teleport");
+        Stroke(0, 8, 8, 3);
+        host.Input.Tap("Options");
+        host.Input.Tap("All jelly");
+        Level.authorEmail = "ann@example.org";
+        var drawn = Level;
+
+        host.Input.Tap("Play");
+        host.UntilScene("Game");
+        Assert.That((The.gameLogic!.TotalNoOfJellies, The.gameLogic.GetCell(0, 8)!.Down), Is.EqualTo((5, The.gameLogic.GetCell(8, 3))));
+        host.Until(() => The.gameLogic.gameStarted && !IngamePopupGeneral.PopupsShown());
+        host.Run(2);
+        host.Input.Tap("To the editor");
+        host.UntilScene("Editor");
+        host.Run(2);
+        Assert.That((Pages.level, Pages.currentMode, Editor.GetEffectiveUndoCount()), Is.EqualTo((drawn, LevelEditorMenu.Edit, 3)));
+
+        host.Until(Auth.IsAuthorized);
+        Pages.Open(LevelEditorMenu.Publish);
+        ServerLevels.Publish(drawn);
+        host.Until(() => !ServerLevels.sending);
+        Assert.That(ServerLevels.error, Does.StartWith("Published"));
+
+        ServerLevels.PlayRandomLevel(false);
+        host.UntilScene("Game");
+        Assert.That((The.level!.id, The.level.authorEmail, The.level.GetStructureHash()), Is.EqualTo((drawn.id, "", drawn.GetStructureHash())));
+        host.Until(() => The.gameLogic.gameStarted && !IngamePopupGeneral.PopupsShown());
+        host.Run(2);
+        host.Input.Tap("A bad level");
+        host.Until(() => The.level?.id is { } id && id != drawn.id);
+    }
+
+    [TestCase("")] [TestCase("""{"id":"a","numberOfRows":1,"numberOfColumns":3,"rows":[{"cells":[{"isAv""")]
+    [TestCase("""{"id":"a"}""")] [TestCase("""{"id":"a","numberOfRows":1000000,"numberOfColumns":9,"rows":[]}""")]
+    [TestCase("""{"id":"a","numberOfRows":1,"numberOfColumns":3,"rows":[{"cells":[{},{},{}]}]}""")]
+    public void An_answer_that_is_no_level_ends_in_a_message(string answer)
+    {
+        host.Log.AllowError("A level");
+        Answer(answer);
+        ServerLevels.PlayRandomLevel(true);
+        host.UntilPopup<SmallItemPopup>();
+        Assert.That(Stage.ActiveName, Is.EqualTo("Editor"));
+    }
+
+    void Answer(string text)
+    {
+        The.config.lobbyServerAddress = "http://127.0.0.1:9/";
+        host.Transfers.Serve(The.config.lobbyServerAddress, new SameAnswer(text));
+    }
+
+    sealed class SameAnswer(string text) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
+            System.Threading.Tasks.Task.FromResult(new HttpResponseMessage { Content = new StringContent(text) });
+    }
+
+    [Test]
+    public void A_wild_level_from_the_server_can_be_played_and_left([Range(1, 6)] int seed)
+    {
+        Create();
+        var chance = new Random(seed);
+        T Any<T>() where T : struct, Enum => Enum.GetValues<T>()[chance.Next(Enum.GetValues<T>().Length)];
+        foreach (var (column, row, cell) in Editor.currentSection.Squares)
+        {
+            if (chance.Next(3) == 0) (cell.startItem, cell.startColor, cell.cellKind, cell.lives) = (Any<ItemKind>(), Any<ColorKind>(), Any<CellKind>(), chance.Next(-2, 20));
+            if (chance.Next(4) == 0) Editor.PaintCell(column, row, Editor.palette.brushes[chance.Next(Editor.palette.brushes.Count)]);
+            if (chance.Next(6) == 0) cell.teleport = new TeleportConfig { column = chance.Next(-1, 10), row = chance.Next(10), enabled = true };
+        }
+        Level.WinCondition = Any<WinCondition>();
+        Level.TargetPieces.Add(new ItemCount { ItemKind = Any<ItemKind>(), Color = Any<ColorKind>(), Count = 5 });
+        Level.ItemGenerator.Add(new ItemGeneratorConfig { ItemKind = Any<ItemKind>(), ColorKind = Any<ColorKind>(), Count = 5 });
+        Answer(Level.Serialize());
+        ServerLevels.PlayRandomLevel(false);
+        host.UntilScene("Game");
+        for (int turn = 0; turn < 20; turn++)
+        {
+            host.Run(60);
+            var board = The.gameLogic!;
+            if (board.CanMove() && AutomaticGame.Choose(PlayerKind.Careless, board, chance) is { } move) board.Swap(move.First, move.Second);
+        }
+        The.scenesLogic.QuitGame();
+        host.UntilScene("Menu");
+    }
+
+    static string ServerFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../../src/Server/PlayerLevels"));
+
+    // The server cannot read level files, so it has them as the game would publish them.
+    [Test]
+    public void The_servers_first_levels_are_those_of_their_files()
+    {
+        var pools = ((string[])["checked", "unchecked"]).Select(static pool =>
+            $"\"{pool}\": [\n{string.Join(",\n", LevelFiles.In(Path.Combine(ServerFolder(), pool)).Select(Published))}\n]");
+        string wanted = $"{{\n{string.Join(",\n", pools)}\n}}\n", fresh = Path.Combine(TestContext.CurrentContext.WorkDirectory, "first-levels.json");
+        File.WriteAllText(fresh, wanted);
+        Assert.That(File.ReadAllText(Path.Combine(ServerFolder(), "first-levels.json")).ReplaceLineEndings("\n") == wanted, $"Copy {fresh} to {ServerFolder()}.");
+
+        static string Published(string file)
+        {
+            var level = LevelFiles.ReadAlone(Opening.Checked(file))!;
+            level.id = Path.GetFileNameWithoutExtension(file);
+            return level.Serialize();
+        }
+    }
+}
