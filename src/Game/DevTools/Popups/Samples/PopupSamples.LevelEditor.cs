@@ -1,0 +1,6 @@
+namespace Mirelglow;
+
+public static partial class PopupSamples
+{
+    [Sample<LevelEditorPopup>] static void OwnLevels() => LevelEditorPopup.ShowPopup();
+}
