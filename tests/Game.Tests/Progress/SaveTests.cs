@@ -26,7 +26,7 @@ public class SaveTests
             productions =
             [
                 new RecipeProgressRegular { id = "wood1", state = RecipeStateKind.Production },
-                new RecipeProgressForQuest { id = "glue", questType = EQuestType.MirelMop, index = 1 },
+                new RecipeProgressForQuest { id = "planks", questType = EQuestType.MirelMop, index = 1 },
             ],
         };
         village.characters[2] = new CharacterProgress(2, CharacterKind.Mirel);
