@@ -7,9 +7,20 @@ public sealed class MailTutorialBubble : Component
 
     /// <summary>Covers the screen.</summary>
     public Button? closeClickAnywhere;
+    /// <summary>Lies over the mailbox, which the cover would keep from its tap.</summary>
+    public Button? mailbox;
     bool displayed;
 
-    protected override void OnCreated() => closeClickAnywhere?.OnClick.Set(Close);
+    protected override void OnCreated()
+    {
+        closeClickAnywhere?.OnClick.Set(Close);
+        mailbox?.OnClick.Set(() =>
+        {
+            Close();
+            MailBoxPopup.ShowPopup();
+        });
+    }
+
     protected override void OnSceneStart() => Owner.Active = false;
 
     /// <summary>Players learn what rubies are first.</summary>
