@@ -27,7 +27,7 @@ static class Opening
             GlobalSetup.cheats = true;
         }
         QualityDetection.RestoreChoice();
-        GlobalSetup.testAds = options.HasTestAds;
+        (GlobalSetup.testAds, GlobalSetup.skipAds) = (options.HasTestAds, options.SkipsAds);
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
         if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));
     }

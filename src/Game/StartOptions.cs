@@ -40,7 +40,8 @@ public sealed record StartOptions
         In place of the numbers, --level and --play take FILE.level: that file as it is now, without a build.
         With saves of their own, in "developer" inside the data folder:
           --developer                 the level editor's modes and developer keys; prints the whole log
-          --test-ads                  advertisements that always succeed
+          --test-ads                  with advertisements between levels
+          --skip-ads                  every advertisement counts as watched at once
         """;
 
     public StartCommand Command { get; private set; }
@@ -67,6 +68,7 @@ public sealed record StartOptions
     public VillageStage? Village { get; private set; }
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
+    public bool SkipsAds { get; private set; }
 
     public int FramesAfter => Math.Max(1, (int)Math.Round(After * 60));
 
@@ -106,6 +108,7 @@ public sealed record StartOptions
             case "--help" or "-h": Command = StartCommand.Help; return true;
             case "--developer": return IsDeveloper = true;
             case "--test-ads": return HasTestAds = true;
+            case "--skip-ads": return SkipsAds = true;
             case "--scene": Scene = value; return true;
             case "--popup": Popup = value; return true;
             case "--language": Language = value; return true;

@@ -19,6 +19,7 @@ sealed class AllServices
         _ = new DailyQuests(ground, scores, saves);
         _ = new LiveEvents(ground);
         _ = new Prices(ground);
+        _ = new HouseAds(ground);
         _ = new LevelPatches(ground);
         _ = new PlayerLevels(ground, Accounts);
         _ = new RemoteConfiguration(ground);

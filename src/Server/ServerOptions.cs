@@ -11,6 +11,9 @@ public sealed class ServerOptions
     /// <summary>Called on any thread. No line holds anything that a request carried.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Where the pictures of the catalogue's other games lie. Asked when one is wanted.</summary>
+    public Func<string>? PictureFolder { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>The text of a catalogue, in place of the data folder's and the server's own.</summary>

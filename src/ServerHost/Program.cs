@@ -30,7 +30,7 @@ static class Program
 
     static async Task Run(HostOptions options)
     {
-        var serverOptions = new ServerOptions { IsForDevelopment = options.IsForDevelopment, Log = Log };
+        var serverOptions = new ServerOptions { IsForDevelopment = options.IsForDevelopment, Log = Log, PictureFolder = () => Path.Combine(options.Folder, "adverts") };
         using var server = new GameServer(options.Folder, KeyFile.ReadOrCreate(options.Folder), serverOptions);
         await using var listener = Listener.Build(server, options.Urls);
         await listener.StartAsync();

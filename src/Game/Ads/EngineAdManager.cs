@@ -114,8 +114,8 @@ public sealed class EngineAdManager : Component
     public static bool IsAdvertisementsEnabled(VideoAdsPlace place)
     {
         var ids = The.config.adConfig;
-        return GetConfig(place) != null
-            && new[] { ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey }.Any(id => !string.IsNullOrEmpty(id));
+        return GetConfig(place) != null && (!DeviceServices.Current.Ads.NeedsKey
+            || new[] { ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey }.Any(id => !string.IsNullOrEmpty(id)));
     }
 
     /// <summary>Whole seconds until the place's next advertisement.</summary>
@@ -125,7 +125,7 @@ public sealed class EngineAdManager : Component
     /// <summary>Whether it started. In any case <paramref name="onFinished"/> is told how it ended.</summary>
     public static bool ShowAd(VideoAdsPlace place, OnAdFinished onFinished)
     {
-        if (!GlobalSetup.testAds) return ShowAdInternal(place, onFinished);
+        if (!GlobalSetup.skipAds) return ShowAdInternal(place, onFinished);
         onFinished(true);
         AdLimits.SetLastShownAt(place, Utils.GetUnixTime());
         return true;
@@ -159,7 +159,7 @@ public sealed class EngineAdManager : Component
     /// <summary>The same for places that would rather go on than wait: without a ready advertisement no chance is counted.</summary>
     public static void ShowAdWhenReady(VideoAdsPlace place, OnAdFinished onFinished)
     {
-        if (GlobalSetup.testAds) ShowAd(place, onFinished);
+        if (GlobalSetup.skipAds) ShowAd(place, onFinished);
         else if (GetProvider(place)?.IsReady(place) != true) onFinished(false);
         else ShowAdInternal(place, onFinished);
     }
@@ -193,6 +193,7 @@ public sealed class EngineAdManager : Component
     {
         if (GetConfig(place) is { } config) config.rewardAmount = amount;
         else Log.Error("EngineAdManager: VideoAdsPlace not found: " + EnumText.Name(place));
+        VideoAdButton.VideoStateChange();
     }
 
     /// <summary>-1 for a place without advertisements.</summary>

@@ -19,6 +19,9 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
     /// <summary>Around a button that is ready.</summary>
     public ParticleEffect? particles;
 
+    /// <summary>New players are left in peace.</summary>
+    public int fromLevelsWon;
+
     RoutineHandle poll;
 
     /// <summary>Some place may now have an advertisement, or have none any more.</summary>
@@ -44,6 +47,11 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
     public void SyncVisibility()
     {
         if (IsDestroyed) return;
+        if (fromLevelsWon > 0 && (The.progress == null || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < fromLevelsWon))
+        {
+            Remove();
+            return;
+        }
         bool isReady = EngineAdManager.IsReady(place) == AdsStatus.ShowReady;
         if (countDown == null)
         {

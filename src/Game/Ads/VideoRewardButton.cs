@@ -30,8 +30,9 @@ public sealed class VideoRewardButton : Component, IClickListener
         Owner.Active = isOffered;
         if (disabledState != null) disabledState.Active = !isOffered;
         int left = EngineAdManager.TimeLeft(place);
-        if (!isOffered || left <= 0 || countDown == null) return;
-        countDown.Owner.Active = true;
+        if (countDown == null) return;
+        countDown.Owner.Active = isOffered && left > 0;
+        if (!countDown.Owner.Active) return;
         countDown.SetTimer(left + 1, invisibleTimeout: 0, hideSeconds: false, errorButton: null);
         countDown.SetSyncAction(SyncVisibility);
     }

@@ -6,7 +6,7 @@ public static class GlobalSetup
     sealed class Switches
     {
         public float DefaultTimeScale = 1, BotTimeScale = 10;
-        public bool AlphaAnimations = true, Cheats, ShowFps, KitEnabled = true, FakePurchases, Bot, Developer, TestAds, EncryptRequests = true;
+        public bool AlphaAnimations = true, Cheats, ShowFps, KitEnabled = true, FakePurchases, Bot, Developer, TestAds, SkipAds, EncryptRequests = true;
         public int InviteOnceInDays = 31;
         public string? DeviceId;
     }
@@ -29,6 +29,8 @@ public static class GlobalSetup
     public static bool bot { get => State.Bot; set => State.Bot = value; }
     public static bool developer { get => State.Developer; set => State.Developer = value; }
     /// <summary>Advertisements succeed at once, without a provider.</summary>
+    public static bool skipAds { get => State.SkipAds; set => State.SkipAds = value; }
+    /// <summary>Advertisements come between levels, whatever the configuration says.</summary>
     public static bool testAds { get => State.TestAds; set => State.TestAds = value; }
     public static bool encryptRequests { get => State.EncryptRequests; set => State.EncryptRequests = value; }
 

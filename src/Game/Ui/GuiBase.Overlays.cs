@@ -42,7 +42,7 @@ public static partial class GuiBase
     /// <summary>The maker's own full-screen advertisement, when there is one.</summary>
     public static void ShowBigHouseAds()
     {
-        if (HouseInterstitialKit.IsShown() || GuiPrefabs is not { } prefabs) return;
+        if (!HouseAdsManager.HasServer || HouseInterstitialKit.instance != null || GuiPrefabs is not { } prefabs) return;
         var (wide, tall) = (prefabs.houseAdsPrefabHorizontal.Alive(), prefabs.houseAdsPrefabVertical.Alive());
         if ((ScreenSizeListener.IsWide() ? wide ?? tall : tall ?? wide) is { } template) Spawn(template);
         else Log.Info("No templates of house advertisements are set.");

@@ -6,6 +6,8 @@ public class AdTests
     Host host;
     readonly List<bool> ends = [];
 
+    static TestAdNetwork Network => (TestAdNetwork)DeviceServices.Current.Ads;
+
     [SetUp]
     public void Start()
     {
@@ -100,7 +102,7 @@ public class AdTests
     {
         Set(VideoAdsPlace.DoubleReward, config => (config.adType, config.cooldownSeconds) = (AdType.IronSource, 60));
         Assert.That(EngineAdManager.ShowAd(VideoAdsPlace.DoubleReward, ends.Add), Is.True);
-        host.Run(frames: toItsEnd ? 330 : 30);
+        host.Run(frames: toItsEnd ? 450 : 30);
         Assert.That((Audio.IsPaused, ends.Count), Is.EqualTo((true, 0)));
         host.Input.Tap(Stage.FindActive(toItsEnd ? "Done" : "Close")!);
         host.Run(frames: 3);
@@ -115,7 +117,7 @@ public class AdTests
         Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);
         EngineAdManager.SetAge(12);
         EngineAdManager.SetAge(30);
-        Assert.That(host.State<TestAdNetwork>().Age, Is.EqualTo(12));
+        Assert.That(Network.Age, Is.EqualTo(12));
 
         EngineAdManager.ShowAd(VideoAdsPlace.DoubleReward, ends.Add);
         host.Run();
@@ -130,10 +132,14 @@ public class AdTests
     public void Without_an_advertisement_the_game_goes_on_and_no_chance_is_counted()
     {
         var config = Set(VideoAdsPlace.DoubleReward, config => config.adType = AdType.IronSource);
-        host.State<TestAdNetwork>().HasVideo = false;
+        Network.HasVideo = false;
         Assert.That((EngineAdManager.IsReady(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward), config.timesShown),
             Is.EqualTo((AdsStatus.ShowDisabled, false, 0)));
     }
+
+    [Test]
+    public void Every_second_chance_is_one_for_a_full_screen_advertisement() =>
+        Assert.That(Enumerable.Range(0, 4).Select(_ => TarvikHelper.NeedShowFullscreenAd()).ToList(), Is.EqualTo(new[] { false, true, false, true }));
 
     [Test]
     public void A_video_button_offers_counts_down_or_hides()

@@ -40,7 +40,7 @@ public class PartnerTests
         host.Run(3);
         Wealth.Init();
         server.Connect();
-        GlobalSetup.testAds = true;
+        GlobalSetup.skipAds = true;
         int before = Rubies;
         foreach (int rubies in (int[])[3, 5])
         {

@@ -3,7 +3,15 @@ namespace Mirelglow;
 /// <summary>Videos for a reward, and pictures between two screens, from an advertising network.</summary>
 public sealed class IronSourceAdsProvider : AbstractAdsProvider
 {
-    static TestAdNetwork Network => Host.Current.State<TestAdNetwork>();
+    sealed class Shared
+    {
+        public bool Initialized;
+        /// <summary>Of the video that is being shown.</summary>
+        public OnAdFinished? CurrentHandler;
+    }
+
+    static Shared State => Host.Current.State<Shared>();
+    static IAdNetwork Network => DeviceServices.Current.Ads;
 
     public override bool IsReady(VideoAdsPlace place) => EngineAdManager.IsRewarded(place) ? Network.HasVideo : Network.HasInterstitial;
 
@@ -14,15 +22,28 @@ public sealed class IronSourceAdsProvider : AbstractAdsProvider
     // Once in a run, and only when it is needed: the network keeps the age that it is told here.
     static void SetUp()
     {
-        if (Network.IsSetUp) return;
-        Network.SetUp(EngineAdManager.GetAge());
+        if (State.Initialized) return;
+        State.Initialized = true;
+        Network.SetUp(The.config.ironsrcApiKey ?? "", EngineAdManager.GetAge());
+        Network.AvailabilityChanged += VideoAdButton.VideoStateChange;
+        Network.Rewarded += static () => EndVideo(isWatched: true);
+        Network.Closed += static () => EndVideo(isWatched: false);
         new SceneObject(nameof(IronSourceLifecycle)).Add<IronSourceLifecycle>();
+    }
+
+    // Whichever event comes first answers, so a repeated one can't pay twice.
+    static void EndVideo(bool isWatched)
+    {
+        if (State.CurrentHandler is not { } handler) return;
+        State.CurrentHandler = null;
+        Audio.IsPaused = false;
+        handler(isWatched);
     }
 
     public override void TryPreloadAd(VideoAdsPlace place)
     {
         SetUp();
-        if (IsPreloaded(place)) Network.LoadInterstitial();
+        if (IsPreloaded(place) && !Network.HasInterstitial) Network.LoadInterstitial();
     }
 
     static bool IsPreloaded(VideoAdsPlace place) => place is VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto or VideoAdsPlace.LoadingScreen
@@ -38,11 +59,8 @@ public sealed class IronSourceAdsProvider : AbstractAdsProvider
             Network.ShowInterstitial();
             return;
         }
+        State.CurrentHandler = onFinished;
         Audio.IsPaused = true;
-        Network.ShowVideo(watched =>
-        {
-            Audio.IsPaused = false;
-            onFinished(watched);
-        });
+        Network.ShowVideo();
     }
 }

@@ -16,5 +16,5 @@ public sealed class IronSourceLifecycle : Component
         KeepAcrossScenes(Owner);
     }
 
-    protected override void OnAppPaused(bool paused) => Host.Current.State<TestAdNetwork>().Pause(paused);
+    protected override void OnAppPaused(bool paused) => DeviceServices.Current.Ads.Pause(paused);
 }

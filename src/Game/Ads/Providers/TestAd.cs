@@ -2,50 +2,54 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>A page in place of an advertisement. It covers everything, counts down, and can be left early without a reward.</summary>
+/// <summary>A clip in place of an advertisement. It covers everything, counts down, and can be left early without a reward.</summary>
 [HookOrder(-100)]
 public sealed class TestAd : Component
 {
-    public Button? closeButton, rewardButton;
+    public required VideoPlayer player;
+    public required Button closeButton, rewardButton;
     /// <summary>The seconds that are left.</summary>
-    public LabelWidget? countdown;
-    public SceneObject? rewardHint;
-    public float seconds = 5;
+    public required LabelWidget countdown;
+    public required SceneObject rewardHint;
 
-    RealTimer timer = new();
     Action<bool>? closed;
     int shownSeconds = -1;
-    float? leftAtPause;
+    bool isWatched;
 
+    /// <param name="closed">Called once, with whether the player saw it to the end.</param>
     public void Begin(bool isRewarded, Action<bool> closed)
     {
         KeepAcrossScenes(Owner);
-        (this.closed, timer) = (closed, new RealTimer(seconds));
-        closeButton!.OnClick.Set(Close);
-        rewardButton!.OnClick.Set(Close);
-        rewardButton.Owner.Active = false;
-        rewardHint!.Active = isRewarded;
+        this.closed = closed;
+        closeButton.OnClick.Set(Close);
+        rewardButton.OnClick.Set(Close);
+        rewardHint.Active = isRewarded;
+        player.Ended += ShowEnd;
+        player.Play();
     }
 
     public void Pause(bool paused)
     {
-        if (leftAtPause is { } left) timer.Reset(left);
-        leftAtPause = paused ? timer.Left : null;
+        if (paused) player.Pause();
+        else if (!isWatched) player.Play();
+    }
+
+    void ShowEnd()
+    {
+        isWatched = rewardButton.Owner.Active = true;
+        closeButton.Owner.Active = rewardHint.Active = countdown.Owner.Parent!.Active = false;
     }
 
     protected override void OnFrame()
     {
-        int left = (int)Math.Ceiling(leftAtPause ?? timer.Left);
-        if (left != shownSeconds)
-        {
-            shownSeconds = left;
-            countdown!.Text = left > 0 ? left.ToString(CultureInfo.InvariantCulture) : "";
-            rewardButton!.Owner.Active = left == 0;
-            closeButton!.Owner.Active = left > 0;
-        }
-        if (!Keys.Back) return;
+        int left = (int)Math.Ceiling((player.Clip?.Length ?? 0) - player.Time);
+        if (left != shownSeconds) countdown.Text = (shownSeconds = left).ToString(CultureInfo.InvariantCulture);
+
+        // No key reaches what lies behind, and a hasty Return does not cost the reward.
+        bool isLeft = Keys.Back || isWatched && Keys.WentDown(Key.Return);
         Keys.UseBack();
-        Close();
+        Keys.Use(Key.Return);
+        if (isLeft) Close();
     }
 
     void Close()
@@ -53,6 +57,6 @@ public sealed class TestAd : Component
         var tell = closed;
         closed = null;
         Destroy(Owner);
-        tell?.Invoke(timer.IsEnded);
+        tell?.Invoke(isWatched);
     }
 }

@@ -1,14 +1,17 @@
 namespace Mirelglow;
 
 /// <summary>
-/// Stands in for an advertising network, which does not serve desktops: it shows a page that says what it is. Everything
-/// around it is real, such as limits, rewards and the pause of all sounds.
+/// Stands in for an advertising network, which does not serve desktops: it shows a clip of our own that says what it is.
+/// Everything around it is real, such as limits, rewards and the pause of all sounds.
 /// </summary>
-public sealed class TestAdNetwork
+public sealed class TestAdNetwork : IAdNetwork
 {
     TestAd? shown;
 
-    /// <summary>Whether there is anything to show. The buttons of all places hear of a change.</summary>
+    public event Action? AvailabilityChanged, Rewarded, Closed;
+
+    public bool NeedsKey => false;
+
     public bool HasVideo
     {
         get;
@@ -16,7 +19,7 @@ public sealed class TestAdNetwork
         {
             if (field == value) return;
             field = value;
-            VideoAdButton.VideoStateChange();
+            AvailabilityChanged?.Invoke();
         }
     } = true;
 
@@ -25,32 +28,35 @@ public sealed class TestAdNetwork
 
     /// <summary>The player's, as it was known at the set-up; none before that.</summary>
     public int? Age { get; private set; }
-    public bool IsSetUp => Age != null;
 
-    public void SetUp(int age) => Age = age;
+    public void SetUp(string key, int age) => Age = age;
 
     /// <summary>What nobody sees is not being watched.</summary>
     public void Pause(bool paused) => shown.Alive()?.Pause(paused);
 
     public void LoadInterstitial() => HasInterstitial = HasVideo;
 
-    /// <param name="closed">Called once, with whether the player saw it to the end.</param>
-    public void ShowVideo(Action<bool> closed) => Show(isRewarded: true, closed);
+    public void ShowVideo() => Show(isRewarded: true);
 
     public void ShowInterstitial()
     {
         HasInterstitial = false;
-        Show(isRewarded: false, static _ => { });
+        Show(isRewarded: false);
     }
 
-    void Show(bool isRewarded, Action<bool> closed)
+    void Show(bool isRewarded)
     {
         if (IsShowing || Assets.Load<TestAd>("ads/TestAd") is not { } template)
         {
-            closed(false);
+            Closed?.Invoke();
             return;
         }
         shown = Spawn(template);
-        shown.Begin(isRewarded, closed);
+        shown.Begin(isRewarded, isWatched =>
+        {
+            shown = null;
+            if (isRewarded && isWatched) Rewarded?.Invoke();
+            Closed?.Invoke();
+        });
     }
 }

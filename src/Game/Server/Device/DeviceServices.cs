@@ -4,6 +4,7 @@ namespace Mirelglow;
 public sealed class DeviceServices
 {
     public IAdvertisingIdSource Advertising = new StoredAdvertisingId();
+    public IAdNetwork Ads = new TestAdNetwork();
     public IPushService Push = new DesktopPushService();
     public IPermissionService Permissions = new DesktopPermissions();
     /// <summary>None: a desktop has no store that brings a kit of its own.</summary>

@@ -23,7 +23,11 @@ static class ServerChoice
     /// <param name="folder">For its keys and saves. None: it forgets everything when the run ends.</param>
     public static BuiltInServer? StartBuiltIn(JsonObject settings, string? folder, bool isForDevelopment, bool givesDailyBonus = true) =>
         settings.Has(AddressName) || settings.Has(ListName) ? null
-            : new BuiltInServer(folder, new ServerOptions { IsForDevelopment = isForDevelopment, GivesDailyBonus = givesDailyBonus, Log = static line => Log.Warning(line) });
+            : new BuiltInServer(folder, new ServerOptions
+            {
+                IsForDevelopment = isForDevelopment, GivesDailyBonus = givesDailyBonus, Log = static line => Log.Warning(line),
+                PictureFolder = static () => Path.Combine(ContentFolder.Find(), "adverts"),
+            });
 
     /// <summary>Before anybody reads the configuration. The host ends the built-in server with the run.</summary>
     public static void Make(BuiltInServer? builtIn)

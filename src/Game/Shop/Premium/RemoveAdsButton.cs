@@ -15,11 +15,5 @@ public sealed class RemoveAdsButton : SimpleButton
         PopupManager.OpenShop(ShopFocusType.RemoveAds, null);
     }
 
-    /// <summary>The maker's other games: in the store's own program, else on its web page.</summary>
-    public void MoreGames()
-    {
-        if (LocalSettings.Get("publisherStoreUrl") is { Length: > 0 } inStore && Device.Open(inStore)) return;
-        if (LocalSettings.Get("publisherWebUrl") is { Length: > 0 } page) Utils.OpenURL(page);
-        else Log.Info("There is no page of more games: the settings name no \"publisherWebUrl\".");
-    }
+    public void MoreGames() => MoreGamesManager.GoToPublisherPage();
 }

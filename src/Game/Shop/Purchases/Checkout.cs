@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Mirelglow;
 
 /// <summary>
@@ -64,6 +66,7 @@ public sealed class Checkout : Component
         Store.Set(DeliveredKey, order.id);
         FrameSave.Ask();
         Payments.PurchaseMade(order.product, order.rubies, order.offer);
+        TarvikHelper.OnPurchaseMade(EnumText.Name(order.product), Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
     }
 
     void EndWhatHasRunOut()

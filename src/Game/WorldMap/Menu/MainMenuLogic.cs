@@ -48,7 +48,6 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
         IntegrationCallbacks.SyncAllLoginButtons = LoginButtons.SyncAllLoginButtons;
         Integration.Init();
         GlobalLogic.ClearTempBoosters();
-        HouseAdsManager.ProcessAppsInstalledReward();
         GuiBase.ShowBigHouseAds();
     }
 

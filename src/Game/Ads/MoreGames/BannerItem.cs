@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>A game in the list, with the button that leads to it.</summary>
+public sealed class BannerItem : Component
+{
+    const float FadeSeconds = 0.3f;
+
+    public required LabelWidget NameField, InstallButtonText;
+    public LabelWidget? MessageText;
+    public required Widget InstallButtonImage;
+    /// <summary>Each lies over a plain picture, which stays when none comes.</summary>
+    public required TextureWidget Icon;
+    /// <inheritdoc cref="Icon"/>
+    public TextureWidget? Face;
+    /// <summary>Turns while the large picture is on its way.</summary>
+    public SceneObject? Loader;
+
+    AdBannerData game;
+
+    public void Show(AdBannerData shown)
+    {
+        game = shown;
+        NameField.Text = game.Name;
+        MessageText?.Text = game.IsFeatured ? game.InstallMessage : "Play these games!";
+        InstallButtonImage.Color = game.ButtonColor;
+        InstallButtonText.Color = game.ButtonTextColor;
+        InstallButtonText.Text = game.InstallMessage != "" ? game.InstallMessage : Localization.Get("MoreGamesInstall");
+        // On the screen's own object: this one is hidden whenever the player leaves.
+        MoreGamesManager.Instance.StartRoutine(LoadPicture(game.IconURL, Icon, null));
+        if (Face != null) MoreGamesManager.Instance.StartRoutine(LoadPicture(game.ImageURL, Face, Loader));
+    }
+
+    static IEnumerator LoadPicture(string address, TextureWidget place, SceneObject? loader)
+    {
+        var download = HouseAdDownload.OfPicture(address);
+        yield return download;
+        loader?.Active = false;
+        place.Texture = download.ReadPicture();
+        TweenAlpha.Begin(place.Owner, FadeSeconds, 1).from = 0;
+    }
+
+    public void OnClicked() => Utils.OpenURL(Device.Facts.Kind switch
+    {
+        PlatformKind.Android => $"{LocalSettings.Get("androidStoreUrl")}/store/apps/details?id={Net.Escape(game.BundleID)}",
+        PlatformKind.IOS => $"{LocalSettings.Get("appStoreUrl")}/app/id{Net.Escape(game.BundleID)}",
+        _ => game.MarketLink,
+    });
+}
