@@ -11,12 +11,14 @@ public sealed class SampleAds : Component
     /// <summary>What the catalogue's configuration would say.</summary>
     public static void Offer() => (The.config.houseAdsBigUrl, The.config.houseAdsSmallUrl, The.config.moreGamesUrl) = ("ads", "ads/smallbanner.php", "ads/moregames.php");
 
+    public static void OfferVideo(VideoAdsPlace place) => EngineAdManager.SetConfig(EnumText.Name(place),
+        new VideoAdEvent { place = EnumText.Name(place), startTo = long.MaxValue, adType = AdType.IronSource, cooldownSeconds = 20, rewardAmount = 5 });
+
     protected override void OnCreated()
     {
         Offer();
         Host.Current.Transfers.Reach = Reach.Yes;
-        const string Place = nameof(VideoAdsPlace.WorldMapAndShop);
-        EngineAdManager.SetConfig(Place, new VideoAdEvent { place = Place, startTo = long.MaxValue, adType = AdType.IronSource, cooldownSeconds = 20, rewardAmount = 5 });
+        OfferVideo(VideoAdsPlace.WorldMapAndShop);
     }
 
     protected override void OnSceneStart()

@@ -87,6 +87,17 @@ public class HouseAdTests
         Assert.That(Opened.Single(), Does.EndWith("frog-in-a-fez"));
     }
 
+    [Test]
+    public void The_question_before_leaving_shows_a_game_and_leads_to_the_others()
+    {
+        TarvikPopupGameExit.ShowPopup();
+        host.Run(frames: 90);
+        var popup = Stage.First<TarvikPopupGameExit>()!;
+        Assert.That(popup.BannerImage.Texture?.Width, Is.EqualTo(600));
+        Tap(popup.MoreGamesButton.Owner);
+        Assert.That(IngamePopupGeneral.GetLastVisiblePopup(), Is.TypeOf<TarvikPopupMoreGames5>());
+    }
+
     [TestCase("", 0, 1)]
     [TestCase("<banners />", 0, 1)]
     [TestCase("<html>Sorry", 0, 1)]

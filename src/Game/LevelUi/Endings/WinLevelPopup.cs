@@ -167,6 +167,15 @@ public partial class WinLevelPopup : IngamePopup
 /// <summary>The result of the last level of the game.</summary>
 public sealed class LastWinLevelPopup : WinLevelPopup
 {
-    /// <summary>For a button of the popup.</summary>
+    /// <summary>There only when a server offers other games.</summary>
+    public Button? moreGames;
+
+    protected override void BeforeStartAnimation()
+    {
+        base.BeforeStartAnimation();
+        moreGames?.Owner.Active = HouseAdsManager.HasServer;
+        moreGames?.OnClick.Set(TapMoreGames);
+    }
+
     public void TapMoreGames() => TarvikPopupMoreGames5.ShowPopup();
 }

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Asks before the game ends, and tells when the next daily bonus comes.</summary>
-public sealed class TarvikPopupGameExit : IngamePopup
+public sealed partial class TarvikPopupGameExit : IngamePopup
 {
     public required Button YesButton, NoButton;
     /// <summary>Its parent is shown only when the server has told when its next day begins.</summary>
@@ -34,6 +34,7 @@ public sealed class TarvikPopupGameExit : IngamePopup
         YesButton.OnClick.Set(CloseApp);
         NoButton.OnClick.Set(Cancel);
         CheckDailyTimer();
+        InitBanner();
     }
 
     void CheckDailyTimer()

@@ -33,9 +33,7 @@ public static partial class PopupSamples
     [Sample<PopupBonusPassed>] static void BonusPassed()
     {
         The.levelAbstract = BonusLevels().Open;
-        const string Place = nameof(VideoAdsPlace.DoubleReward);
-        EngineAdManager.SetConfig(Place, new VideoAdEvent { place = Place, startTo = long.MaxValue, adType = AdType.IronSource });
-        Won();
+        WonWithVideo();
     }
 
     static (LevelConfigAbstract Open, LevelConfigAbstract ForStars, LevelConfigAbstract Closed) BonusLevels()

@@ -16,6 +16,6 @@ public sealed class CompletedGamePopup : IngamePopup
         }
         if (PrefabLibrary.GetPreloadedPopup<CompletedGamePopup>() is not { } popup) return;
         popup.StartAnimation();
-        if (popup.moreGames != null) Mirelglow.AutoFocusButton.Set(popup.moreGames.Owner);
+        if (popup.moreGames is { Owner.Active: true }) Mirelglow.AutoFocusButton.Set(popup.moreGames.Owner);
     }
 }
