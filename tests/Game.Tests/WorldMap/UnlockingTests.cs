@@ -124,7 +124,7 @@ public class UnlockingTests
         host.Run(150);
         int before = Rubies;
         host.Input.Tap(button);
-        host.Run(toItsEnd ? 330 : 30);
+        host.Run(toItsEnd ? 450 : 30);
         host.Input.Tap(Stage.FindActive("Night")!.Parent!.AllInChildren<Button>().Find(way => way.Name == (toItsEnd ? "Done" : "Close"))!);
         host.Run(3);
         Assert.That((Rubies - before, button.Owner.Active), Is.EqualTo((gain, !toItsEnd)));

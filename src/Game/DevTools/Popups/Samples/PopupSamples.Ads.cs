@@ -5,11 +5,9 @@ public static partial class PopupSamples
     [Sample<TarvikPopupMoreGames5>] static void OtherGames() => WithGames(TarvikPopupMoreGames5.ShowPopup);
     [Sample<MoreGamesPopup>] static void GamesThatPay() => WithGames(MoreGamesPopup.ShowPopup);
     [Sample<TarvikPopupGameExit>] static void ExitWithGame() => WithGames(Exit);
-    [Sample<LastWinLevelPopup>] static void LastWonWithGames() => WithGames(LastWon);
     [Sample<CompletedGamePopup>] static void LastLevelWithGames() => WithGames(LastLevel);
 
     [Sample<LoseLevelPopup>] static void LostWithVideo() => WithVideo(VideoAdsPlace.LoseLevelButton, Lost);
-    [Sample<WinLevelPopup>] static void WonWithVideo() => WithVideo(VideoAdsPlace.DoubleReward, Won);
     [Sample<BuySpellPopup>] static void MoreMovesForVideo() => WithVideo(VideoAdsPlace.BeforeLose, MoreMoves);
 
     [Sample<LoseLevelPopup>] static void LostSoonAfterVideo()

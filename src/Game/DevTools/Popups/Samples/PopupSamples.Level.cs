@@ -66,6 +66,9 @@ public static partial class PopupSamples
     [Sample<PreLoseSpellPopup>] static void LastChance() =>
         OnBoard(() => PreLoseSpellPopup.ShowPopup(LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null));
 
+    [Sample<WinLevelPopup>] static void WonWithVideo() => WithVideo(VideoAdsPlace.DoubleReward, Won);
+    [Sample<LastWinLevelPopup>] static void LastWonWithGames() => WithGames(LastWon);
+
     [Sample<LastWinLevelPopup>] static void LastWon()
     {
         AllLevels.InitializeLevels();
