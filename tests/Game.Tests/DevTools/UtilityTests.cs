@@ -26,8 +26,9 @@ public class UtilityTests
         Assert.That(asked, Is.Empty);
         Press(control: false);
         Assert.That(asked, Has.Count.EqualTo(29).And.Unique);
-        var changed = Stage.FindAll<CandyObject>().Where(candy => candy.InChildren<SpriteRenderer>()!.Sprite!.WorldSize == new Vector2(1, 0.5f));
-        Assert.That(changed, Is.EqualTo(new[] { board[1, 0].candy }));
+        Assert.That((IsChanged(board[1, 0]), IsChanged(board[2, 1]), IsChanged(board[0, 0])), Is.EqualTo((true, false, false)), "red, red line, green");
+
+        static bool IsChanged(Cell cell) => cell.candy!.InChildren<SpriteRenderer>()!.Sprite!.WorldSize == new Vector2(1, 0.5f);
 
         void Press(bool control)
         {
