@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Glow;
 
 /// <summary>
@@ -8,9 +10,12 @@ sealed class ClipStream : IThreadPoolWorkItem
 {
     const int RingFrames = 1 << 16, ReadFrames = 1 << 13;
 
+    // Only the worker takes and returns a ring, so a track that begins costs the frame nothing, and the next one uses it again.
+    static readonly ArrayPool<short> rings = ArrayPool<short>.Create(2 * RingFrames, maxArraysPerBucket: 4);
+
     readonly AudioClip clip;
-    readonly short[] ring;
     readonly bool loops;
+    short[]? ring;
 
     /// <summary>The ring holds the frames from the first number up to the second. Each is written by one thread only.</summary>
     long needed, filled;
@@ -21,7 +26,6 @@ sealed class ClipStream : IThreadPoolWorkItem
     public ClipStream(AudioClip clip, long from, bool loops)
     {
         (this.clip, this.loops, needed, filled) = (clip, loops, from, from);
-        ring = new short[RingFrames * clip.Channels];
         Request();
     }
 
@@ -69,9 +73,11 @@ sealed class ClipStream : IThreadPoolWorkItem
     {
         if (isClosed)
         {
-            reader?.Dispose();                                         // and it stays at work, so that nobody asks again
-            return;
+            reader?.Dispose();
+            if (ring != null) rings.Return(ring);
+            return;                                                    // and it stays at work, so that nobody asks again
         }
+        ring ??= rings.Rent(RingFrames * clip.Channels);
         ReadAhead(reader ??= new OpusReader(clip.File!));
         Interlocked.Exchange(ref isWorking, 0);
         if (isClosed) Request();
