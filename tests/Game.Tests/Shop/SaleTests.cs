@@ -81,6 +81,50 @@ public class SaleTests
         Assert.That((Rubies - rubies, PlayAndTrigger()), Is.EqualTo((260, false)));
     }
 
+    [Test]
+    public void A_loss_brings_its_offer_and_the_way_on_lies_behind_it()
+    {
+        using var server = new RealServer(catalogue: $"<events>{Sale(1, "LOSE")}</events>", hasDevicesClock: true);
+        using var player = server.NewDevice(isRealGame: true);
+        var host = player.Host;
+        host.EnterMapFromMenu();
+        MadeUpProgress.TryReach(9);
+        The.scenesLogic.LoadLevel(AllLevels.FindLevel(8)!);
+        host.Until(() => The.gameLogic is { gameStarted: true });
+        (The.gameLogic!.MoveLimit, GlobalSetup.bot) = (1, true);
+        var moreMoves = host.UntilPopup<BuySpellPopup>();
+        GlobalSetup.bot = false;
+        moreMoves.OnEscape();
+        var offer = host.UntilPopup<SpecialOfferPopup>();
+        host.Input.Tap(offer.CloseCross!);
+        host.Input.Tap(host.UntilPopup<LoseLevelPopup>().ToMapButton!);
+        host.UntilScene("Map2");
+        Assert.That(Stage.First<SpecialSalesButton>()?.ActiveAndEnabled, Is.True);
+    }
+
+    [TestCase(false)] [TestCase(true)]
+    public void Asking_friends_for_a_life_brings_its_offer_unless_the_shop_was_just_open(bool wasInShop)
+    {
+        const string Neighbour = """<neighbours><neighbour id="hare" name="Clover" gender="Female" lead="1" stride="9" skill="0" /></neighbours>""";
+        using var server = new RealServer(catalogue: $"<events>{Sale(1, "LIFE")}</events>{Neighbour}", hasDevicesClock: true);
+        using var player = server.NewDevice(isRealGame: true);
+        var host = player.Host;
+        host.EnterMapFromMenu();
+        Pass(3);
+        OfferPacing.NoteLevelBegun();
+        if (wasInShop)
+        {
+            PopupManager.OpenShop(ShopFocusType.Ruby, null);
+            host.UntilPopup<BuyScreenNew>().Close();
+        }
+        Wealth.Set(WealthType.LIVES, 0);
+        PopupManager.OpenShop(ShopFocusType.Life, null);
+        host.Input.Tap(host.UntilPopup<LifeAndPremiumPopup>().askLivesButton!);
+        host.Input.Tap(host.UntilPopup<AskMassGiftPopup>().sendGiftsButton);
+        Pass(2);
+        Assert.That(IngamePopupGeneral.popups[^1] is SpecialOfferPopup, Is.EqualTo(!wasInShop));
+    }
+
     [TestCase("""{"_t":"PartyEvent","id":5}""")]
     [TestCase("""{"_t":"SaleEvent","filter":"levels-completedX",OK,"offerData":"[]"}""")]
     [TestCase("""{"_t":"SaleEvent","filter":"every",OK,"offerData":"[{"}""")]
@@ -108,6 +152,26 @@ public class SaleTests
         Pass(1);
         Assert.That(lines, Has.Count.EqualTo(2).And.One.EndsWith("is no picture."));
         Assert.That((PlayAndTrigger(), SpecialSaleManager.ActiveOffer()?.originProductId), Is.EqualTo((true, PurchaseKind.purchase_800_coins)));
+    }
+
+    [Test]
+    public void An_offer_shows_the_picture_that_was_downloaded_for_it_and_sells_its_pack()
+    {
+        using var server = new RealServer(hasDevicesClock: true,
+            catalogue: $"<events>{Sale(1, offer: Offer.Replace("/>", """picture="https://pictures.example/sale.png" />"""))}</events>");
+        using var drawn = new SkiaSharp.SKBitmap(1040, 400);
+        drawn.Erase(SkiaSharp.SKColors.Teal);
+        using var file = drawn.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100);
+        using var player = server.NewDevice(isRealGame: true, () => Host.Current.Answer("pictures.example", file.ToArray()));
+        var host = player.Host;
+        host.EnterMapFromMenu();
+        Pass(1);
+        PlayAndTrigger();
+        var popup = host.UntilPopup<SpecialOfferTexturePopup>();
+        Assert.That((popup.photoTexture!.Width, popup.photoTexture.Height, popup.priceLabel!.Text), Is.EqualTo((520, 200, "$3.99")));
+        host.Input.Tap(popup.buyButton!);
+        host.Confirm();
+        Assert.That(Rubies, Is.EqualTo(260));
     }
 
     [Test]

@@ -34,7 +34,7 @@ public abstract partial class IngamePopupGeneral
         {
             AwakeFirst();
             PrepareDepth(true, pivot);
-            if (this is IAsksForMoney) OfferPacing.NoteAsked();
+            if (this is IAsksForMoney seller) OfferPacing.NoteAsked(seller);
             return true;
         }
         catch (Exception failure)
