@@ -118,6 +118,12 @@ public class BonusTests
         Assert.That(The.progress!.hiddenBonuses.Values.Count(found => found.status == BonusStatus.Received), Is.EqualTo(9));
     }
 
+    [TestCase("Map4", 36)] [TestCase("Map6", 42)] [TestCase("Map8", 64)]
+    public void A_present_is_there_before_the_player_leaves_its_map(string map, int lastLevel)
+    {
+        using (OnMap(map, reached: lastLevel)) Assert.That(Stage.First<BonusMapItem>() != null);
+    }
+
     [TestCase(1, "1 рубин")] [TestCase(23, "23 рубина")] [TestCase(11, "11 рубинов")]
     public void A_rewards_name_follows_its_number(int amount, string name)
     {

@@ -125,6 +125,39 @@ public class ShopScreenTests
         Assert.That((The.progress!.GetCurrentGold(), Online.Rubies), Is.EqualTo((52_500, 0)));
     }
 
+    [TestCase(ShopFocusType.Ruby)] [TestCase(ShopFocusType.Spells)] [TestCase(ShopFocusType.Custom1)] [TestCase(ShopFocusType.Life)]
+    public void A_resting_shop_makes_no_garbage_while_countdowns_run(ShopFocusType wish)
+    {
+        BeginSale(purchase_1700_coins, limited_offer_s1);
+        SpecialSaleManager.UpdateSalesButton();
+        Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        GuiBase.UpdateAllResourceListeners();
+        PopupManager.OpenShop(wish, null);
+        Online.Pass(10);
+        var clock = Stage.First<SpecialSalesButton>()!.remainingTimer!.myLabel!;
+        int letters = clock.GlyphCount;
+        string shown = clock.Text;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Online.Pass(3);
+        // Asking lays the text out, as a picture would.
+        letters -= clock.GlyphCount;
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.That((bytes, letters, clock.Text == shown), Is.EqualTo((0, 0, false)));
+    }
+
+    [TestCase(false)] [TestCase(true)]
+    public void The_bubble_goes_by_itself_after_a_while_or_when_the_player_goes_on(bool goesOn)
+    {
+        Prefs.SetInt(PrefsKind.RubyTutorialSeen, 0);
+        Stage.LoadScene("Map2");
+        host.Run(2);
+        var bubble = Stage.First<RubyTutorialBubble>()!.widget;
+        host.Until(() => bubble.ActiveAndEnabled);
+        if (goesOn) host.Input.Tap(Travel.PlayButton);
+        Online.Pass(goesOn ? 1 : 9);
+        Assert.That((bubble.ActiveAndEnabled, Prefs.GetInt(PrefsKind.RubyTutorialSeen, 0)), Is.EqualTo((false, 1)));
+    }
+
     [Test]
     public void The_bubble_leads_to_the_shop_once()
     {
