@@ -23,6 +23,11 @@ public static partial class PopupSamples
 
     [Sample<DailyQuestPopup>] static void DailyQuests() => ShowDailyQuests(("Collect_500_normal_green", 137), ("Use_booster_3", 3), ("10_Moves_left_15", 11));
     [Sample<DailyQuestPopup>] static void DailyQuestsDone() => ShowDailyQuests();
+    [Sample<DailyQuestPopup>] static void DailyQuestsOffline()
+    {
+        Host.Current.Transfers.Reach = Reach.No;
+        DailyQuestPopup.ShowPopup(null);
+    }
 
     static void ShowDailyQuests(params (string Name, int Count)[] quests)
     {
