@@ -41,7 +41,7 @@ public static partial class ProgressLogic
             Challenges.Remove(challenge);
             removed++;
             if (challenge.IsExpired) continue;
-            challenge.reward?.Process();
+            if (challenge.reward?.Process() is { } won) RewardFlight.Start(won);
             isPaid = true;
         }
         if (removed > 0) Saves.SaveProgress();

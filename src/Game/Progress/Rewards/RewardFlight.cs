@@ -39,9 +39,15 @@ public sealed class RewardFlight : Component
         }
     }
 
+    /// <summary>Its counters show the old number for so many real seconds.</summary>
+    public static void HoldCounters(Reward reward, float seconds)
+    {
+        foreach (var counter in CountersOf(reward)) (counter as ResourcesListenerSmall)?.Await(seconds);
+    }
+
     IEnumerator FlightRoutine(Reward reward, SceneObject? to, float delay)
     {
-        foreach (var counter in CountersOf(reward)) (counter as ResourcesListenerSmall)?.Await(delay + HangSeconds + FlightSeconds);
+        HoldCounters(reward, delay + HangSeconds + FlightSeconds);
         if (delay > 0) yield return Wait.ForReal(delay);
         var icons = Burst(reward);
         yield return Wait.ForReal(HangSeconds);

@@ -43,7 +43,9 @@ public sealed class DailyBonusCollectPopup : IngamePopup
 
     IEnumerator ShowRoutine(List<Reward> rewards)
     {
-        yield return Wait.ForReal(SecondsToArrive + delayBeforeRewards);
+        float untilOpen = SecondsToArrive + delayBeforeRewards;
+        foreach (var reward in rewards) RewardFlight.HoldCounters(reward, untilOpen + RiseSeconds + SecondsToLook + FlightSeconds);
+        yield return Wait.ForReal(untilOpen);
         particles?.Active = true;
         SoundUtils.PlaySound(openingSound);
         foreach (var lid in lids) Blow(lid);
