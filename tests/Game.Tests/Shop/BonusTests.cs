@@ -33,6 +33,21 @@ public class BonusTests
     }
 
     [Test]
+    public void The_counter_waits_until_the_calendars_present_has_reached_it()
+    {
+        using var host = OnMap();
+        Pass(2);
+        var counter = GuiBase.GetResourceListener(ResourceType.Ruby)!.Get<ResourcesListenerSmall>()!.labelSmall!;
+        Auth.loginData!.bonuses.Add(Bonuses.GetChainedBonusInformation(6)!);
+        Integration.ShowGiftsAndBonusesPopup();
+        host.Input.Tap(host.UntilPopup<DailyBonusPopup>().claimRewardButtons[0]);
+        Pass(3);
+        Assert.That((Rubies, counter.Text), Is.EqualTo((30, "0")));
+        Pass(3);
+        Assert.That(counter.Text, Is.EqualTo("30"));
+    }
+
+    [Test]
     public void Bonuses_that_pay_at_once_are_shown_one_by_one_and_not_paid_again()
     {
         using var host = OnMap();
