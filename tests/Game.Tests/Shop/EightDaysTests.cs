@@ -71,6 +71,8 @@ public class EightDaysTests
         Prefs.SetInt(PrefsKind.MailTutorialSeen, 1);                   // its bubble would take the next tap
         Pass(1);
         Win(16);
+        // It would take the first tap on the map.
+        Prefs.SetInt(PrefsKind.MailTutorialSeen, 1);
         Payments.Purchase(PurchaseKind.vip_subscription_weekly);
         player.Host.Input.Tap(player.Host.UntilPopup<TestStorePopup>().confirmButton);
         Pass(2);

@@ -76,6 +76,19 @@ public class ShopScreenTests
     }
 
     [Test]
+    public void The_settings_lead_to_the_end_of_advertisements_and_then_no_more()
+    {
+        host.Transfers.Reach = Reach.Yes;
+        SettingsPopup.ShowPopup(null);
+        var settings = host.UntilPopup<SettingsPopup>();
+        var way = settings.InChildren<RemoveAdsButton>()!;
+        host.Input.Tap(way);
+        host.Input.Tap(host.UntilPopup<PremiumPopup>().buyNoAdsButton!.NoAdsButton);
+        host.Confirm();
+        Assert.That((host.UntilPopup<SettingsPopup>(), Wealth.IsNoAdsAccount(), way.Owner.Active), Is.EqualTo((settings, true, false)));
+    }
+
+    [Test]
     public void Missing_stars_are_bought_for_forty_rubies_each()
     {
         int stars = ProgressLogic.GetSpendableStars(), closed = 0;

@@ -7,7 +7,18 @@ public sealed class RemoveAdsButton : SimpleButton
 
     public override void Sync() => SyncVisibility();
     public void SyncVisibility() => Owner.Active = TarvikHelper.ShouldShowAdsNow();
-    public void Remove() => Owner.Active = false;
+
+    // The purchase is made over the menu that holds it.
+    protected override void OnFrame()
+    {
+        if (Wealth.IsNoAdsAccount() || Wealth.IsPremiumAccount()) Remove();
+    }
+
+    public void Remove()
+    {
+        Owner.Active = false;
+        Owner.Parent?.Get<Grid>()?.Reposition();
+    }
 
     public void OnClick()
     {
