@@ -13,7 +13,7 @@ public readonly record struct AdBannerData(string BundleID, string Name, string 
     static readonly string[] children = ["packed", "name", "link", "icon", "image", "color", "tcolor", "adid", "featured", "btext", "text"];
 
     /// <summary>In the order in which they are shown: one featured game, the ordinary ones, the other featured ones. None when the list is unreadable.</summary>
-    internal static List<AdBannerData>? ReadAll(HouseAdDownload list)
+    internal static List<AdBannerData>? DocToObjects(HouseAdDownload list)
     {
         // The server leaves its ampersands bare.
         if (ReadXml(list.Text.Replace("&", "&amp;", StringComparison.Ordinal)) is not { } root) return null;

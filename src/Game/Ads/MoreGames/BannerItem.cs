@@ -5,8 +5,6 @@ namespace Mirelglow;
 /// <summary>A game in the list, with the button that leads to it.</summary>
 public sealed class BannerItem : Component
 {
-    const float FadeSeconds = 0.3f;
-
     public required LabelWidget NameField, InstallButtonText;
     public LabelWidget? MessageText;
     public required Widget InstallButtonImage;
@@ -38,7 +36,7 @@ public sealed class BannerItem : Component
         yield return download;
         loader?.Active = false;
         place.Texture = download.ReadPicture();
-        TweenAlpha.Begin(place.Owner, FadeSeconds, 1).from = 0;
+        place.Get<TweenIn>()?.Animate();
     }
 
     public void OnClicked() => Utils.OpenURL(Device.Facts.Kind switch

@@ -10,7 +10,7 @@ public sealed class MoreGamesContent : Component
     bool isFilled;
 
     /// <summary>Builds the list the first time, and scrolls to its top.</summary>
-    public void Show(List<AdBannerData> games)
+    public void DisplayBanners(List<AdBannerData> games)
     {
         if (!isFilled)
             foreach (var (position, game) in games.Index())

@@ -80,7 +80,7 @@ public sealed class MoreGamesManager : Component
         yield return list;
         docIsDownloading = false;
         if (list.Failure is { } failure) Log.Info("The list of other games did not come: " + failure);
-        else banners = AdBannerData.ReadAll(list);
+        else banners = AdBannerData.DocToObjects(list);
         if (banners != null) ShowBanners();
         else
         {
@@ -105,7 +105,7 @@ public sealed class MoreGamesManager : Component
         }
         var layout = ScreenSizeListener.IsWide() ? Landscape : Portrait;
         ShowPage(layout.Owner);
-        layout.Show(banners);
+        layout.DisplayBanners(banners);
         UpdateMessage.Text = first.UpdateMessage;
     }
 

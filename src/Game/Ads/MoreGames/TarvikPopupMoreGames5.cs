@@ -10,7 +10,7 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
     /// <summary>Fetched once in a run, by their positions in the server's list.</summary>
     sealed class Games
     {
-        public readonly SortedList<int, HouseAdInfo> Landing = [], Small = [];
+        public readonly SortedList<int, HouseAdInfo> GamesLanding = [], GamesSmall = [];
         public bool AlreadyDone;
     }
 
@@ -63,8 +63,8 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
             return;
         }
         SpawnLoaders();
-        Known.Landing.Clear();
-        Known.Small.Clear();
+        Known.GamesLanding.Clear();
+        Known.GamesSmall.Clear();
         HouseAdsManager.WalkMoreGames(this, FetchGameInfo);
     }
 
@@ -82,8 +82,8 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
 
     void SetupButtons()
     {
-        LandingButton.OnClick.Set(() => OpenLink(Known.Landing, currentPin));
-        foreach (var (place, button) in SmallButton.Index()) button.OnClick.Set(() => OpenLink(Known.Small, place));
+        LandingButton.OnClick.Set(() => OpenLink(Known.GamesLanding, currentPin));
+        foreach (var (place, button) in SmallButton.Index()) button.OnClick.Set(() => OpenLink(Known.GamesSmall, place));
     }
 
     void SpawnLoaders()
@@ -101,13 +101,13 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
     /// <summary>Answers whether more are wanted. The pictures come all at once, with the first banner for which there is no room.</summary>
     bool FetchGameInfo(HouseAdInfo info, int index)
     {
-        if (Known.Small.Count >= SmallImage.Count && Known.Landing.Count >= maxPinsLanding)
+        if (Known.GamesSmall.Count >= SmallImage.Count && Known.GamesLanding.Count >= maxPinsLanding)
         {
             Known.AlreadyDone = true;
             ShowGames();
             return false;
         }
-        var (games, room) = info.featured ? (Known.Landing, maxPinsLanding) : (Known.Small, SmallImage.Count);
+        var (games, room) = info.featured ? (Known.GamesLanding, maxPinsLanding) : (Known.GamesSmall, SmallImage.Count);
         if (games.Count < room) games[index] = info;
         return true;
     }
@@ -116,7 +116,7 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
     {
         CleanLoaders();
         ToPin(0);
-        foreach (var (place, game) in Known.Small.Values.Index()) LoadGame(game, SmallImage[place], Flashes[place + 1]);
+        foreach (var (place, game) in Known.GamesSmall.Values.Index()) LoadGame(game, SmallImage[place], Flashes[place + 1]);
     }
 
     /// <summary>The picture comes with a flash.</summary>
@@ -139,7 +139,7 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
         localTimer = 0;
         if (!Known.AlreadyDone || page == currentPin) return;
         currentPin = page;
-        LoadGame(Known.Landing.Values[page], LandingImage, Flashes[0]);
+        LoadGame(Known.GamesLanding.Values[page], LandingImage, Flashes[0]);
         for (int i = 0; i < PinsOn.Count; i++) PinsOn[i].Active = maxPinsLanding > 1 && i == FirstPin + page;
     }
 
