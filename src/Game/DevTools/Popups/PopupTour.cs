@@ -28,6 +28,7 @@ static class PopupTour
     {
         using var host = Host.Headless(seed: options.Seed, size: (options.Width, options.Height));
         host.FailsOnErrors = false;
+        ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
         Opening.SetUp(host, options);
         Stage.LoadScene(PopupSamples.Scene);
         host.Run(2);

@@ -17,6 +17,8 @@ sealed class PopupTrial(Host host, PopupSample sample)
     {
         try { sample.Show(); }
         catch (Exception failure) { Log.Exception(failure); }
+        // Some open only when the server has answered.
+        for (int frame = 0; frame < Motion && IngamePopupGeneral.GetAllPopupCount() == 0; frame++) host.Run();
         popup = IngamePopupGeneral.GetLastVisiblePopup();
         if (popup?.GetType() != sample.Popup) faults.Add($"shows {popup?.GetType().Name ?? "nothing"}");
         for (int frame = 1; frame <= frames; frame++)
