@@ -6,8 +6,8 @@ namespace ContentTool;
 /// <summary>Holds each language against the first: the same keys, and in each text the same places for values and the same pictures.</summary>
 public static partial class TranslationCheck
 {
-    // "{0}", "%PRODUCT%", and in brackets the pictures and colours.
-    [GeneratedRegex(@"\{\d+[^}]*\}|%[A-Z_]+%|\[[^\]\s]+\]")]
+    // "{0}", "%PRODUCT%", "$level$", and in brackets the pictures and colours.
+    [GeneratedRegex(@"\{\d+[^}]*\}|%[A-Z_]+%|\$\w+\$|\[[^\]\s]+\]")]
     private static partial Regex Placeholder { get; }
 
     public static void Run(string folder, Report report)
