@@ -112,7 +112,9 @@ public class TextTests
         File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), "{\"spreadsheetsUrl\":\"https://sheets\"}");
         The.config.localizationDocId = The.config.engineLocalizationDocId = "doc";
         (The.config.localizationTabId, The.config.engineLocalizationTabId) = ("1", "2");
-        host.Answer("gid=1", "LanguageEnglish,English\nPlay,Off we go", afterFrames: 5);
+        string newer = System.Text.Encoding.UTF8.GetString(Localization.ReadInstalledTable("Localization")!)
+            .Replace("\"LanguageEnglish\"", "LanguageEnglish").Replace("\n\"Play\",\"Play\"", "\nPlay,Off we go");
+        host.Answer("gid=1", newer, afterFrames: 5);
         host.Answer("gid=2", "<html>Sorry</html>");
         host.Log.AllowError("First word mismatch");
         CustomLocalization.Check();
@@ -120,5 +122,10 @@ public class TextTests
         Assert.That(Localization.Get("Play"), Is.EqualTo("Play"));
         host.Run(frames: 6);
         Assert.That((Localization.Get("Play"), Localization.Get("Close")), Is.EqualTo(("Off we go", "Close")));
+
+        host.Answer("gid=1", newer.Replace("Off we go", "Away")[..^2000]);
+        LocalizationsDownloader.RedownloadLocalizationsOnlyToCacheAndResources();
+        host.Run(frames: 3);
+        Assert.That(Localization.Get("Play"), Is.EqualTo("Off we go"), "a table that was cut short");
     }
 }
