@@ -62,6 +62,8 @@ public static class Gui
     /// <summary>The player types into the control that is called next, or into the one that was just called.</summary>
     public static bool IsNextFocused => Pass.IsNextFocused;
     public static bool IsLastFocused => Pass.IsLastFocused;
+    public static bool IsTyping => Pass.IsTyping;
+    public static void EndTyping() => Pass.EndTyping();
 
     public static int Selection(Rect place, int selected, IReadOnlyList<string> texts, int perRow = 0) =>
         Selection(place, selected, [.. texts.Select(text => new GuiCaption(text))], perRow);

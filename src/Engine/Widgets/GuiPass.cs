@@ -37,6 +37,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void Begin()
     {
+        // A field that is no longer called would keep the keys from the game.
+        if (focused >= controls.Count) EndTyping();
         controls.Clear();
         groups.Clear();
         lines.Clear();
@@ -99,7 +101,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         int id = Control(place, out bool wasClicked);
         if (wasClicked)
         {
-            (isAllChosen, focused) = (isReplaced && focused != id, id);
+            (isAllChosen, focused) = (isReplaced, id);
             Host.Current.Keys.TextTarget = this;
             Host.Current.Platform.StartTextInput(default);
         }
@@ -309,7 +311,9 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         if (focused != pressed) EndTyping();
     }
 
-    void EndTyping()
+    public bool IsTyping => HasFocus(focused);
+
+    public void EndTyping()
     {
         if (Host.Current.Keys.TextTarget != this) return;
         (focused, typed, erased) = (-1, "", 0);

@@ -86,7 +86,7 @@ public sealed partial class RuntimeLevelEditor
             Gui.Label(Sheet(room, 220, Skin.Paper), Localization.Get("EditorNoLevels"), Skin.Message);
             return;
         }
-        float step = EntryHeight + RectCuts.Gap, height = levels.Count * step;
+        float step = EntryHeight + RectCuts.Gap, height = levels.Count * step - RectCuts.Gap;
         var view = Sheet(room, height + 60, Skin.Panel);
         BeginScroll(view, new(view.Width, height), ref loadScroll);
         Gui.Surface(new(0, 0, view.Width, height));

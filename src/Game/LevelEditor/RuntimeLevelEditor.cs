@@ -59,7 +59,8 @@ public sealed partial class RuntimeLevelEditor : Component
     {
         if (!Keys.Back || IngamePopupGeneral.PopupsShown()) return;
         Keys.UseBack();
-        if (currentMode is not (LevelEditorMenu.Quit or LevelEditorMenu.Play)) Open(LevelEditorMenu.Quit);
+        if (Gui.IsTyping) Gui.EndTyping();
+        else if (currentMode is not (LevelEditorMenu.Quit or LevelEditorMenu.Play)) Open(LevelEditorMenu.Quit);
     }
 
     protected override void OnImmediateGui()

@@ -24,7 +24,8 @@ public sealed class LevelPlace : ScreenSizeListener
     public override void OnResize()
     {
         var layout = LevelLayout.For(new(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()));
-        if (onlyBeside != null) onlyBeside.Active = layout.IsBeside;
+        // Beside the level of a player, its menu has that room.
+        if (onlyBeside != null) onlyBeside.Active = layout.IsBeside && The.gameKind != GameKind.RandomServerLevel;
         if (part == Part.Column) PlaceInColumn(layout);
         else if (scaler != null) PlaceBoard(scaler, layout);
         else Owner.LocalPosition = new Vector3(layout.BoardCentre, 0);
