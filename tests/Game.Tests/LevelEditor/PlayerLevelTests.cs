@@ -5,7 +5,7 @@ namespace Mirelglow.Tests;
 public class PlayerLevelTests : EditorTest
 {
     [Test]
-    public void A_level_is_drawn_played_published_and_fetched_again()
+    public void A_level_is_drawn_won_published_and_fetched_again()
     {
         Create();
         Choose(static brush => brush.Jelly == CellKind.Jelly1);
@@ -21,8 +21,13 @@ public class PlayerLevelTests : EditorTest
         host.UntilScene("Game");
         Assert.That((The.gameLogic!.TotalNoOfJellies, The.gameLogic.GetCell(0, 8)!.Down), Is.EqualTo((5, The.gameLogic.GetCell(8, 3))));
         host.Until(() => The.gameLogic.gameStarted && !IngamePopupGeneral.PopupsShown());
-        host.Run(2);
-        host.Input.Tap("To the editor");
+        while (!The.gameLogic.gameEnded)
+        {
+            host.Run(30);
+            if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move) The.gameLogic.Swap(move.First, move.Second);
+        }
+        host.UntilPopup<WinLevelPopup>(frames: 20_000);
+        host.Input.Key(Key.Return);
         host.UntilScene("Editor");
         host.Run(2);
         Assert.That((Pages.level, Pages.currentMode, Editor.GetEffectiveUndoCount()), Is.EqualTo((drawn, LevelEditorMenu.Edit, 3)));
@@ -40,6 +45,18 @@ public class PlayerLevelTests : EditorTest
         host.Run(2);
         host.Input.Tap("A bad level");
         host.Until(() => The.level?.id is { } id && id != drawn.id);
+    }
+
+    [TestCase("Editor")] [TestCase("Menu")]
+    public void A_level_outside_the_campaigns_never_leads_to_a_map(string scene)
+    {
+        Create();
+        if (scene == "Editor") host.Input.Tap("Play");
+        else ServerLevels.PlayRandomLevel(true);
+        host.UntilScene("Game");
+        The.scenesLogic.LoadWorldMapSceneOrMenu();
+        host.UntilScene(scene);
+        Assert.That(ScenesLogic.IsOutsideCampaign, Is.EqualTo(scene == "Editor"));
     }
 
     [TestCase("")] [TestCase("""{"id":"a","numberOfRows":1,"numberOfColumns":3,"rows":[{"cells":[{"isAv""")]

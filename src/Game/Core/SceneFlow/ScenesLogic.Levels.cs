@@ -84,7 +84,7 @@ public partial class ScenesLogic
 
     public void Replay()
     {
-        if (The.gameKind is GameKind.Editor or GameKind.RandomServerLevel)
+        if (IsOutsideCampaign)
         {
             if (The.nextLevel is { } level) LoadLevel(level);
         }

@@ -23,7 +23,8 @@ public partial class ScenesLogic
     /// <summary>Leaves a level for the map.</summary>
     public void LoadWorldMapSceneOrMenu()
     {
-        if (WorldMapPopup.PopupExists()) LoadMenu();
+        if (IsOutsideCampaign) QuitGame();
+        else if (WorldMapPopup.PopupExists()) LoadMenu();
         else LoadWorldMapScene();
     }
 

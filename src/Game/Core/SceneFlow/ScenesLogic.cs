@@ -61,7 +61,15 @@ public partial class ScenesLogic
     static void LoadCovered(int sceneIndex) => PreloadScreen.Load(sceneIndex, null, MainMenuUi.SetProgress);
     static void LoadCovered(string? scene) => PreloadScreen.Load(scene ?? "", null, MainMenuUi.SetProgress);
 
-    public void LoadMenu() => LoadCovered((int)Scenes.Menu);
+    /// <summary>In the editor and in the levels of players, a save that is thrown away stands in for the player's own.</summary>
+    public static bool IsOutsideCampaign => The.gameKind is GameKind.Editor or GameKind.RandomServerLevel;
+
+    public void LoadMenu()
+    {
+        if (IsOutsideCampaign) SetCampaignGameType();
+        else LoadCovered((int)Scenes.Menu);
+    }
+
     public void LoadStarring() => LoadCovered(The.config.starringScene);
 
     /// <summary>Back to the editor after a level that was tried outside the campaigns; without an editor, to the player's own game.</summary>

@@ -12,7 +12,7 @@ public static partial class ServerLevels
 
     public static void InGameMenu()
     {
-        if (The.gameKind is not (GameKind.Editor or GameKind.RandomServerLevel) || GameGui.instance == null || IsCovered) return;
+        if (!ScenesLogic.IsOutsideCampaign || GameGui.instance == null || IsCovered) return;
         var (left, right) = Places();
         if (The.gameKind == GameKind.Editor)
         {

@@ -10,7 +10,7 @@ public partial class WinLevelPopup
             loginButton.callback = SyncLoginPanel;
             loginButton.SetLevelConfig(currentLevel);
         }
-        bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin(), hasFriends = Friends.IsFriendsSupported();
+        bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin(), hasFriends = Friends.IsFriendsSupported() && !ScenesLogic.IsOutsideCampaign;
         if (LeaderBoardsButton != null)
         {
             LeaderBoardsButton.Owner.Active = hasLeaderboard;

@@ -37,6 +37,12 @@ public partial class WinLevelPopup
                 Cancel();
                 PreloadScreen.Load(scene);
             });
+        else if (ScenesLogic.IsOutsideCampaign)
+            Leave(() =>
+            {
+                Cancel();
+                The.scenesLogic.NextLevel();
+            });
         else if (toMap && The.config.HasFlag(Flag.Mirelglow)) LeaveToStory(place);
         else if (toMap) Leave(LeaveToMap);
         else
