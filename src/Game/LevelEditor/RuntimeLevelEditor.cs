@@ -39,6 +39,7 @@ public sealed partial class RuntimeLevelEditor : Component
     protected override void OnSceneStart()
     {
         The.gameKind = GameKind.Editor;
+        The.progress ??= The.setup.CreateDefaultSave();
         ServerLevels.error = "";
         IntegrationCallbacks.IgnoreAll();
         Integration.Init();

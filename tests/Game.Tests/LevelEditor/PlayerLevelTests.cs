@@ -26,8 +26,7 @@ public class PlayerLevelTests : EditorTest
             host.Run(30);
             if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move) The.gameLogic.Swap(move.First, move.Second);
         }
-        host.UntilPopup<WinLevelPopup>(frames: 20_000);
-        host.Input.Key(Key.Return);
+        host.Input.Tap(host.UntilPopup<WinLevelPopup>(frames: 20_000).NextButton!);
         host.UntilScene("Editor");
         host.Run(2);
         Assert.That((Pages.level, Pages.currentMode, Editor.GetEffectiveUndoCount()), Is.EqualTo((drawn, LevelEditorMenu.Edit, 3)));

@@ -84,28 +84,32 @@ public sealed partial class EditorGuiMain
                 Show(board.Tile(i, columns, rows, 0), cell is { IsJelly: true, startItem: ItemKind.Normal } ? pictures.Jelly(cell.cellKind) : pictures.Piece(cell.startItem, cell.startColor));
     }
 
-    enum Layer { Floor, Piece, Cover, Signs, Mode }
+    // Each takes its pictures from one atlas, so that it goes out in one call.
+    enum Layer { Floor, Jelly, Piece, PieceOfChance, Cover, Signs, Numbers, Mode }
 
     void DrawLayer(Layer layer, CellConfig cell, int column, int row)
     {
         var square = Square(column, row);
-        if (layer == Layer.Mode) DrawModeMarks(cell, square, column, row);
-        else if (!cell.isAvalable)
+        switch (layer)
         {
-            if (layer == Layer.Signs) Show(square, pictures.Of(cell.isPassable ? BrushKind.Pasable : BrushKind.Available));
+            case Layer.Mode: DrawModeMarks(cell, square, column, row); break;
+            case Layer.Floor when !cell.isAvalable: Show(square, pictures.Of(cell.isPassable ? BrushKind.Pasable : BrushKind.Available)); break;
+            case var _ when !cell.isAvalable: break;
+            case Layer.Floor: Show(square, EditorSkin.Picture((column + row) % 2 == 0 ? "editor-square-light" : "editor-square-dark")); break;
+            case Layer.Jelly:
+                if (cell.IsJelly) Show(square, pictures.Jelly(cell.cellKind));
+                if (cell.collector) Show(square, pictures.Of(BrushKind.Collector));
+                break;
+            case Layer.Piece or Layer.PieceOfChance when IsOfChance(cell) == (layer == Layer.PieceOfChance): DrawPiece(cell, square); break;
+            case Layer.Cover: DrawCover(cell, square); break;
+            case Layer.Signs: DrawSigns(cell, square); break;
+            case Layer.Numbers when HasLives(cell) && (LivesOf(cell) > 0 || currentMode == LevelEditorMode.Lives):
+                Gui.Label(Corner(square, 3), EditorSkin.Number(LivesOf(cell)), EditorSkin.Current.Count);
+                break;
         }
-        else if (layer == Layer.Floor) DrawFloor(cell, square, isLight: (column + row) % 2 == 0);
-        else if (layer == Layer.Piece) DrawPiece(cell, square);
-        else if (layer == Layer.Cover) DrawCover(cell, square);
-        else DrawSigns(cell, square);
     }
 
-    void DrawFloor(CellConfig cell, Rect square, bool isLight)
-    {
-        Show(square, EditorSkin.Picture(isLight ? "editor-square-light" : "editor-square-dark"));
-        if (cell.IsJelly) Show(square, pictures.Jelly(cell.cellKind));
-        if (cell.collector) Show(square, pictures.Of(BrushKind.Collector));
-    }
+    static bool IsOfChance(CellConfig cell) => cell.startColor == ColorKind.None && CandyHelper.HasColor(cell.startItem) && cell.startItem != ItemKind.Harvest;
 
     void DrawPiece(CellConfig cell, Rect square)
     {
@@ -133,7 +137,6 @@ public sealed partial class EditorGuiMain
             Show(Corner(square, 0), pictures.Of(cell.generator == GeneratorState.ForceEnabled ? BrushKind.GeneratorOn : BrushKind.GeneratorOff));
         if (cell.gravity != GravityDirection.Down) Gui.Picture(Corner(square, 1), EditorSkin.Picture("editor-fall"), null, (int)cell.gravity);
         if (cell.checkpoint > 0) DrawFlag(Corner(square, 2).Inset(-cellSize * 0.06f), cell.checkpoint);
-        if (HasLives(cell) && (LivesOf(cell) > 0 || currentMode == LevelEditorMode.Lives)) Gui.Label(Corner(square, 3), EditorSkin.Number(LivesOf(cell)), EditorSkin.Current.Count);
     }
 
     static Rect Corner(Rect square, int number) => square.Tile(number, 2, 2, 0);

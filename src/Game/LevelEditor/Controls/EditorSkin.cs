@@ -9,6 +9,7 @@ sealed class EditorSkin
     static readonly Color ink = Color.Parse("#7A4A3A"), pale = Color.Parse("#E4D4FF");
 
     readonly Dictionary<(string Prefix, Type Kind, int Value), string> keys = [];
+    readonly Dictionary<string, Sprite> pictures = [];
     readonly Dictionary<float, string> numbers = [];
 
     public static EditorSkin Current => Host.Current.State<EditorSkin>();
@@ -29,7 +30,13 @@ sealed class EditorSkin
     public readonly GuiStyle Light = Plain(21, Color.White), Faint = Plain(17, pale), Ink = Plain(26, ink);
     public readonly GuiStyle Message = Plain(26, Color.Parse("#B8186C"), TextAlignment.Center);
 
-    public static Sprite Picture(string name) => Assets.Load<Sprite>(name) ?? throw new InvalidOperationException($"There is no sprite {name}.");
+    public static Sprite Picture(string name)
+    {
+        var known = Current.pictures;
+        return known.TryGetValue(name, out var picture) ? picture : known[name] = Load(name);
+    }
+
+    static Sprite Load(string name) => Assets.Load<Sprite>(name) ?? throw new InvalidOperationException($"There is no sprite {name}.");
 
     // Controls are called in every frame, so what they show is put together only once.
     public static string Text<T>(string prefix, T member) where T : struct, Enum
@@ -52,12 +59,12 @@ sealed class EditorSkin
     }
 
     static GuiStyle Ground(string picture, float borderScale = 1, string? pressed = null) =>
-        new() { Picture = Picture(picture), PressedPicture = pressed == null ? null : Picture(pressed), BorderScale = borderScale };
+        new() { Picture = Load(picture), PressedPicture = pressed == null ? null : Load(pressed), BorderScale = borderScale };
 
     static GuiStyle Input(TextAlignment alignment, bool wraps) => new()
     {
         Text = new() { Font = Assets.Load<Font>("Roboto-Bold"), Size = 23, Color = ink, Alignment = alignment, Markup = false },
-        Picture = Picture("editor-field"), PressedPicture = Picture("editor-field-active"), Padding = new(12, 5), WordWrap = wraps,
+        Picture = Load("editor-field"), PressedPicture = Load("editor-field-active"), Padding = new(12, 5), WordWrap = wraps,
     };
 
     static GuiStyle Candy(float size, TextAlignment alignment = TextAlignment.Center, string outline = "#2E1660")
