@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Glow;
 
@@ -51,17 +52,17 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     static Rect Everything => new(0, 0, Screen.Width, Screen.Height);
 
-    public void Show(Rect place, string text, GuiStyle? style, Sprite? picture = null, bool held = false)
-    {
-        if (items.Count == count) items.Add(new());
-        if (layouts.Count == count) layouts.Add(new());
-        items[count++] = new(Placed(place), clip, Scale, text, style, picture, BackgroundColor, Enabled ? 1 : 0.5f, held);
-    }
+    public void Show(Rect place, string text, GuiStyle? style, Sprite? picture = null, bool held = false) =>
+        Add(new(Placed(place), clip, Scale, text, style, picture, BackgroundColor, Enabled ? 1 : 0.5f, held));
 
-    public void Picture(Rect place, Sprite sprite, Color tint, int quarterTurns)
+    public void Picture(Rect place, Sprite sprite, Color tint, int quarterTurns) =>
+        Add(new(Placed(place), clip, Scale, "", null, sprite, tint, Enabled ? 1 : 0.5f, false) { QuarterTurns = quarterTurns });
+
+    void Add(in Item item)
     {
-        Show(place, "", null, sprite);
-        items[count - 1] = items[count - 1] with { Tint = tint, QuarterTurns = quarterTurns };
+        if (items.Count == count) items.Add(item);
+        else items[count] = item;
+        count++;
     }
 
     public GuiTouch Surface(Rect place)
@@ -241,15 +242,20 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void Draw(Canvas2D canvas)
     {
+        int texts = 0;
+        Rect everything = Everything, cut = everything;
         for (int i = 0; i < count; i++)
         {
-            var item = items[i];
+            ref readonly var item = ref CollectionsMarshal.AsSpan(items)[i];
             // Sprites and texts are drawn with y upward.
             var upright = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, item.Place.Top);
             Rect area = new(item.Place.X, 0, item.Place.Width, item.Place.Height);
-            bool isCut = item.Clip != Everything;
-            canvas.Transform = Matrix3x2.Identity;
-            if (isCut) canvas.PushClip(item.Clip);
+            if (item.Clip != cut)
+            {
+                if (cut != everything) canvas.PopClip();
+                (cut, canvas.Transform) = (item.Clip, Matrix3x2.Identity);
+                if (cut != everything) canvas.PushClip(cut);
+            }
             canvas.Transform = upright;
             var tint = item.Tint.WithAlpha(item.Tint.A * item.Alpha);
             if (item.Style is { } style) DrawGround(canvas, style, area, item, tint);
@@ -258,10 +264,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             if (item.Style != null && (item.Text != "" || item.Mark != Mark.None))
             {
                 canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
-                DrawText(canvas, item.Style, layouts[i], item);
+                if (layouts.Count == texts) layouts.Add(new());
+                DrawText(canvas, item.Style, layouts[texts++], item);
             }
-            if (isCut) canvas.PopClip();
         }
+        if (cut != everything) canvas.PopClip();
     }
 
     static void DrawGround(Canvas2D canvas, GuiStyle style, in Rect area, in Item item, Color tint)

@@ -26,7 +26,9 @@ public class PlayerLevelTests : EditorTest
             host.Run(30);
             if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move) The.gameLogic.Swap(move.First, move.Second);
         }
-        host.Input.Tap(host.UntilPopup<WinLevelPopup>(frames: 20_000).NextButton!);
+        var result = host.UntilPopup<WinLevelPopup>(frames: 20_000);
+        host.Run(300);                                                 // its buttons come late
+        host.Input.Tap(result.NextButton!);
         host.UntilScene("Editor");
         host.Run(2);
         Assert.That((Pages.level, Pages.currentMode, Editor.GetEffectiveUndoCount()), Is.EqualTo((drawn, LevelEditorMenu.Edit, 3)));

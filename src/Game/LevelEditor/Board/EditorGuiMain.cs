@@ -5,8 +5,8 @@ namespace Mirelglow;
 /// <summary>The editor of match-3 boards.</summary>
 public sealed partial class EditorGuiMain : EditorGui
 {
-    // Without it a painted bomb would go off after the first move.
-    const int FirstBombLife = 10;
+    // Else a painted bomb would go off after the first move, and a first level would be won without a star.
+    const int FirstBombLife = 10, FirstTargetScore = 8000;
 
     static readonly LevelEditorMode[] playerModes =
     [
@@ -30,7 +30,8 @@ public sealed partial class EditorGuiMain : EditorGui
     public override LevelConfigAbstract CreateNewLevel(int numberOfColumns, int numberOfRows)
     {
         var created = new SceneObject("Level").Add<LevelConfig>();
-        (created.numberOfColumns, created.numberOfRows, created.defaultBombLife) = (numberOfColumns, numberOfRows, FirstBombLife);
+        (created.numberOfColumns, created.numberOfRows) = (numberOfColumns, numberOfRows);
+        (created.defaultBombLife, created.TargetScore) = (FirstBombLife, FirstTargetScore);
         created.rows = [.. Enumerable.Range(0, numberOfRows).Select(_ => new Row(numberOfColumns))];
         return created;
     }
