@@ -47,8 +47,9 @@ public class SettingsButtonTests
     }
 
     [Test]
-    public void The_flag_leads_through_the_languages()
+    public void The_flag_switches_between_two_languages()
     {
+        The.languageSetup.AllowedLaunguages.IntersectWith([Language.English, Language.Russian]);
         Assert.That(SignOf("LanguageButton"), Is.EqualTo("English"));
         Press("LanguageButton");
         Assert.That((SignOf("LanguageButton"), Localization.Get("Play")), Is.EqualTo(("Russian", "Играть")));
@@ -57,16 +58,17 @@ public class SettingsButtonTests
     }
 
     [Test]
-    public void The_picker_has_a_flag_for_each_language()
+    public void With_more_languages_the_flag_opens_a_picker_of_them_all()
     {
-        var holder = new SceneObject("Picker");
-        var panel = holder.Add<LanguagePanel>();
-        var template = new SceneObject("Flag");
-        (panel.LanguageParentPanel, panel.LangaugeButtonPrefab) = (holder, template.Add<LanguageButton>());
-        panel.Prepare(panel.ChangeLanguage);
-        Assert.That(panel.languageButtonList.Select(button => button.langauge), Is.EqualTo(new[] { Language.English, Language.Russian }));
-        Assert.That(panel.languageButtonList.Select(button => button.Owner.LocalPosition.X), Is.EqualTo(new[] { -46.5f, 46.5f }));
-        panel.languageButtonList[1].SetLanguage();
-        Assert.That(The.languageSetup.CurrentLanguage, Is.EqualTo(Language.Russian));
+        Assume.That(The.languageSetup.AllowsAtLeast(3), "This machine has fonts for two languages only.");
+        Press("LanguageButton");
+        host.Run(frames: 60);
+        var flags = Stage.First<LanguagePickerPopup>()!.languagePanel!.languageButtonList;
+        Assert.That(flags.Select(flag => flag.langauge), Is.EqualTo(The.languageSetup.GetAllowedLanguages()));
+
+        host.Input.Tap(flags.Single(flag => flag.langauge == Language.Russian).Owner);
+        host.Run(frames: 60);
+        Assert.That((SignOf("LanguageButton"), Localization.Get("Play")), Is.EqualTo(("Russian", "Играть")));
+        Assert.That(Stage.FindActive(nameof(LanguagePickerPopup)), Is.Null);
     }
 }

@@ -61,6 +61,7 @@ public class TextTests
     public void A_switch_reaches_labels_and_listeners_and_an_unknown_language_harms_nothing()
     {
         host.Stage.Load("Menu");
+        The.languageSetup.AllowedLaunguages.IntersectWith([Language.English, Language.Russian]);
         host.Run(frames: 3);
         var label = Stage.FindActive("Play")!.InChildren<LabelWidget>()!;
         int changes = 0;
