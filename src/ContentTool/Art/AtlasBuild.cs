@@ -21,17 +21,17 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     public string Hash()
     {
         var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed);
-        var fileHashes = plan.Sprites.Select(sprite => sprite.File).Distinct().AsParallel()
-            .ToDictionary(file => file, file => Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))));
+        var drawingHashes = plan.Sprites.AsParallel()
+            .ToDictionary(sprite => sprite, sprite => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(sprite.Read()))));
         foreach (var sprite in Ordered())
-            text.Append('\n').Append(sprite.Name).Append(fileHashes[sprite.File]).Append(KeyOf(sprite))
+            text.Append('\n').Append(sprite.Name).Append(drawingHashes[sprite]).Append(KeyOf(sprite))
                 .Append(sprite.Border).Append(sprite.Pivot).Append(sprite.Unit);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..12];
     }
 
     public void Write(string folder, string hash)
     {
-        var groups = Ordered().GroupBy(KeyOf).ToArray();
+        var groups = Ordered().GroupBy(sprite => (KeyOf(sprite), sprite.Palette)).ToArray();
         var pictures = new Picture?[groups.Length];
         Parallel.For(0, groups.Length, i => pictures[i] = Draw(groups[i].First()));
         if (pictures.Contains(null)) return;
@@ -52,7 +52,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
 
     IEnumerable<PlannedSprite> Ordered() => plan.Sprites.OrderBy(sprite => sprite.Name, StringComparer.Ordinal);
 
-    // Sprites with the same key share one picture.
+    // Sprites with the same key and palette share one picture.
     static (string, float, float, float, string, SKColor) KeyOf(PlannedSprite sprite) =>
         (sprite.File, sprite.Size, sprite.Scale, sprite.Density, sprite.Flip, sprite.Tint);
 
@@ -61,7 +61,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         try
         {
             SKSize size = default;
-            var pixels = Drawing.Draw(sprite.File, canvas =>
+            var pixels = Drawing.DrawText(sprite.Read(), canvas =>
             {
                 float scale = sprite.Size > 0 ? sprite.Size / Math.Max(canvas.Width, canvas.Height) : sprite.Scale;
                 size = new SKSize(canvas.Width * scale, canvas.Height * scale);

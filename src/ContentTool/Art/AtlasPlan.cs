@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
+using ContentTool.Places;
 using SkiaSharp;
 
 namespace ContentTool.Art;
@@ -17,11 +18,12 @@ namespace ContentTool.Art;
 /// </code>
 /// A sprite line that names a set stands for one sprite for each word of the set: the attribute's name goes into the
 /// file, its value into the sprite's name. A star takes every file that no other line uses, each under its own name.
+/// A piece of a place gets the colours that it has on the map with <c>palette="../places/7-mill"</c>.
 /// </summary>
 public sealed class AtlasPlan
 {
     static readonly string[] atlasKeys = ["name", "unit", "scale", "density", "apart", "trim"];
-    static readonly string[] spriteKeys = ["name", "file", "size", "scale", "border", "pivot", "flip", "tint", "density"];
+    static readonly string[] spriteKeys = ["name", "file", "size", "scale", "border", "pivot", "flip", "tint", "density", "palette"];
 
     readonly string file;
     readonly Report report;
@@ -145,9 +147,19 @@ public sealed class AtlasPlan
             Pivot = Numbers(node, "pivot", 2) is [var x, var y] ? new Vector2(x, y) : new Vector2(0.5f),
             Flip = Text(node, "flip") ?? "",
             Tint = Tint(node),
+            Palette = Palette(node),
         };
         if (!sprites.TryAdd(name, sprite))
             report.Error(file, node, $"sprite '{name}' stands here twice, first in line {sprites[name].Source.Line}");
+    }
+
+    Palette? Palette(XElement node)
+    {
+        if (Text(node, "palette") is not { } place) return null;
+        string folder = Path.GetFullPath(place, Path.GetDirectoryName(file)!);
+        if (File.Exists(Path.Combine(folder, "place.xml"))) return ComposedPlace.PaletteOf(folder, report);
+        report.Error(file, node, $"palette: {place} is no place");
+        return null;
     }
 
     SKColor Tint(XElement node)
@@ -210,4 +222,8 @@ public sealed class PlannedSprite
     public required Vector2 Pivot { get; init; }
     public required string Flip { get; init; }
     public required SKColor Tint { get; init; }
+    internal Palette? Palette { get; init; }
+
+    /// <summary>The text of its drawing, in its colours.</summary>
+    public string Read() => Palette?.Recolor(System.IO.File.ReadAllText(File)) ?? System.IO.File.ReadAllText(File);
 }

@@ -16,11 +16,13 @@ public static class Drawing
     }
 
     /// <summary>Draws the text of such a file.</summary>
-    public static SKBitmap DrawText(string text, SKSize size)
+    public static SKBitmap DrawText(string text, Func<SKSize, SKSize> measure, string flip, SKColor tint)
     {
         using var svg = new SKSvg();
-        return Draw(svg.FromSvg(text), _ => size, "", SKColors.White);
+        return Draw(svg.FromSvg(text), measure, flip, tint);
     }
+
+    public static SKBitmap DrawText(string text, SKSize size) => DrawText(text, _ => size, "", SKColors.White);
 
     /// <summary>What a drawing with a mistake in it may throw.</summary>
     public static bool IsUnreadable(Exception error) =>

@@ -17,10 +17,9 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
     /// <param name="keptFolder">Where drawn pieces are kept between builds.</param>
     public static ComposedPlace? From(string folder, string keptFolder, Report report)
     {
-        if (Read(Path.Combine(folder, "place.xml")) is not { } place || Read(Path.Combine(Kit.SharedFolder(folder), "palettes.xml")) is not { } palettes)
-            return null;
+        if (Read(folder, report) is not var (place, palettes)) return null;
         Directory.CreateDirectory(keptFolder);
-        var composer = new Composer(place, new Kit(folder, report), new PaletteBook(palettes, place), new Pictures(keptFolder, report));
+        var composer = new Composer(place, new Kit(folder, report), palettes, new Pictures(keptFolder, report));
         var card = place.Point("card");
         place.ReportUnread();
 
@@ -62,7 +61,17 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
         return new ComposedPlace(landscape, page, card);
 
         int Start(int part) => parts[..part].Sum(before => before.Length);
-        PlaceNode? Read(string file) => ContentNode.Read(file, report.Error) is { } root ? new PlaceNode(root, report) : null;
+    }
+
+    /// <summary>The colours of the healed place, for its pieces where they are shown outside it.</summary>
+    public static Palette? PaletteOf(string folder, Report report) => Read(folder, report) is var (place, palettes) ? palettes.Of(place).Healed : null;
+
+    static (PlaceNode Place, PaletteBook Palettes)? Read(string folder, Report report)
+    {
+        return Node(Path.Combine(folder, "place.xml")) is { } place && Node(Path.Combine(Kit.SharedFolder(folder), "palettes.xml")) is { } kit
+            ? (place, new PaletteBook(kit, place)) : null;
+
+        PlaceNode? Node(string file) => ContentNode.Read(file, report.Error) is { } root ? new PlaceNode(root, report) : null;
     }
 
     /// <summary>Draws a part of it as the game would.</summary>
