@@ -155,4 +155,18 @@ public class MapStoryTests
         host.Run(60);
         Assert.That((face.Owner.Parent, face.Owner.LocalScale.X, faces.Count), Is.EqualTo((Level(10).Owner, 1f, 3)));
     }
+
+    [TestCase("Map4", 33, Campaign.FourthCampaign), TestCase("Map8", 63, Campaign.EighthCampaign), TestCase("Map9", 78, Campaign.NinthCampaign)]
+    public void Faces_hide_no_level(string scene, int reached, Campaign place)
+    {
+        using var host = Open(scene, reached);
+        var logic = WorldMapLogic.instance!;
+        var levels = Map.GetLevelButtonList();
+        foreach (var level in levels)
+            foreach (char twin in "ab") logic.AddFriendToLevel(new FriendInfo { uid = $"{level!.levelIndex}{twin}" }, new(place, level.levelIndex), me: false);
+        host.Run(60);
+        var faces = levels.SelectMany(level => level!.friendButtonsOnThisLevel.Values).ToList();
+        Assert.That(faces, Has.Count.EqualTo(2 * levels.Count));
+        Assert.That(faces.Min(face => levels.Min(level => Vector3.Distance(face.Owner.Position, level!.Owner.Position))), Is.GreaterThan(0.5f));
+    }
 }

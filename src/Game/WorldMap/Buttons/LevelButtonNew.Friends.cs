@@ -11,6 +11,11 @@ public partial class LevelButtonNew
     /// <summary>Behind the buttons: a face that reaches over the next level must not take its taps.</summary>
     const float FaceDepth = 0.1f;
 
+    /// <summary>From a face's middle to that of anything else.</summary>
+    const float RoomOfFace = 0.85f;
+
+    static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
+
     sealed class Faces
     {
         public readonly Dictionary<string, FriendButtonEngine> ByFriend = [];
@@ -100,14 +105,26 @@ public partial class LevelButtonNew
         if (count == 0 || CampaignMapEngine.GetInstance() is not { } map) return;
         int perRow = Math.Max(1, map.maxFriendsRow);
         float size = Math.Min(map.faceScale, (float)map.maxFriendsResize / count), middle = (Math.Min(perRow, count) - 1) / 2f;
-        // They leave Mirel her side.
-        float aside = map.Get<MapArrival>()?.StandsLeftOf(levelIndex) == true ? Math.Abs(map.faceOffsetX) : map.faceOffsetX;
+        Vector2[] places = [.. Enumerable.Range(0, count).Select(i =>
+            new Vector2(map.faceOffsetX + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow)))];
+        var side = map.faceOffsetX == 0 ? Vector2.One : FreeSide(map, places);
         foreach (var (i, (uid, face)) in friendButtonsOnThisLevel.Index())
         {
-            var place = new Vector3(aside + size * FaceWidth * (i % perRow - middle), map.faceOffset + size * FaceHeight * (i / perRow), FaceDepth);
+            var place = new Vector3(places[i] * side, FaceDepth);
             bool jumps = instant && (instantUid == "" || instantUid == uid);
             TweenPosition.Begin(face.Owner, jumps ? 0 : uid == Friends.GetMyInfo()?.uid ? OwnMoveSeconds : MoveSeconds, place).Method = EaseMethod.EaseOut;
             TweenScale.Begin(face.Owner, jumps ? 0 : MoveSeconds, new Vector3(size));
         }
+    }
+
+    /// <summary>Faces that stand beside the button are mirrored to where they hide least: of other levels, of Mirel, and of things to tap.</summary>
+    Vector2 FreeSide(CampaignMapEngine map, Vector2[] places)
+    {
+        var levels = map.GetLevelButtonList().OfType<LevelButtonNew>().Where(other => other != this).Select(other => other.Owner.Position.AsVector2());
+        var things = CitybuilderMapLogic.ItemListeners.Select(thing => thing.ReturnItemTransform()?.Get<BoxCollider>()).OfType<BoxCollider>()
+            .Select(box => box.Owner.Position.AsVector2() + box.Offset);
+        Vector2[] taken = [.. levels, .. things, .. map.Get<MapArrival>()?.FigureAt(levelIndex) ?? []];
+        var at = Owner.Position.AsVector2();
+        return sides.MinBy(side => places.Sum(place => taken.Sum(other => Math.Max(0, RoomOfFace - Vector2.Distance(at + place * side, other)))));
     }
 }

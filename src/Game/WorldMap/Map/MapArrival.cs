@@ -14,6 +14,7 @@ public sealed class MapArrival : Component
 
     /// <summary>From her feet: a button whose middle lies in here is hidden by her.</summary>
     static readonly Rect covered = Rect.Between(new(-0.66f, -0.2f), new(0.78f, 1.8f));
+    static readonly Vector2 skirt = new(0, 0.4f), head = new(0, 1.2f);
 
     sealed class Memory
     {
@@ -61,8 +62,12 @@ public sealed class MapArrival : Component
         ? ProgressLogic.IsCampaignUnlocked(placeMap.campaign)
         : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
 
-    /// <summary>Whether her place at that level is to the left of its button.</summary>
-    public bool StandsLeftOf(int level) => Stop(level).Aside.X < 0;
+    /// <summary>Where her skirt and her head are when she stands at that level.</summary>
+    public Vector2[] FigureAt(int level)
+    {
+        var (onRoad, aside) = Stop(level);
+        return [onRoad + aside + skirt, onRoad + aside + head];
+    }
 
     /// <summary>Past the last level comes the gate.</summary>
     RoadStop Stop(int level) => level <= Place.LevelCount ? StopAt(Place.Level(level), besideLevel) : StopAt(Place.Anchor("next"), besideGate);
