@@ -8,9 +8,17 @@ public sealed class ItemImageEntry
     public Sprite? image, popImage, popEmptyImage;
 }
 
-public sealed partial class GamePrefabsCitybuilder
+/// <summary>A template of its own, like the <see cref="Cast"/>: these pictures are large, and each is wanted once.</summary>
+public sealed class Finds : Component
 {
     public List<ItemImageEntry> mapItems = [];
+}
+
+public sealed partial class GamePrefabsCitybuilder
+{
+    public Finds? finds;
+
+    List<ItemImageEntry> mapItems => finds?.mapItems ?? [];
 
     ItemImageEntry? Item(EQuestType quest) => mapItems.Find(entry => entry.itemId == quest);
 
