@@ -3,6 +3,7 @@ namespace Mirelglow;
 /// <summary>
 /// How the story writes down who says what:
 /// <code>Say(then: FocusLevel, Mirel("SayMap3_7_Mirel", Happy), Rodivav("SayMap3_5_Rodivav"));</code>
+/// A line without a face gets one by chance, perhaps a laughing one; where that would be out of place, it names its own.
 /// </summary>
 public static class Lines
 {
@@ -13,14 +14,14 @@ public static class Lines
 
     public static CharacterQuoteRecord Mirel(string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
     public static CharacterQuoteRecord Rodivav(string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);
-    public static CharacterQuoteRecord Mom(string key) => Guest(CharacterKind.Mom, key);
-    public static CharacterQuoteRecord Sindrev(string key) => Guest(CharacterKind.Sindrev, key);
-    public static CharacterQuoteRecord Ovela(string key) => Guest(CharacterKind.Ovela, key);
-    public static CharacterQuoteRecord Torvek(string key) => Guest(CharacterKind.Torvek, key);
-    public static CharacterQuoteRecord Pipwick(string key) => Guest(CharacterKind.Pipwick, key);
-    public static CharacterQuoteRecord Nimmi(string key) => Guest(CharacterKind.Nimmi, key);
-    public static CharacterQuoteRecord Creature(string key) => Guest(CharacterKind.Creature, key);
-    public static CharacterQuoteRecord Guest(CharacterKind speaker, string key) => new(speaker, key, Face.None);
+    public static CharacterQuoteRecord Mom(string key, Face face = Face.None) => Guest(CharacterKind.Mom, key, face);
+    public static CharacterQuoteRecord Sindrev(string key, Face face = Face.None) => Guest(CharacterKind.Sindrev, key, face);
+    public static CharacterQuoteRecord Ovela(string key, Face face = Face.None) => Guest(CharacterKind.Ovela, key, face);
+    public static CharacterQuoteRecord Torvek(string key, Face face = Face.None) => Guest(CharacterKind.Torvek, key, face);
+    public static CharacterQuoteRecord Pipwick(string key, Face face = Face.None) => Guest(CharacterKind.Pipwick, key, face);
+    public static CharacterQuoteRecord Nimmi(string key, Face face = Face.None) => Guest(CharacterKind.Nimmi, key, face);
+    public static CharacterQuoteRecord Creature(string key, Face face = Face.None) => Guest(CharacterKind.Creature, key, face);
+    public static CharacterQuoteRecord Guest(CharacterKind speaker, string key, Face face = Face.None) => new(speaker, key, face);
 
     /// <summary>Rodivav counts the player's air. The finished text stands in place of its key.</summary>
     public static CharacterQuoteRecord RodivavCounts(string key) =>

@@ -42,7 +42,7 @@ public partial class QuestActions
             cast.Alive()?.Active = true;
             shape.Alive()?.Active = true;
             ExplainCasting(overlay);
-        }, PartOfPopup("Item"), null, "Item", TutorialArrowDirection.Top, RodivavCounts("TutMap5"));
+        }, PartOfPopup("Item")?.Child("Tag"), null, "Item", TutorialArrowDirection.Bottom, RodivavCounts("TutMap5"));
         cast?.Active = false;
     }
 
@@ -51,7 +51,7 @@ public partial class QuestActions
         if (!MayGoOnIn<InventoryPopup>(overlay)) return;
         (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, true);
         overlay.UiTarget(() => EndLesson(overlay), PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
-            TutorialArrowDirection.Top, Rodivav("TutMap6"));
+            TutorialArrowDirection.Right, Rodivav("TutMap6"));
         overlay.showsAll = true;
     }
 }

@@ -64,15 +64,15 @@ public partial class QuestActions : Component
             case MirelKitchenFind2: Say(then: FocusLevel, Mom("SayMap6_5_Mom")); break;
 
             case MirelLetter:
-                Say(then: FocusLevel,
-                    Rodivav("SayMap7_4_Rodivav"), Mirel("SayMap7_5_Mirel"), Rodivav("SayMap7_6_Rodivav"), Mirel("SayMap7_7_Mirel", Worried));
+                Say(then: FocusLevel, Rodivav("SayMap7_4_Rodivav", Neutral), Mirel("SayMap7_5_Mirel", Neutral),
+                    Rodivav("SayMap7_6_Rodivav"), Mirel("SayMap7_7_Mirel", Worried));
                 break;
             case MirelBottle: Say(Mirel("SayMap7_8_1_Mirel")); break;
 
             case MirelPlantFind: Say(then: GrowLily, Mirel("SayMap8_6_Mirel", Mischievous)); break;
-            case MirelPotion3: Say(Mirel("SayMap8_16_Rodivav")); break;
+            case MirelPotion3: Say(Mirel("SayMap8_16_Rodivav", Normal)); break;
 
-            case MirelRiftFind: Say(then: UnlockAndFocus, Rodivav("SayMap9_2_Rodivav"), Mirel("SayMap9_3_Mirel")); break;
+            case MirelRiftFind: Say(then: UnlockAndFocus, Rodivav("SayMap9_2_Rodivav", Neutral), Mirel("SayMap9_3_Mirel")); break;
             case MirelHallFind2: Say(Rodivav("SayMap9_13_Rodivav", Worried)); break;
 
             default: FoundBeyondMarsh(forQuest); break;
@@ -84,7 +84,7 @@ public partial class QuestActions : Component
     {
         switch (quest)
         {
-            case MirelPotion0: Say(then: LeaveHut, Mirel("SayMap1_4_Mirel"), Rodivav("SayMap1_5_Rodivav", Excited)); break;
+            case MirelPotion0: Say(then: LeaveHut, Mirel("SayMap1_4_Mirel", Happy), Rodivav("SayMap1_5_Rodivav", Excited)); break;
             case MirelPotion1: VideoPopup.ShowPopup(MirelPotion1, SpillPudding, gameMusicOff: true, pauseOnly: false); break;
             case MirelMagic1: Sweep(); break;
             case MirelMagic2: Kindle(); break;
@@ -92,7 +92,7 @@ public partial class QuestActions : Component
             case MirelPotion3: ShrinkLily(); break;
             case MirelPotion4:
                 SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);
-                Say(then: GoOnWithSpark, Rodivav("SayMap9_5_Rodivav"));
+                Say(then: GoOnWithSpark, Rodivav("SayMap9_5_Rodivav", Happy));
                 break;
             default: MadeBeyondMarsh(quest); break;
         }
@@ -128,9 +128,11 @@ public partial class QuestActions : Component
         RemoveTip();
         // Before the show, which the player may not stay for.
         CitybuilderInterface.AddBooster(SpellKind.Joker, 1);
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, 0, static () => Say(then: GoOn, Mirel("SayMap2_1_4_Mirel"), Mirel("SayMap2_1_5_Mirel")), instant: true)
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, 0, Rejoice, instant: true)
             ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()
             ?.Sync(Vector3.Zero, RewardHelper.GetRewardSpriteName(new Reward(SpellKind.Joker, 1)), 1, useLootboxAnimation: true);
+
+        static void Rejoice() => Say(then: GoOn, Mirel("SayMap2_1_4_Mirel", Happy), Mirel("SayMap2_1_5_Mirel"));
 
         static void GoOn()
         {
@@ -162,7 +164,7 @@ public partial class QuestActions : Component
         Sphere.instance?.Switch(1);
         GiveSpark();
         Say(Mirel("SayMap3_10_Mirel", Excited), Rodivav("SayMap3_11_Rodivav", Grumpy), Mirel("SayMap3_12_Mirel", Happy),
-            Rodivav("SayMap3_13_Rodivav"), Mirel("SayMap3_14_Mirel"));
+            Rodivav("SayMap3_13_Rodivav", Neutral), Mirel("SayMap3_14_Mirel"));
     }
 
     static void Kindle()
@@ -184,10 +186,10 @@ public partial class QuestActions : Component
     {
         TallySpark();
         FocusLevel();
-    }, Mirel("SayMap7_9_Mirel"));
+    }, Mirel("SayMap7_9_Mirel", Happy));
 
     static void GrowLily() => AnimatedPopup.ShowPopup(MirelPlantFind, reverse: false, static () =>
-        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick"), Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
+        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick", Neutral), Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
             Rodivav("SayMap8_11_Rodivav")));
 
     static void ShrinkLily()
@@ -197,7 +199,7 @@ public partial class QuestActions : Component
         {
             GoOnWithSpark();
             Sphere.instance?.Switch(0);
-        }, Mirel("SayMap8_17_Mirel"), Rodivav("SayMap8_18_Rodivav")));
+        }, Mirel("SayMap8_17_Mirel", Happy), Rodivav("SayMap8_18_Rodivav", Normal)));
     }
 
     static void GoOnWithSpark()

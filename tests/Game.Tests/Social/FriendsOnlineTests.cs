@@ -40,7 +40,7 @@ public class FriendsOnlineTests
     {
         host.Until(() => Mail.Count() > 0, Ping);
         // A letter of the server opens it by itself.
-        if (!IngamePopupGeneral.PopupsShown()) host.Input.Tap(WorldMapLogic.instance!.Owner.Child("TopRight/Mail")!);
+        if (!IngamePopupGeneral.PopupsShown()) host.Input.Tap(WorldMapLogic.instance!.Owner.Child("TopRight/Post/Mail")!);
         host.Input.Tap(host.UntilPopup<MailBoxPopup>().acceptButton!);
         host.Run(60);
     }

@@ -9,7 +9,7 @@ public class MailBubbleTests
         var bubble = WorldMapLogic.instance!.mailTutorialBubble!;
         bubble.StartAnimation();
         host.Run(2);
-        var at = HostInput.PlaceOf(WorldMapLogic.instance.Owner.Child("TopRight/Mail")!);
+        var at = HostInput.PlaceOf(WorldMapLogic.instance.Owner.Child("TopRight/Post/Mail")!);
         host.Input.Tap(at.X, at.Y);
         host.UntilPopup<MailBoxPopup>();
         Assert.That(bubble.Owner.Active, Is.False);

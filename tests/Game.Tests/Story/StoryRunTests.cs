@@ -144,6 +144,27 @@ public class StoryRunTests
     }
 
     [Test]
+    public void On_another_map_the_tip_leads_back_to_the_thing_that_is_sought()
+    {
+        Begin(reached: 4);
+        player.PlayUntil(() => player.Heard.Contains("SayMap2_1_1_Rodivav"));
+        The.scenesLogic.LoadWorldMapScene(Campaign.FirstCampaign);
+        Host.Until(() => Stage.ActiveName == "Map1" && !PreloadScreen.IsShown(), frames: 600);
+        Host.Run(60);
+        Host.Input.Tap(Overlay.instance!.tooltip!.focusButton!);
+        Host.Until(() => Stage.ActiveName == "Map2", frames: 600);
+    }
+
+    [TestCase(2, false), TestCase(3, true)]
+    public void Mail_and_gifts_come_after_the_first_chapter(int level, bool areShown)
+    {
+        Begin(level);
+        player.PlayUntil(() => Popup is DifficultySelectorPopup);
+        var post = WorldMapLogic.instance!.Owner.Child("TopRight/Post")!;
+        Assert.That((post.Active, post.Child("Mail")!.Active), Is.EqualTo((areShown, true)));
+    }
+
+    [Test]
     public void No_road_leads_into_a_level_that_waits_for_the_story()
     {
         Begin(reached: 24);

@@ -15,7 +15,9 @@ public sealed class GuideLayout : Component
 
     /// <summary>What the words and their speaker take up round the stand.</summary>
     public Rect room;
-    public float wideScale = 0.85f;
+
+    /// <summary>In wide windows: as a rule, and in the corner beside a popup.</summary>
+    public float wideScale = 0.85f, cornerScale = 0.76f;
 
     /// <summary>Darkens all but its own middle.</summary>
     public required Widget spotlight;
@@ -34,7 +36,7 @@ public sealed class GuideLayout : Component
         if (focus is { } lit) spotlight.Owner.LocalPosition = new Vector3(lit, 0);
         if (isShown && root != null)
         {
-            float scale = ScreenSizeListener.IsWide() ? wideScale : 1;
+            float scale = !ScreenSizeListener.IsWide() ? 1 : overlay.showsAll ? cornerScale : wideScale;
             var place = Place(focus, root.Size / 2, Rect.Around(room.Center * scale, room.Size * scale));
             stand.LocalScale = new Vector3(scale);
             stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(place, 0), wasShown ? GlidePerSecond * seconds : 1);

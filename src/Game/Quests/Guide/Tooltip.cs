@@ -128,7 +128,10 @@ public sealed class Tooltip : Component, IGameHander
     {
         if (forceHide || !GuiBase.IsUIInputAllowedForElement(background.Name)) return;
         if (condition.GetAction(condition) is { } action) action();
-        else Gyro.instance?.RotateTowards(CitybuilderMapLogic.GetItemListener(quest), Gyro.NoHighlight);
+        else if (CitybuilderMapLogic.GetItemListener(quest) is { } thing) Gyro.instance?.RotateTowards(thing, Gyro.NoHighlight);
+        // What it asks for lies where the next level does, or is that level.
+        else if (WorldMapLogic.NextLevel is { } next && !Scenery.IsShown(next.campaign)) The.scenesLogic.LoadWorldMapScene(next.campaign);
+        else Scenery.FocusLevel();
     }
 
     /// <param name="sprite">Without one the text has the whole note.</param>

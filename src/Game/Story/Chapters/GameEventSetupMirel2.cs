@@ -31,7 +31,7 @@ public sealed partial class GameEventSetupMirel2 : Chapter
         {
             FocusLevel();
             Start(MirelObjective2);
-        }, Rodivav("SayMap2_1_0_Rodivav"), Mirel("SayMap2_1_0_Mirel", Happy));
+        }, Rodivav("SayMap2_1_0_Rodivav", Neutral), Mirel("SayMap2_1_0_Mirel", Happy));
     }
 
     static void AskForKettle()

@@ -21,7 +21,7 @@ public sealed class GameEventSetupMirel4 : Chapter
     static void Arrive()
     {
         Finish(MirelObjective6);
-        Say(then: static () => Start(MirelObjective7), Rodivav("SayMap4_1_Rodivav"), Mirel("SayMap4_2_Mirel", Mischievous));
+        Say(then: static () => Start(MirelObjective7), Rodivav("SayMap4_1_Rodivav", Neutral), Mirel("SayMap4_2_Mirel", Mischievous));
     }
 
     static void Kindle()
@@ -61,7 +61,7 @@ public sealed class GameEventSetupMirel4 : Chapter
     {
         Start(MirelHat);
         Say(then: TurnToHat,
-            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav"), Rodivav("SayMap4_8_Rodivav"));
+            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav", Neutral), Rodivav("SayMap4_8_Rodivav"));
     }
 
     /// <summary>Spare: the spell's results start this quest.</summary>

@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 using static EQuestType;
+using static Face;
 using static Lines;
 using static Scenery;
 
@@ -21,7 +22,8 @@ public sealed class GameEventSetupMirel5 : Chapter
     }
 
     static void Hearing() => Say(then: BeginTally,
-        Sindrev("SayMap5_1_Sindrev"), Ovela("SayMap5_2_Ovela"), Torvek("SayMap5_3_Torvek"), Torvek("SayMap5_4_Torvek"), Ovela("SayMap5_5_Ovela"));
+        Sindrev("SayMap5_1_Sindrev", Neutral), Ovela("SayMap5_2_Ovela"), Torvek("SayMap5_3_Torvek", Neutral),
+        Torvek("SayMap5_4_Torvek"), Ovela("SayMap5_5_Ovela"));
 
     static void MarkLevel() => Gyro.instance?.Highlight(Gyro.instance.GetLevelButtonGo(Gyro.NextLevel), LevelMarker);
 

@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 using static EQuestType;
+using static Face;
 using static Lines;
 
 /// <summary>Sleepy Mill: Nimmi's letter, and a Growing Potion that wakes the miller.</summary>
@@ -26,7 +27,7 @@ public sealed class GameEventSetupMirel7 : Chapter
     {
         if (!IsNew(MirelLetter)) return;
         Start(MirelLetter);
-        Say(Mirel("SayMap7_1_Mirel"), Rodivav("SayMap7_2_Rodivav"), Mirel("SayMap7_3_Mirel"));
+        Say(Mirel("SayMap7_1_Mirel", Neutral), Rodivav("SayMap7_2_Rodivav"), Mirel("SayMap7_3_Mirel"));
     }
 
     static void Brew()

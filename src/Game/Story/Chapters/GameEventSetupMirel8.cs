@@ -33,14 +33,15 @@ public sealed class GameEventSetupMirel8 : Chapter
     {
         if (IsDone(MirelPlantFind)) return;
         Start(MirelPlantFind);
-        Say(Mirel("SayMap8_1_Mirel", Happy), Pipwick("SayMap8_1_Pipwick"), Nimmi("SayMap8_2_Nimmi"), Mirel("SayMap8_3_Mirel"), Mirel("SayMap8_4_Mirel"));
+        Say(Mirel("SayMap8_1_Mirel", Happy), Pipwick("SayMap8_1_Pipwick", Neutral), Nimmi("SayMap8_2_Nimmi"),
+            Mirel("SayMap8_3_Mirel", Neutral), Mirel("SayMap8_4_Mirel"));
     }
 
     static void OwnUp()
     {
         Finish(MirelObjective13);
         FocusLevel();
-        Say(Mirel("SayMap8_12_Mirel", Worried), Rodivav("SayMap8_13_Rodivav"));
+        Say(Mirel("SayMap8_12_Mirel", Worried), Rodivav("SayMap8_13_Rodivav", Neutral));
     }
 
     static void Measure()
@@ -49,7 +50,7 @@ public sealed class GameEventSetupMirel8 : Chapter
         WaitFor(MirelPotion3);
         if (IsDone(MirelPotion3)) return;
         Sphere.instance?.Switch(GiantLily);
-        if (Quests.GetDoneConditionCount(MirelPotion3) <= 1) Say(Mirel("SayMap8_14_Mirel"), Rodivav("SayMap8_15_Rodivav"));
+        if (Quests.GetDoneConditionCount(MirelPotion3) <= 1) Say(Mirel("SayMap8_14_Mirel", Neutral), Rodivav("SayMap8_15_Rodivav", Neutral));
     }
 
     /// <summary>Spare: the potion, much earlier.</summary>

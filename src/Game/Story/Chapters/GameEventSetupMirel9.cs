@@ -49,15 +49,16 @@ public sealed class GameEventSetupMirel9 : Chapter
         Finish(MirelObjective17);
         WaitFor(MirelHallFind2);
         if (IsDone(MirelHallFind)) return;
-        Say(Rodivav("SayMap9_6_Rodivav", Happy), Creature("SayMap9_7_Creature"), Rodivav("SayMap9_8_Rodivav"), Mirel("SayMap9_9_Mirel", Excited),
-            Creature("SayMap9_10_Creature"), Rodivav("SayMap9_11_Rodivav", Worried), Mirel("SayMap9_12_Mirel"));
+        Say(Rodivav("SayMap9_6_Rodivav", Happy), Creature("SayMap9_7_Creature"), Rodivav("SayMap9_8_Rodivav", Neutral),
+            Mirel("SayMap9_9_Mirel", Excited), Creature("SayMap9_10_Creature", Neutral), Rodivav("SayMap9_11_Rodivav", Worried),
+            Mirel("SayMap9_12_Mirel"));
     }
 
     static void SayGoodNight()
     {
         if (IsDone(MirelObjective18)) return;
         Finish(MirelObjective18);
-        Say(Rodivav("SayMap9_14_Rodivav"), Mirel("SayMap9_15_Mirel"));
+        Say(Rodivav("SayMap9_14_Rodivav", Normal), Mirel("SayMap9_15_Mirel", Normal));
     }
 
     static void Feast()

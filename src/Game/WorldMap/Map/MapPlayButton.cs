@@ -44,10 +44,11 @@ public sealed class MapPlayButton : Component
             : null;
     }
 
-    /// <summary>A press on the grey button. Where the road goes on behind the gate, the view goes there.</summary>
+    /// <summary>A press on the grey button. Where the road goes on behind the gate, the view goes there; where the story waits, its tip stirs.</summary>
     public void Refuse()
     {
         Refusal.Show(button.Owner);
         if (next == null && CampaignMapEngine.instance is { activeClickable: true, FinalDot: { } gate } map) map.ScrollToObject(gate);
+        else if (Overlay.instance?.tooltip.Alive() is { visible: true } tip) Refusal.Show(tip.Owner);
     }
 }
