@@ -50,6 +50,7 @@ public class StoryRunTests
         ["the line that starts a quest"] = (24, () => Says("SayMap3_5_Rodivav")),
         ["the spell lesson"] = (27, () => WaitsFor("Item")),
         ["the foam before the hat"] = (36, () => Popup is AnimatedPopup),
+        ["the hat's flight"] = (36, () => Scenery.ThingOf(EQuestType.MirelHat) is { work: false }),
         ["the Guild's hearing"] = (37, () => Says("SayMap5_3_Torvek")),
         ["a brew"] = (53, () => Popup is PotionPopup { view.panels: [{ animating: true }] }),
         ["the lily's shrinking"] = (64, () => Popup is AnimatedPopup),

@@ -14,12 +14,16 @@ public sealed class Swoop : Component
 
     /// <summary>Shown from the start of the flight.</summary>
     public SceneObject? trail;
+
+    /// <summary>Takes all presses meanwhile: no popup can open, so a present that was tapped would be given unseen.</summary>
+    public SceneObject? shield;
     public AudioClip? sound;
 
     public IEnumerator FlyRoutine(SceneObject camera)
     {
         var start = Owner.Position;
         trail?.Active = true;
+        shield?.Active = true;
         SoundUtils.PlaySound(sound);
         for (float t = 0; t < 1;)
         {
