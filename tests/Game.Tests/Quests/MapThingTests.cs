@@ -37,6 +37,37 @@ public class MapThingTests
         Assert.That((Quests.IsResultedQuest(quest), item.icon!.Active, item.Get<SceneCollider>()!.Enabled), Is.EqualTo((true, false, false)));
     }
 
+    [TestCase(InteractableKind.Switch, new[] { true, true, false }), TestCase(InteractableKind.EnableDisable, new[] { true, false, true })]
+    public void A_switch_stays_as_it_was_tapped_and_an_effect_goes_by_itself(InteractableKind kind, bool[] expected)
+    {
+        using var host = Open("Map1", reached: 3);
+        var toy = Thing<InteractableObject>("Heron");
+        var lamp = new SceneObject("Lamp") { Active = false };
+        (toy.interactionKind, toy.objectToInteract, toy.disableAfter, toy.disableCollider, toy.loop) = (kind, lamp, 1000, true, true);
+        List<bool> seen = [];
+        foreach (var (taps, frames) in new[] { (true, 10), (false, 120), (true, 10) })
+        {
+            if (taps) host.TapOnMap(toy);
+            host.Run(frames);
+            seen.Add(lamp.Active);
+        }
+        Assert.That(seen, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void A_thing_without_a_gift_can_finish_its_quest_and_the_story_reacts()
+    {
+        using var host = Open("Map2", reached: 6);
+        var juice = CitybuilderMapLogic.GetCollectibleTransform(CollectibleKind.OrangeJuice)!.Get<InteractableObject>()!;
+        (juice.giveResource, juice.amount, juice.finishQuests, juice.forQuests) = (CollectibleKind.None, 0, true, [EQuestType.MirelMop]);
+        Start(EQuestType.MirelMop);
+        juice.UpdateItem();
+        host.TapOnMap(juice);
+        host.Run(30);
+        Assert.That((Quests.IsResultedQuest(EQuestType.MirelMop), juice.Owner.Active), Is.EqualTo((true, false)));
+        Assert.That(IngamePopupGeneral.GetLastVisiblePopup(), Is.InstanceOf<DialoguePopup>());
+    }
+
     [TestCase(20, true), TestCase(21, false)]
     public void A_press_that_strays_is_no_tap(int pixels, bool isFound)
     {

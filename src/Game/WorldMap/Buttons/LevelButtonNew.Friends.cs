@@ -123,7 +123,7 @@ public partial class LevelButtonNew
         var levels = map.GetLevelButtonList().OfType<LevelButtonNew>().Where(other => other != this).Select(other => other.Owner.Position.AsVector2());
         var things = CitybuilderMapLogic.ItemListeners.Select(thing => thing.ReturnItemTransform()?.Get<BoxCollider>()).OfType<BoxCollider>()
             .Select(box => box.Owner.Position.AsVector2() + box.Offset);
-        Vector2[] taken = [.. levels, .. things, .. map.Get<MapArrival>()?.FigureAt(levelIndex) ?? []];
+        Vector2[] taken = [.. levels, .. things, .. map.Get<MapArrival>()?.Figure() ?? []];
         var at = Owner.Position.AsVector2();
         return sides.MinBy(side => places.Sum(place => taken.Sum(other => Math.Max(0, RoomOfFace - Vector2.Distance(at + place * side, other)))));
     }

@@ -36,12 +36,13 @@ public sealed class MapArrival : Component
     public Vector2[] besideLevel = [new(0, 0.46f), new(-0.92f, -0.14f), new(0.84f, -0.14f)], besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
 
     PlaceView Place => placeMap.place;
+    int LevelsWon => Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(placeMap.campaign, level)).Count();
 
     protected override void OnSceneStart()
     {
         var memory = Host.Current.State<Memory>();
         var campaign = placeMap.campaign;
-        int won = Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(campaign, level)).Count();
+        int won = LevelsWon;
         bool isKnown = memory.LevelsWon.TryGetValue(campaign, out int wonBefore);
         if (!isKnown) wonBefore = won;
         float delay = PreloadScreen.IsShown() ? SecondsUnderCover : SecondsToLook;
@@ -62,10 +63,10 @@ public sealed class MapArrival : Component
         ? ProgressLogic.IsCampaignUnlocked(placeMap.campaign)
         : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
 
-    /// <summary>Where her skirt and her head are when she stands at that level.</summary>
-    public Vector2[] FigureAt(int level)
+    /// <summary>Where her skirt and her head are once she has arrived.</summary>
+    public Vector2[] Figure()
     {
-        var (onRoad, aside) = Stop(level);
+        var (onRoad, aside) = Stop(LevelsWon + 1);
         return [onRoad + aside + skirt, onRoad + aside + head];
     }
 
