@@ -10,14 +10,14 @@ public sealed class AudioSource : Component
 
     /// <summary>0 to 255. When too much sounds at once, the highest numbers fall silent first.</summary>
     public int Priority = 128;
-    public bool IgnoreListenerVolume;
+    public bool IgnoreListenerVolume, IgnorePause;
 
     PlayingClip sound;
     double startAt;
 
     static AudioState State => Host.Current.State<AudioState>();
 
-    VoiceSettings Settings => new(Volume, Pitch, Loop, Priority, IgnoreListenerVolume);
+    VoiceSettings Settings => new(Volume, Pitch, Loop, Priority, IgnoreListenerVolume, IgnorePause);
 
     /// <summary>Whether <see cref="Clip"/> sounds; short clips played over it do not count.</summary>
     public bool Playing => sound.IsPlaying;

@@ -35,7 +35,7 @@ public sealed class Mixer
         set { lock (gate) listenerVolume = Math.Max(0, value); }
     }
 
-    /// <summary>All clips stand still, also those that ignore the listener.</summary>
+    /// <summary>All clips stand still, also those that ignore the listener, unless they ignore this too.</summary>
     public bool IsPaused
     {
         get => isPaused;
@@ -55,7 +55,7 @@ public sealed class Mixer
                 stream?.Close();
                 return default;
             }
-            float startGain = isPaused ? 0 : Math.Max(0, settings.Volume) * (settings.IgnoresListener ? 1 : listenerVolume);
+            float startGain = isPaused && !settings.IgnoresPause ? 0 : Math.Max(0, settings.Volume) * (settings.IgnoresListener ? 1 : listenerVolume);
             voice.Start(clip, stream, settings, fromSeconds, startGain);
             return new PlayingClip(this, voice);
         }

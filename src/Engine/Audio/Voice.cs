@@ -4,7 +4,9 @@ namespace Glow;
 /// <param name="Pitch">1 plays as recorded, 2 an octave higher and twice as fast.</param>
 /// <param name="Priority">0 to 255. When too much sounds at once, the highest numbers fall silent first.</param>
 /// <param name="IgnoresListener">The listener's volume does not touch it: music plays on while sounds are muted.</param>
-public readonly record struct VoiceSettings(float Volume = 1, float Pitch = 1, bool Loops = false, int Priority = 128, bool IgnoresListener = false)
+/// <param name="IgnoresPause">It goes on while all others stand still.</param>
+public readonly record struct VoiceSettings(float Volume = 1, float Pitch = 1, bool Loops = false, int Priority = 128, bool IgnoresListener = false,
+    bool IgnoresPause = false)
 {
     public VoiceSettings() : this(1) { }
 }
@@ -77,7 +79,7 @@ sealed class Voice
     public void Advance(double seconds, bool isPaused)
     {
         if (IsEnding) { Free(); return; }
-        if (!isPaused) Move(seconds * Mixer.SampleRate * Step);
+        if (!isPaused || settings.IgnoresPause) Move(seconds * Mixer.SampleRate * Step);
     }
 
     void Move(double frames)
@@ -91,6 +93,7 @@ sealed class Voice
     /// <param name="window">Room for the clip's samples around those that are needed.</param>
     public void Mix(Span<float> output, Span<float> window, float listener, bool isPaused)
     {
+        isPaused &= !settings.IgnoresPause;
         float wanted = IsEnding || isPaused ? 0 : Math.Max(0, settings.Volume) * (settings.IgnoresListener ? 1 : listener);
         if (gain == 0 && wanted == 0 && (IsEnding || isPaused))
         {

@@ -23,6 +23,15 @@ public class MixerTests
     ];
 
     [Test]
+    public void A_clip_can_be_heard_through_the_pause()
+    {
+        var mixer = new Mixer { IsPaused = true };
+        mixer.Play(flat, new VoiceSettings());
+        mixer.Play(flat, new VoiceSettings(0.4f, IgnoresPause: true));
+        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(0.2f).Within(1e-4));
+    }
+
+    [Test]
     public void No_change_of_volume_clicks([Values(0, 1, 2, 3, 4, 5)] int change)
     {
         var mixer = new Mixer();

@@ -24,6 +24,8 @@ public sealed class TestAd : Component
         closeButton.OnClick.Set(Close);
         rewardButton.OnClick.Set(Close);
         rewardHint.Active = isRewarded;
+        // Whoever has switched off the music or the sounds wants no jingle either; between levels the game's own music goes on.
+        player.Volume = isRewarded && SoundUtils.GetChannelVolume(SoundEffectType.Sounds) > 0 ? SoundUtils.GetMusicVolume() : 0;
         player.Ended += ShowEnd;
         player.Play();
     }
