@@ -23,7 +23,7 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         string stampFile = Path.Combine(output, "build.stamp"), stamp = Stamp();
         if (!checksAgain && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
         BuildAtlases();
-        AdvertPictures.Build(Path.Combine(content, "art", "adverts"), Path.Combine(output, "adverts"), Report);
+        AdvertPictures.Build(content, Path.Combine(output, "adverts"), Report);
         foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
             if (Directory.Exists(Path.Combine(content, name)))
                 SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);

@@ -8,6 +8,7 @@ const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
     check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that are missing or too long, and says when all is well
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
+    adverts FOLDER [--content FOLDER]                                    draws only the pictures that a server hands out
     {PlacePreview.Help}
     """;
 
@@ -34,6 +35,11 @@ switch (words.FirstOrDefault())
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
         return 0;
+    case "adverts" when words.Count == 2:
+        var faults = new Report(Path.GetDirectoryName(Content())!);
+        AdvertPictures.Build(Content(), words[1], faults);
+        faults.Print(Console.Out);
+        return faults.Count > 0 ? 1 : 0;
     case "place" when words.Count == 3:
         var report = new Report(Path.GetDirectoryName(Content())!);
         var place = PlaceBuild.All(Content(), Output(), report).FirstOrDefault(candidate => candidate.Number == words[1]);

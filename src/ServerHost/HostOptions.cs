@@ -5,7 +5,7 @@ sealed record HostOptions(string Folder, string[] Urls, string? PublicAddress, b
 {
     public const string Usage = """
         The game server of Mirelglow, for several players.
-          --data FOLDER      its database, its keys, the settings.json for players, and a catalogue.xml if it has its own
+          --data FOLDER      its database, its keys, the settings.json for players, and a catalogue.xml and adverts if it has its own
           --urls URL[;URL]   where it listens, in plain HTTP; http://127.0.0.1:8080 unless given
           --public URL       the https address under which players on other machines reach it
           --development      lets anybody log in as a test player

@@ -30,7 +30,7 @@ static class Program
 
     static async Task Run(HostOptions options)
     {
-        var serverOptions = new ServerOptions { IsForDevelopment = options.IsForDevelopment, Log = Log, PictureFolder = () => Path.Combine(options.Folder, "adverts") };
+        var serverOptions = new ServerOptions { IsForDevelopment = options.IsForDevelopment, Log = Log, PictureFolder = () => PictureFolder(options) };
         using var server = new GameServer(options.Folder, KeyFile.ReadOrCreate(options.Folder), serverOptions);
         await using var listener = Listener.Build(server, options.Urls);
         await listener.StartAsync();
@@ -45,6 +45,9 @@ static class Program
         if (options.IsForDevelopment) Log("Anybody can log in as a test player.");
         await listener.WaitForShutdownAsync();
     }
+
+    static string PictureFolder(HostOptions options) =>
+        Path.Combine(Directory.Exists(Path.Combine(options.Folder, "adverts")) ? options.Folder : AppContext.BaseDirectory, "adverts");
 
     static void Log(string line) => Console.WriteLine($"{DateTime.UtcNow:s}Z {line}");
 }

@@ -51,6 +51,16 @@ class HostTests : ServerTest
     }
 
     [Test]
+    public async Task It_brings_the_pictures_of_its_games_unless_its_folder_has_others()
+    {
+        const string Picture = "ads/pictures/turbo-turnip.png";
+        using var host = new HostProcess(Folder);
+        Assert.That((await host.Http.GetByteArrayAsync(Picture))[1..4], Is.EqualTo("PNG"u8.ToArray()));
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "adverts")).FullName, "turbo-turnip.png"), "ours");
+        Assert.That(await host.Http.GetStringAsync(Picture), Is.EqualTo("ours"));
+    }
+
+    [Test]
     public async Task It_outlives_abuse_and_logs_no_secret()
     {
         using var host = new HostProcess(Folder);

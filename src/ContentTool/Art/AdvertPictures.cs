@@ -7,8 +7,9 @@ public static class AdvertPictures
 {
     const int Density = 2;
 
-    public static void Build(string from, string to, Report report)
+    public static void Build(string content, string to, Report report)
     {
+        string from = Path.Combine(content, "art", "adverts");
         Directory.CreateDirectory(to);
         foreach (string file in Directory.Exists(from) ? Directory.GetFiles(from, "*.svg") : [])
         {
