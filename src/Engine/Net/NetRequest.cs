@@ -25,6 +25,9 @@ public sealed partial class NetRequest(string address)
     /// <summary>A longer answer is broken off, and is a failure.</summary>
     public int MostBytes { get; init; } = int.MaxValue;
 
+    /// <summary>Should the game end meanwhile, it waits a moment for this to get through.</summary>
+    public bool IsAwaitedAtEnd { get; init; }
+
     /// <summary>For the log: never shows the player's login.</summary>
     public override string ToString()
     {

@@ -14,12 +14,13 @@ public enum Reach { Automatic, Yes, No }
 /// </summary>
 public sealed class Transfers(Func<string> dataFolder) : IDisposable
 {
-    static readonly TimeSpan connectLimit = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan connectLimit = TimeSpan.FromSeconds(15), endLimit = TimeSpan.FromSeconds(1);
     const int MostRedirects = 5;
 
     readonly ConcurrentQueue<(Transfer Transfer, NetReply Reply)> finished = new();
     readonly List<(string AddressPart, Func<NetRequest, NetReply> Answer, int AfterFrames)> answers = [];
     readonly List<(Transfer Transfer, NetReply Reply, long Frame)> waiting = [];
+    readonly List<Task> awaitedAtEnd = [];
     (string Address, HttpClient Client)? ownServer;
     readonly HttpClient?[] clients = new HttpClient?[2];
     readonly CancellationTokenSource end = new();
@@ -73,13 +74,20 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         if (answer >= 0)
             waiting.Add((transfer, Judge(request, answers[answer].Answer(request)), frame + Math.Max(1, answers[answer].AfterFrames)));
         else if (!IsIsolated)
-            _ = Task.Run(() => Carry(transfer));
+            CarryOnWorker(transfer);
         // On this thread as far as it goes: a handler that answers at once is then heard in the next frame, in every run.
         else if (OwnServer(request.Address) != null)
             _ = Carry(transfer);
         else
             waiting.Add((transfer, NetReply.Failed("no server stands in for this address"), frame + 1));
         return transfer;
+    }
+
+    void CarryOnWorker(Transfer transfer)
+    {
+        var carrying = Task.Run(() => Carry(transfer));
+        awaitedAtEnd.RemoveAll(static task => task.IsCompleted);
+        if (transfer.Request.IsAwaitedAtEnd) awaitedAtEnd.Add(carrying);
     }
 
     async Task Carry(Transfer transfer) => finished.Enqueue((transfer, await Run(transfer.Request)));
@@ -225,6 +233,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
 
     public void Dispose()
     {
+        Task.WaitAll([.. awaitedAtEnd], endLimit);
         end.Cancel();
         ownServer?.Client.Dispose();
         lock (clients)

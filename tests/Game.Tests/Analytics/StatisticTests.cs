@@ -71,6 +71,17 @@ public class StatisticTests
     }
 
     [Test]
+    public void The_end_of_the_game_goes_out_although_no_frame_follows()
+    {
+        var sent = Listen("log.php");
+        The.config.logsUrl = "https://logs.example";
+        StatisticCollector.Init();
+        GameEnded.GameEndedEvent();
+        host.Dispose();
+        Assert.That((sent.Single().Address.Contains("GameEnded"), sent[0].IsAwaitedAtEnd), Is.EqualTo((true, true)));
+    }
+
+    [Test]
     public void Each_service_is_told_in_its_own_words()
     {
         The.config.appsFlyerKey = "key";
