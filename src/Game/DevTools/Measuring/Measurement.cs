@@ -40,6 +40,7 @@ static class Measurement
         if (options.Popup is { } sample) MeasurePopup(PopupSamples.Find(sample)!, frame, options.Frames);
 
         Print("memory_mb", MemoryMegabytes, "0");
+        MeasureLanguages(frame);
         if (WorldMapLogic.instance != null) MeasureShop(host, frame);
         if (WorldMapLogic.instance != null) MeasureTravel(frame);
         MeasureEvening(The.levelAbstract?.levelParameters?.indexTotal + 1 ?? 1, options.LevelsInARow, frame);
@@ -157,6 +158,31 @@ static class Measurement
         PrintTimes("scroll", times);
 
         static float Swing(float ways) => (1 + MathF.Sin(ways * MathF.PI)) / 2;
+    }
+
+    /// <summary>Each language once, as a player picks it: from the press on its flag to the first picture in it. The last is the one it began with.</summary>
+    static void MeasureLanguages(TimedFrame frame)
+    {
+        const int FramesOfMotion = 40;
+        var first = The.languageSetup.CurrentLanguage;
+        var times = new List<double>();
+        foreach (var language in The.languageSetup.GetAllowedLanguages().OrderBy(language => language == first).ToArray())
+        {
+            LanguagePickerPopup.ShowPopup(CustomLanguageButton.OnLanguageChanged);
+            for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: i == 0);
+            if (Array.Find([.. Stage.FindAll<LanguageButton>()], button => button.langauge == language) is not { } flag) return;
+            double start = ProcessorClock.Milliseconds;
+            flag.SetLanguage();
+            double time = ProcessorClock.Milliseconds - start + frame.Run();
+            // What waits for the picker to close counts too.
+            start = ProcessorClock.Milliseconds;
+            for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
+            times.Add(time + ProcessorClock.Milliseconds - start);
+        }
+        Print("languages", times.Count, "0");
+        times.Sort();
+        Print("language_ms_median", times[times.Count / 2], "0");
+        Print("language_ms_worst", times[^1], "0");
     }
 
     /// <summary>From the first wish for each of the shop's screens to its first picture, and its garbage at rest.</summary>

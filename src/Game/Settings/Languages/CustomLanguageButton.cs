@@ -46,9 +46,6 @@ public sealed class CustomLanguageButton : SimpleButton, IClickListener
         OnLanguageChanged();
     }
 
-    static void OnLanguageChanged()
-    {
-        ConfigPanel.instance?.HideSecondLevel(instant: false);
-        Localization.Reload();
-    }
+    // The tables hold all languages, so nothing is read again.
+    public static void OnLanguageChanged() => ConfigPanel.instance?.HideSecondLevel(instant: false);
 }
