@@ -51,6 +51,8 @@ public class OptionsTests
         host.Run(90);
         host.Input.Tap(ConfigPanel.instance!.configButton!);
         var settings = host.UntilPopup<MenuSettingsPopup>();
+        Assert.That(settings.Owner.AllInChildren<Grid>().SelectMany(row => row.Owner.Children).Where(way => way.Active).Select(way => Math.Abs(way.LocalPosition.X)),
+            Is.Not.Empty.And.All.LessThan(230), "every round button lies inside the frame");
         host.Input.Tap(Part(settings, "Rows/Music/Mute"));
         host.Input.Tap(Part(settings, "Rows/Sound/Slider"));
         host.Input.Tap(Part(settings, "Rows/Quality/Slider"));

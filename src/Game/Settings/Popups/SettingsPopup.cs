@@ -33,6 +33,8 @@ public class SettingsPopup : IngamePopup
 
     void Init()
     {
+        // A server may have said more since the popup was made.
+        foreach (var button in Owner.AllInChildren<SimpleButton>(inactiveToo: true)) button.SyncInternal();
         controlsButton?.OnClick.Set(OpenControlSettings);
         contactUsButton?.OnClick.Set(ContactUs);
         contactUsButton?.Owner.Active = ReportBugPopup.HasAddress;
