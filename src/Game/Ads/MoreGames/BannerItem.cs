@@ -5,6 +5,8 @@ namespace Mirelglow;
 /// <summary>A game in the list, with the button that leads to it.</summary>
 public sealed class BannerItem : Component
 {
+    const float LoaderFadeSeconds = 1;
+
     public required LabelWidget NameField, InstallButtonText;
     public LabelWidget? MessageText;
     public required Widget InstallButtonImage;
@@ -24,17 +26,24 @@ public sealed class BannerItem : Component
         MessageText?.Text = game.IsFeatured ? game.InstallMessage : "Play these games!";
         InstallButtonImage.Color = game.ButtonColor;
         InstallButtonText.Color = game.ButtonTextColor;
-        InstallButtonText.Text = game.InstallMessage != "" ? game.InstallMessage : Localization.Get("MoreGamesInstall");
+        OnLocalize();
         // On the screen's own object: this one is hidden whenever the player leaves.
         MoreGamesManager.Instance.StartRoutine(LoadPicture(game.IconURL, Icon, null));
         if (Face != null) MoreGamesManager.Instance.StartRoutine(LoadPicture(game.ImageURL, Face, Loader));
     }
 
+    // The language may have changed while the screen was closed.
+    protected override void OnEnabled() => OnLocalize();
+
+    public void OnLocalize() =>
+        InstallButtonText.Text = string.IsNullOrEmpty(game.InstallMessage) ? Localization.Get("MoreGamesInstall") : game.InstallMessage;
+
     static IEnumerator LoadPicture(string address, TextureWidget place, SceneObject? loader)
     {
         var download = HouseAdDownload.OfPicture(address);
         yield return download;
-        loader?.Active = false;
+        if (loader is { ActiveInTree: true }) TweenAlpha.Begin(loader, LoaderFadeSeconds, 0).OnFinished.SetOnce(() => loader.Active = false);
+        else loader?.Active = false;
         place.Texture = download.ReadPicture();
         place.Get<TweenIn>()?.Animate();
     }
