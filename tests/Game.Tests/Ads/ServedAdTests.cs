@@ -26,6 +26,51 @@ public class ServedAdTests
         }
     }
 
+    static void Watch(Host host, Button button)
+    {
+        host.Input.Tap(button);
+        host.Until(static () => Stage.FindActive("Done") != null, 600);
+        host.Input.Back();
+        host.Run(60);
+    }
+
+    [Test]
+    public void The_inn_pays_five_videos_a_day_also_over_restarts()
+    {
+        using var server = new RealServer(hasDevicesClock: true);
+        using var player = server.NewDevice(isRealGame: true);
+        Pass(2);
+        int before = Wealth.Get(WealthType.RUBIES), watched = 0;
+        for (int visit = 0; visit < 6; visit++)
+        {
+            var host = player.Host;
+            BuildingVideoAds.ShowPopup(0, null);
+            if (host.UntilPopup<BuildingVideoAds>().SecondButton is { Owner.Active: true } watch)
+            {
+                Watch(host, watch);
+                watched++;
+            }
+            Assert.That((Wealth.Get(WealthType.RUBIES) - before, Audio.IsPaused), Is.EqualTo((5 * watched, false)));
+            player.Restart(away: TimeSpan.FromMinutes(11));
+            Pass(2);
+        }
+        Assert.That(watched, Is.EqualTo(5));
+    }
+
+    [Test]
+    public void After_twenty_losses_a_video_opens_the_next_level_once_a_day()
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice(isRealGame: true);
+        Pass(2);
+        PopupSamples.Find("LevelStartToSkipForVideo")!();
+        var start = player.Host.UntilPopup<DifficultySelectorPopup>();
+        int furthest = ProgressLogic.GetMaxUnlockedLevelAndCampaign()!.GetTotalIndex(), rubies = Wealth.Get(WealthType.RUBIES);
+        Watch(player.Host, start.SkipLevelButton!);
+        Assert.That((ProgressLogic.GetMaxUnlockedLevelAndCampaign()!.GetTotalIndex(), Wealth.Get(WealthType.RUBIES), EngineAdManager.IsReady(VideoAdsPlace.SkipLevel)),
+            Is.EqualTo((furthest + 1, rubies, AdsStatus.ShowWithTimer)));
+    }
+
     [Test]
     public void A_server_that_names_its_games_puts_their_button_on_the_menu()
     {

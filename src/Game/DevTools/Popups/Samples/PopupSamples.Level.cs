@@ -19,6 +19,7 @@ public static partial class PopupSamples
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
     [Sample<DifficultySelectorPopup>] static void LevelStartAfterLoss() => StartAfterLosses(2);
     [Sample<DifficultySelectorPopup>] static void LevelStartToSkip() => StartAfterLosses(6);
+    [Sample<DifficultySelectorPopup>] static void LevelStartToSkipForVideo() => WithVideo(VideoAdsPlace.SkipLevel, static () => StartAfterLosses(20));
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
