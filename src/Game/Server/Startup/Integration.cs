@@ -96,9 +96,10 @@ public sealed partial class Integration : Component
     {
         Wealth.CheckCurrentIncome();
         // The flag last: asking clears it.
-        if (The.progress is { mailbox.items.Count: > 0 } && !PreloadScreen.IsShown() && FCMBridge.CheckNotificationReceivedFlag()
-            && The.progress.mailbox.Count() > 0)
-            MailBoxPopup.ShowPopup();
+        if (The.progress is not { mailbox.items.Count: > 0 } || PreloadScreen.IsShown() || Storytelling.IsRunning
+            || !FCMBridge.CheckNotificationReceivedFlag()) return;
+        // An open mailbox lists the new letter by itself.
+        if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null) MailBoxPopup.ShowPopup();
     }
 
     protected override void OnAppFocus(bool focused)
