@@ -49,10 +49,14 @@ public class HintTests
             Is.EquivalentTo(new[] { "3x1", "3x2" }), "five in a row; of two ways the upper");
     }
 
-    [Test]
-    public void Without_a_move_the_pieces_are_shuffled_until_there_is_one()
+    [TestCase(typeof(SpiralShuffleStrategy))]
+    [TestCase(typeof(DefaultShuffleStrategy))]
+    public void Without_a_move_the_pieces_are_shuffled_until_there_is_one(Type strategy)
     {
-        using var board = new BoardTest(["r g b r g b", "b r g b r g", "g b r g b r", "r g b r g b"], "", shuffles: true);
+        using var board = new BoardTest(["r g b r g b", "b r g b r g", "g b r g b r", "r g b r g b"], "");
+        board.Board.shuffleStrategy = (ShuffleStrategy)board.Board.Owner.Add(strategy);
+        board.Board.DecProcessing();
+        board.Host.Until(() => board.Board.shuffling);
         board.Host.Until(() => !board.Board.shuffling && board.Board.GetPossibleMoves(checkReady: true).Count > 0, 1200);
         Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock, board.Board.processing),
             Is.EqualTo((0, 0, 0, 0, 0)));
