@@ -32,8 +32,31 @@ static class Scripts
         if (IsBlank(next) || Continues(next) || char.IsLowSurrogate(next)) return false;
         if (IsBlank(before)) return true;
         if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(next) && at > 1 && char.IsLetterOrDigit(text[at - 2]);
-        return (IsHanOrKana(before) || IsHanOrKana(next)) && before != Picture && !IsOpening(before) && !IsClosing(next);
+        if (!IsHanOrKana(before) && !IsHanOrKana(next)) return false;
+        return before != Picture && !IsOpening(before) && !IsClosing(next) && !IsLastLetter(text, at);
     }
+
+    // One character alone makes no last line.
+    static bool IsLastLetter(ReadOnlySpan<char> text, int at)
+    {
+        do at++;
+        while (at < text.Length && IsClosing(text[at]));
+        return at == text.Length || text[at] == '\n';
+    }
+
+    /// <summary>
+    /// Of the places where a line may end, whether this one tears no word. Han and kana have no blanks, but a phrase ends
+    /// with a stop, or with the hiragana of its endings and particles.
+    /// </summary>
+    public static bool BeginsPhrase(ReadOnlySpan<char> text, int at)
+    {
+        char before = text[at - 1], next = text[at];
+        if (!IsHanOrKana(before) && !IsHanOrKana(next)) return true;
+        if (IsBlank(before) || "、。，：；！？…を".Contains(before) || IsOpening(next)) return true;
+        return IsHiragana(before) && !IsHiragana(next) && before is not ('お' or 'ご');    // These two honour the word after them.
+    }
+
+    static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u309F';
 
     static bool IsOpening(char c) => CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
 

@@ -17,6 +17,8 @@ public delegate void GlyphDeformation(Span<Vector2> corners, Vector2 printSize);
 public sealed partial class TextLayout
 {
     const float LoweredScale = 0.7f, LoweredDrop = 0.15f, SmallestShrink = 0.1f;
+    // A line without blanks ends with a phrase, if that fills this much of it.
+    const float LeastFill = 0.6f;
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
@@ -101,10 +103,7 @@ public sealed partial class TextLayout
     {
         int row = Math.Max(0, lines.FindLastIndex(line => line.Start <= index));
         if (lines.Count == 0) return default;
-        var line = lines[row];
-        float x = line.X + Indent;
-        for (int i = line.Start; i < Math.Min(index, line.ContentEnd); i++) x += AdvanceAt(i);
-        return new(x, -row * LineStep);
+        return new(CaretX(lines[row], index), -row * LineStep);
     }
 
     /// <summary>The place in the text nearest to a point.</summary>
@@ -112,14 +111,29 @@ public sealed partial class TextLayout
     {
         if (lines.Count == 0) return 0;
         var line = lines[Math.Clamp((int)(-point.Y / LineStep), 0, lines.Count - 1)];
-        float x = line.X + Indent;
-        for (int i = line.Start; i < line.End; i++)
+        int nearest = line.Start;
+        float least = float.MaxValue;
+        for (int i = line.Start; i <= line.End; i++)
         {
-            float next = x + AdvanceAt(i);
-            if (point.X < (x + next) / 2) return i;
-            x = next;
+            float distance = MathF.Abs(CaretX(line, i) - point.X);
+            if (distance <= least) (nearest, least) = (i, distance);
         }
-        return line.End;
+        return nearest;
+    }
+
+    // At the edge where reading enters the character; behind the line's last one, where it leaves that.
+    float CaretX(in Row line, int index)
+    {
+        float x = line.X + Indent;
+        if (line.ContentEnd == line.Start) return x;
+        int at = Math.Clamp(index, line.Start, line.ContentEnd - 1);
+        // Two characters stand in reverse when the lowest level from one to the other is odd.
+        for (int i = at - 1, level = levels[at]; i >= line.Start; i--)
+            if ((level = Math.Min(level, levels[i])) % 2 == 0) x += AdvanceAt(i);
+        for (int i = at + 1, level = levels[at]; i < line.ContentEnd; i++)
+            if ((level = Math.Min(level, levels[i])) % 2 == 1) x += AdvanceAt(i);
+        bool isBehind = index > at, runsLeft = levels[at] % 2 == 1;
+        return isBehind == runsLeft ? x : x + AdvanceAt(at);
     }
 
     float LineHeight => (face.Ascent + face.Descent) * size;
@@ -290,14 +304,18 @@ public sealed partial class TextLayout
         {
             int paragraphEnd = text[start..].IndexOf('\n');
             paragraphEnd = paragraphEnd < 0 ? text.Length : start + paragraphEnd;
-            int from = start, lastBreak = -1;
+            int from = start, lastBreak = -1, lastPhrase = -1;
             float width = 0;
             for (int i = from; i < paragraphEnd; i++)
             {
-                if (i > from && Scripts.CanBreak(text, i)) lastBreak = i;
+                if (i > from && Scripts.CanBreak(text, i))
+                {
+                    lastBreak = i;
+                    if (width >= limit * LeastFill && Scripts.BeginsPhrase(text, i)) lastPhrase = i;
+                }
                 width += AdvanceAt(i);
                 if (width <= limit || Scripts.IsBlank(text[i]) || i == from) continue;
-                int end = lastBreak > from ? lastBreak : ClusterStart(text, from, i);
+                int end = lastPhrase > from ? lastPhrase : lastBreak > from ? lastBreak : ClusterStart(text, from, i);
                 fits &= lastBreak > from;
                 AddLine(text, from, end);
                 (from, lastBreak, width, i) = (end, -1, 0, end - 1);

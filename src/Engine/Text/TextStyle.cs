@@ -13,7 +13,7 @@ public enum TextEffect
     Round,
 }
 
-/// <summary>Automatic follows the direction of the text.</summary>
+/// <summary>Automatic follows the direction of the text: it suits running text, Left a caption that stays by its picture.</summary>
 public enum TextAlignment { Automatic, Left, Center, Right, Justified }
 
 /// <summary>What happens when a text is larger than its place.</summary>

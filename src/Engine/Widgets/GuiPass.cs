@@ -287,7 +287,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             Vector2 start = layout.CaretAt(0), end = layout.CaretAt(item.Text.Length);
             float height = layout.Size.Y / Math.Max(layout.LineCount, 1), bottom = corner.Y - Math.Abs(end.Y) - height;
             if (item.Mark == Mark.Caret) canvas.Fill(new(corner.X + end.X, bottom, 2, height), style.Text.Color);
-            else canvas.Fill(new(corner.X + start.X - 2, bottom, end.X - start.X + 4, height), style.Text.Color.WithAlpha(0.25f));
+            else canvas.Fill(new(corner.X + Math.Min(start.X, end.X) - 2, bottom, Math.Abs(end.X - start.X) + 4, height), style.Text.Color.WithAlpha(0.25f));
         }
         layout.Draw(canvas, corner, Color.White.WithAlpha(item.Alpha));
     }

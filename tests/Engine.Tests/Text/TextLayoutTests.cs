@@ -135,6 +135,29 @@ public class TextLayoutTests
         for (int i = 0; i <= 13; i++) Assert.That(layout.IndexAt(layout.CaretAt(i)), Is.EqualTo(i));
     }
 
+    [Test]
+    public void A_text_from_the_right_begins_at_the_right_edge_and_its_caret_goes_left()
+    {
+        var (layout, style) = (new TextLayout(), Style());
+        style.Alignment = TextAlignment.Automatic;
+        layout.Update("نام 12 من", style, new(400, 0));
+        float X(int index) => layout.CaretAt(index).X;
+        Assert.That((X(0), X(9)), Is.EqualTo((400f, 400 - layout.Size.X)).Within(0.01f));
+        Assert.That(new[] { X(0), X(1), X(3), X(5), X(4), X(7), X(9) }, Is.Ordered.Descending, "only the digits run to the right");
+        Assert.That(layout.IndexAt(new(0, 0)), Is.EqualTo(9));
+    }
+
+    [TestCase("右クリックでゼリーを消せる", "右クリックでゼリ", "右クリックで")]
+    [TestCase("这里的事办完了。那道门通往", "这里的事办完了。那道", "这里的事办完了。")]
+    [TestCase("好。那道门通往你妈妈家", "好。那道门通往你", "好。那道门通往你")]
+    [TestCase("送了你一条生命！", "送了你一条生命", "送了你一条")]
+    public void A_line_without_blanks_ends_with_a_phrase_where_it_can_and_leaves_no_letter_alone(string text, string room, string firstLine)
+    {
+        var layout = new TextLayout();
+        layout.Update(text, Style(), new(TextLayout.Measure(room, Style()).X + 1, 0), TextOverflow.GrowHeight);
+        Assert.That(layout.Line(0), Is.EqualTo(firstLine));
+    }
+
     // The system may lack these fonts: then boxes are drawn, and nothing fails.
     [TestCase("漢字かな한글")]
     [TestCase("سلام دنیا ۱۲۳")]

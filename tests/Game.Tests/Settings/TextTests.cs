@@ -94,6 +94,7 @@ public class TextTests
 
     [TestCase("English", "1 move, 2 moves, 5 moves, 11 moves, 21 moves, 112 moves")]
     [TestCase("Russian", "1 ход, 2 хода, 5 ходов, 11 ходов, 21 ход, 112 ходов")]
+    [TestCase("Japanese", "1手, 2手, 5手, 11手, 21手, 112手")]
     public void Numbers_take_their_word_in_the_right_form(string language, string expected)
     {
         Localization.language = language;

@@ -98,7 +98,10 @@ public static class LanguageUtils
         bool isLikeOne = countsByLastDigit ? ones == 1 && tens != 11 : num == 1 || (num == 0 && Localization.language == nameof(Language.French));
         string ending = isLikeOne ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
         string word = Localization.Get(key + ending);
-        return string.IsNullOrEmpty(format) ? word : string.Format(CultureInfo.InvariantCulture, format, strNum, word);
+        if (string.IsNullOrEmpty(format)) return word;
+        bool joinsCounters = Localization.language is nameof(Language.Chinese) or nameof(Language.Japanese) or nameof(Language.Korean);
+        if (joinsCounters) format = format.Replace("{0} {1}", "{0}{1}", StringComparison.Ordinal);
+        return string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }
 
     public static string GetUnits(float num, string key, string? format) => GetUnits(num, num.ToString(CultureInfo.InvariantCulture), key, format);
