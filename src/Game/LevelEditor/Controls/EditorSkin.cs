@@ -20,14 +20,14 @@ sealed class EditorSkin
     public readonly GuiStyle Main = Ground("button-main", 0.8f, "button-main__pressed");
     public readonly GuiStyle SmallKey = Ground("editor-key", 0.5f, "editor-key-pressed"), Track = Ground("editor-well", 0.4f), Thumb = Ground("editor-key-chosen", 0.4f);
 
-    public readonly GuiStyle Field = Input(TextAlignment.Left, wraps: true), NumberField = Input(TextAlignment.Center, wraps: false);
+    public readonly GuiStyle Field = Input(TextAlignment.Automatic, wraps: true), NumberField = Input(TextAlignment.Center, wraps: false);
 
     // White letters with an outline, for buttons and over pictures.
     public readonly GuiStyle Caption = Candy(19), Big = Candy(32, outline: "#0B4424"), Count = Candy(26), Title = Candy(26, TextAlignment.Left), Note = Candy(19, TextAlignment.Left);
     public readonly GuiStyle ChosenCaption = Candy(19, outline: "#5A2A10");
 
     // Running text: on dark panels, and on paper.
-    public readonly GuiStyle Light = Plain(21, Color.White), Faint = Plain(17, pale), Ink = Plain(26, ink);
+    public readonly GuiStyle Light = Plain(21, Color.White), Faint = Plain(17, pale), Ink = Plain(26, ink, TextAlignment.Automatic);
     public readonly GuiStyle Message = Plain(26, Color.Parse("#B8186C"), TextAlignment.Center);
 
     public static Sprite Picture(string name)
