@@ -9,8 +9,8 @@ sealed class AllServices
         Repeats = new Repeats(ground.Db);
         Inbox = new Inbox(ground, Accounts);
         Wallets = new Wallets(ground, Accounts);
-        var scores = new Scores(ground);
         var saves = new CloudSaves(ground);
+        var scores = new Scores(ground, saves);
         var neighbours = new Neighbours(ground, Inbox, scores, saves);
         var friends = new Friends(ground, Accounts, scores, Wallets, neighbours);
         _ = new Gifts(ground, friends, neighbours, Inbox);

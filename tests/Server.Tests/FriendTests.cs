@@ -37,6 +37,16 @@ class FriendTests : ServerTest
         static Task<Answer> Ask(Client asker, string uid) => asker.Post("integration/friendInfo", $$"""{"uid":"{{uid}}"}""");
     }
 
+    [TestCase("""{"1":{"MaxScores":900,"state":"Completed"},"2":{"state":"Unlocked"}}""", 900)]
+    [TestCase("""{"1":{"MaxScores":"many","state":"Completed"}}""", null)] [TestCase("[]", null)]
+    public async Task A_save_tells_friends_of_its_wins_and_is_kept_whatever_it_holds(string levels, int? score)
+    {
+        string save = """{"ProgressByCampaign":{"FirstCampaign":{"levelProgress":""" + levels + "}}}";
+        await bob.Save(save, levelsWon: 1);
+        Assert.That((int?)(await ann.Post("integration/friendsScores", """{"campaign":"FirstCampaign","level":1}"""))["scores"][bobsId], Is.EqualTo(score));
+        Assert.That((await bob.Post("save/load")).Text, Is.EqualTo(save));
+    }
+
     [Test]
     public async Task A_life_arrives_once_and_the_next_only_after_the_pause()
     {

@@ -26,6 +26,9 @@ sealed class CloudSaves
     readonly Ground ground;
     readonly Database db;
 
+    /// <summary>The player, the levels won in the new save, and its JSON.</summary>
+    public event Action<long, int, byte[]>? Stored;
+
     public CloudSaves(Ground ground)
     {
         (this.ground, db) = (ground, ground.Db);
@@ -61,6 +64,7 @@ sealed class CloudSaves
             DELETE FROM saves WHERE id IN (SELECT id FROM saves WHERE player = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)
                 AND id != (SELECT id FROM saves WHERE player = $1 ORDER BY levels DESC, id DESC LIMIT 1)
             """, call.Player, NewestKept);
+        Stored?.Invoke(call.Player, levels, progress);
         return Newest(call.Player)!.ToJson();
     }
 

@@ -1,17 +1,18 @@
 using System.Globalization;
+using System.Text;
 
 namespace Mirelglow.Backend;
 
 /// <summary>Each player's best score of every level won. Friends see them, and a game mends a save that lacks some.</summary>
 sealed class Scores
 {
-    const int MostLevels = 5000;
+    const int MostLevels = 5000, LongestCampaign = 40;
 
     public sealed record Best(string Campaign, int Level, int Score);
 
     readonly Database db;
 
-    public Scores(Ground ground)
+    public Scores(Ground ground, CloudSaves saves)
     {
         db = ground.Db;
         db.Define("""
@@ -20,6 +21,7 @@ sealed class Scores
                 PRIMARY KEY (player, campaign, level)) WITHOUT ROWID
             """);
         ground.Routes.Change("game/lvlDone", Note);
+        saves.Stored += NoteSave;
     }
 
     public long LevelsWon(long player) => db.Number("SELECT count(*) FROM scores WHERE player = $1", player) ?? 0;
@@ -43,14 +45,31 @@ sealed class Scores
         return new JsonObject { ["levels"] = campaigns };
     }
 
-    void Note(Call call)
+    void Note(Call call) => Keep(call.Player, call.Body.Text("campaign"), call.Body.Number("level"), call.Body.Number("scores"));
+
+    // Of levels won without a connection, or before the player came to this server, only the save tells.
+    void NoteSave(long player, int levelsWon, byte[] progress)
     {
-        string campaign = call.Body.Text("campaign", longest: 40);
-        int level = call.Body.Number("level", least: 0, most: MostLevels), score = call.Body.Number("scores", least: 0);
-        if (!campaign.All(char.IsAsciiLetterOrDigit)) throw Refusal.InvalidArguments();
+        if (levelsWon <= LevelsWon(player)) return;
+        try
+        {
+            foreach (var (campaign, played) in Fields.Parse(Encoding.UTF8.GetString(progress)).Table("ProgressByCampaign"))
+                foreach (var (index, result) in played.Table("levelProgress"))
+                    if (result.Text("state") == "Completed" && int.TryParse(index, CultureInfo.InvariantCulture, out int level))
+                        Keep(player, campaign, level, result.Number("MaxScores"));
+        }
+        catch (Refusal)
+        {
+            // A save in another form is the player's all the same.
+        }
+    }
+
+    void Keep(long player, string campaign, int level, int score)
+    {
+        if (campaign.Length > LongestCampaign || !campaign.All(char.IsAsciiLetterOrDigit) || level is < 0 or > MostLevels || score < 0) throw Refusal.InvalidArguments();
         // Levels outside the campaigns are reported too, but have no place on the map.
         if (campaign == "" || level == 0) return;
-        if (Find(call.Player, campaign, level) == null && LevelsWon(call.Player) >= MostLevels) throw Refusal.InvalidArguments();
-        db.Run("INSERT INTO scores VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET score = $4 WHERE score < $4", call.Player, campaign, level, score);
+        if (Find(player, campaign, level) == null && LevelsWon(player) >= MostLevels) throw Refusal.InvalidArguments();
+        db.Run("INSERT INTO scores VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET score = $4 WHERE score < $4", player, campaign, level, score);
     }
 }

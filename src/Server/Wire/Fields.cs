@@ -14,6 +14,10 @@ sealed class Fields(JsonElement json)
     /// <summary>The elements, when this is a list.</summary>
     public IEnumerable<Fields> Items(int most) => Elements(json, most).Select(item => new Fields(item));
 
+    /// <summary>Of a member that is an object with names of its own choice.</summary>
+    public List<(string Name, Fields Value)> Table(string name) =>
+        Member(name) is { } table ? Reading(() => table.EnumerateObject().Select(member => (member.Name, new Fields(member.Value))).ToList()) : [];
+
     public string Text(string name, int longest = LongestText) => Member(name) is { } value ? Text(value, longest) : "";
 
     public List<string> Texts(string name, int most) => Member(name) is { } list ? [.. Elements(list, most).Select(item => Text(item, LongestText))] : [];

@@ -73,6 +73,33 @@ public class FriendsOnlineTests
     }
 
     [Test]
+    public void Friends_see_the_name_from_the_settings_and_levels_of_which_only_the_save_tells()
+    {
+        using var server = new RealServer(isStandalone: true);
+        server.Line.Spoil("game/lvlDone", Fault.RequestLost);
+        using var bob = OnTheMap(server, "1b4e28ba-2fa1-11d2-883f-0016d3cca427");
+        var host = bob.Host;
+        Online.Win(1);
+        server.Line.Spoil("integration/syncMyInfo", Fault.HotelPage);
+        SettingsPopup.ShowPopup(null);
+        var field = host.UntilPopup<SettingsPopup>().playerName!;
+        Assert.That(field.GetName(), Does.StartWith("Guest "));
+        host.Input.Tap(field);
+        host.Input.Key(Key.A, control: true);
+        host.Input.Key(Key.Backspace);
+        host.Input.Text(" Bob ");
+        host.Input.Key(Key.Return);
+        host.Run(60);
+        server.Line.StopSpoiling();
+        host.Run(Ping);
+        bob.Quit();
+
+        using var ann = OnTheMap(server);
+        var bobAsSeen = Friends.GetFriends().Single(friend => !Neighbours.Include(friend));
+        Assert.That((bobAsSeen.ShownName, LevelButtonNew.GetLevelButton(bobAsSeen)?.levelIndex), Is.EqualTo(("Bob", 2)));
+    }
+
+    [Test]
     public void A_win_that_passes_a_neighbour_says_so()
     {
         using var server = new RealServer(catalogue: TwoNeighbours);

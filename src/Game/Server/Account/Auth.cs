@@ -96,6 +96,7 @@ public static class Auth
     public static void Unregister()
     {
         ForgetAgreement();
+        Friends.ForgetMe();
         int maxLevel = ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() ?? 0, rubies = Wealth.Get(WealthType.RUBIES);
         // First of all, so that nothing more is sent in the old account's name.
         var login = currentAuth;

@@ -13,11 +13,14 @@ static class ServerChoice
 
     sealed class Made
     {
-        public bool IsOffline;
+        public bool IsOffline, IsBuiltIn;
     }
 
     /// <summary>The player wants no server, or the settings for it are of no use.</summary>
     public static bool IsOffline => Host.Current.State<Made>().IsOffline;
+
+    /// <summary>It has no players but this one.</summary>
+    public static bool IsBuiltIn => Host.Current.State<Made>().IsBuiltIn;
 
     /// <summary>Starts the built-in server, unless the settings speak of another. It needs no host, and returns at once.</summary>
     /// <param name="folder">For its keys and saves. None: it forgets everything when the run ends.</param>
@@ -37,6 +40,7 @@ static class ServerChoice
             Host.Current.State<Made>().IsOffline = !AreSettingsUsable();
             return;
         }
+        Host.Current.State<Made>().IsBuiltIn = true;
         foreach (var (name, value) in builtIn.Settings) LocalSettings.Json[name] = value;
         Host.Current.Transfers.Serve(BuiltInServer.Address, Host.Current.Platform is MemoryPlatform ? new AtOnce(builtIn) : builtIn);
     }

@@ -6,6 +6,8 @@ public class SettingsPopup : IngamePopup
     public LabelWidget? currentVersion;
     public Toggle? pushNotificationToggle;
     public Button? controlsButton, contactUsButton, deleteSaveButton;
+    /// <summary>Its row shows only where other people play.</summary>
+    public NameSelector? playerName;
 
     public static bool PopupExists() => PopupManager.PopupExists<SettingsPopup>();
 
@@ -42,7 +44,15 @@ public class SettingsPopup : IngamePopup
         deleteSaveButton?.Owner.Active = !The.config.HasFlag(Flag.Mirelglow) || The.scenesLogic.IsMainMenuScene();
         pushNotificationToggle?.SetSilently(GlobalLogic.NotificationsEnabled());
         pushNotificationToggle?.OnChange.Set(ToggleNotifications);
+        playerName?.Owner.Parent!.Active = Friends.HasCompany;
+        if (Friends.HasCompany) playerName?.SetPrefsKey(Friends.NameKey);
         OnLocalize();
+    }
+
+    // Escape may come in the middle of the name.
+    protected override void BeforeClose()
+    {
+        if (playerName?.input.HasFocus == true) Ui.Selected = null;
     }
 
     /// <summary>Also after a change of language.</summary>

@@ -3,6 +3,9 @@ namespace Mirelglow;
 // The player's own record. Records are logged and shown, so this one goes by an alias of the login.
 public static partial class Friends
 {
+    /// <summary>Of the preference that holds the name which the player has chosen.</summary>
+    public const string NameKey = "PlayerName";
+
     const string Nameless = "Player";
 
     /// <summary>Holds the nickname that the player has chosen.</summary>
@@ -10,6 +13,12 @@ public static partial class Friends
 
     static string MyUid => Auth.AliasOf(Auth.GetClientUid());
     static GenderKind ChosenGender => (GenderKind)Prefs.GetInt(PrefsKind.PlayerGender, (int)GenderKind.Male);
+
+    /// <summary>Whether other people may see the player's name.</summary>
+    public static bool HasCompany => Auth.IsAuthorized() && IsFriendsSupported() && !ServerChoice.IsBuiltIn;
+
+    /// <summary>None while the record has only the word for any player.</summary>
+    public static string? MyName => GetMyInfo()?.GetFullName() is { Length: > 0 } name and not Nameless ? name : null;
 
     public static bool IsMe(FriendInfo? friend) => friend != null && friend == State.Me;
 
@@ -50,8 +59,29 @@ public static partial class Friends
     /// <summary>The player is who a partner's network says; the request tells the server. None without a login.</summary>
     public static SyncMyInfoRequest? CreateSyncMyInfoRequest(string name, string photo, string gender, int age, string lang)
     {
-        State.Me = new FriendInfo { name = name, photo = photo, gender = gender == "female" ? GenderKind.Female : GenderKind.Male, uid = MyUid };
+        // An open ranking knows the player by the record, so that stays the same.
+        var me = State.Me ??= new FriendInfo();
+        (me.name, me.photo, me.mTex, me.uid) = (name, photo, null, MyUid);
+        me.gender = gender == "female" ? GenderKind.Female : GenderKind.Male;
         return Server.WrapRequest(new SyncMyInfoRequest { name = name, photo = photo, gender = gender, age = age, lang = lang });
+    }
+
+    /// <summary>Tells the server the chosen name, again and again until it has confirmed it.</summary>
+    public static void Introduce()
+    {
+        if (!HasCompany) return;
+        string name = new PrefsString(NameKey, "");
+        if (name == "" || name == State.ConfirmedName) return;
+        string gender = GetMyGender() == GenderKind.Female ? "female" : "";
+        Server.SendPostRequest(CreateSyncMyInfoRequest(name, "", gender, 0, EnumText.Name(The.languageSetup.CurrentLanguage)),
+            answer => State.ConfirmedName = WWWRequestEncoder.IsConfirmed(answer, out _) ? name : null);
+    }
+
+    /// <summary>The account is being deleted: the next one begins without a name.</summary>
+    public static void ForgetMe()
+    {
+        new PrefsString(NameKey, "").SetValue("");
+        (State.Me, State.MyInfo, State.MyNick, State.ConfirmedName) = (null, null, null, null);
     }
 
     public static void RequestMyPlayerInfoResponse(Action<PlayerInfoResponse>? callback) => AskForPlayerInfo(static () => Nameless, info =>

@@ -12,6 +12,7 @@ public static partial class Friends
         public readonly List<GiftResponse> Gifts = [];
         public FriendInfo? Me;
         public PlayerInfoResponse? MyInfo, MyNick;
+        public string? ConfirmedName;
         public bool HasDetails;
     }
 
@@ -93,6 +94,7 @@ public static partial class Friends
     /// <summary>Looks who has come, gone or moved on, where there can be friends at all.</summary>
     public static void Refresh()
     {
+        Introduce();
         if (Auth.IsAuthorized() && IsFriendsSupported()) StartFriendsRequest();
     }
 

@@ -51,6 +51,7 @@ public partial class LevelButtonNew
             return;
         }
         if (friend.uid is not { } uid || CampaignMapEngine.GetInstance() is not { } map) return;
+        if (!friendsOnThisLevel.ContainsKey(uid) && friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount && !Neighbours.Include(friend)) SendNeighbourAway();
         if (friendsOnThisLevel.ContainsKey(uid) || friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount)
         {
             if (GetFriendButton(friend) is { } shown) shown.Sync(friend);
@@ -65,6 +66,15 @@ public partial class LevelButtonNew
             if (instant) RepositionAllButtons(instant: true, "");
         }
         RepositionAllButtons(instant: false, "");
+    }
+
+    // Neighbours flock round the player, and must not keep a real friend off the map.
+    void SendNeighbourAway()
+    {
+        if (friendsOnThisLevel.Values.LastOrDefault(Neighbours.Include) is not { uid: { } uid } neighbour || !friendsOnLevelsButtons.Remove(uid, out var face)) return;
+        friendsOnLevels.Remove(uid);
+        RemoveFriend(neighbour, face);
+        Destroy(face.Owner);
     }
 
     FriendButtonEngine? TakeFace(FriendInfo friend)

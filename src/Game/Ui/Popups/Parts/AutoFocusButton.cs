@@ -43,6 +43,12 @@ public sealed class AutoFocusButton : Component
 
     protected override void OnFrame()
     {
+        // A button that has done its work, as one that sends a life, invites nobody.
+        if (currentUIButton is { IsEnabled: false } && tweenScale is { IsDestroyed: false, Enabled: true })
+        {
+            tweenScale.Enabled = false;
+            tweenScale.Owner.LocalScale = tweenScale.from;
+        }
         if (currentBot == GlobalSetup.bot) return;
         currentBot = GlobalSetup.bot;
         Log.Info($"Bot setting changed to: {currentBot} for {Name}");
