@@ -54,19 +54,20 @@ public class FriendTests
     }
 
     [TestCase("Ann", "Null", "Ann")] [TestCase("[ff0000]Ann[-]", "[ruby]", "Ann (ruby)")] [TestCase("\u202EA\nB", "", "A B")]
-    [TestCase("WWWWWWWWWWWWWWWWWWWWWWW😀😀", "", "WWWWWWWWWWWWWWWWWWWWWWW😀…")] [TestCase(" \u200B", null, "Guest ")]
+    [TestCase("WWWWWWWWWWWWWWWWWWWWWWW😀😀", "", "WWWWWWWWWWWWWWWWWWWWWWW😀…")] [TestCase(" \u200B\u3164", null, "Guest ")]
+    [TestCase("\u202Eمریم", null, "\u200Eمریم\u200E")]
     public void Any_name_is_shown_harmlessly(string name, string? lastName, string shown) =>
         Assert.That(new FriendInfo { uid = "a", name = name, lastName = lastName }.ShownName.TrimEnd("0123456789".ToCharArray()), Is.EqualTo(shown));
 
-    [TestCase(300, 200, true)] [TestCase(5000, 1, false)] [TestCase(0, 0, false)]
-    public void A_photo_is_fetched_once_and_one_that_is_huge_or_none_shows_the_fallback(int width, int height, bool isShown)
+    [TestCase(300, 200, true)] [TestCase(5000, 1, false)] [TestCase(0, 0, false)] [TestCase(300, 200, false, 100)]
+    public void A_photo_is_fetched_once_and_one_that_is_huge_cut_or_none_shows_the_fallback(int width, int height, bool isShown, int lostBytes = 0)
     {
         using var pixels = new SKBitmap(width, height);
         int downloads = 0;
         host.Transfers.Answer("photo.png", _ =>
         {
             downloads++;
-            return new NetReply { Bytes = width == 0 ? "<html>"u8.ToArray() : pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray() };
+            return new NetReply { Bytes = width == 0 ? "<html>"u8.ToArray() : pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray()[..^lostBytes] };
         });
         var friend = new FriendInfo { uid = "a", photo = "https://pictures.example/photo.png" };
         var (kept, reused) = (Card(), Card());

@@ -88,7 +88,7 @@ public class FriendsOnlineTests
         host.Input.Key(Key.A, control: true);
         host.Input.Key(Key.Backspace);
         host.Input.Text(" Bob ");
-        host.Input.Key(Key.Return);
+        host.Input.Back();
         host.Run(60);
         server.Line.StopSpoiling();
         host.Run(Ping);
@@ -133,6 +133,16 @@ public class FriendsOnlineTests
         host.Input.Tap(host.UntilPopup<AskMassGiftPopup>().sendGiftsButton);
         Assert.That(host.UntilPopup<SmallItemPopup>().PopupDescr!.Text, Is.EqualTo(Localization.Get("GiftSendFailed")));
         Assert.That(Friends.GetFriendsCanRequest(GiftType.GIFT, sort: false), Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void Neighbours_who_fill_a_level_make_room_for_a_player()
+    {
+        using var host = Travel.Open("Map2", reached: 8);
+        FriendInfo[] friends = [.. ((string[])["neighbour-fox", "neighbour-hare", "neighbour-mole", "ann", "neighbour-duck"]).Select(uid => new FriendInfo { uid = uid })];
+        foreach (var friend in friends) WorldMapLogic.instance!.AddFriendToLevel(friend, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: false);
+        host.Run(2);
+        Assert.That(Stage.FindAll<FriendButtonEngine>().Select(face => face.friendInfo!.uid), Is.EquivalentTo(new[] { "neighbour-fox", "neighbour-hare", "ann" }));
     }
 
     [Test]

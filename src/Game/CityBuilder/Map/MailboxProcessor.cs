@@ -28,8 +28,9 @@ public static class MailboxProcessor
         ["text"] = $"{CitybuilderInterface.GetText("BuildingConstruct")} {CitybuilderInterface.GetBuildingName(building.buildingKind)}",
     }.ToString();
 
-    /// <summary>The words of its row in the mailbox.</summary>
-    public static string OnItemShow(MailBoxButton? button, MailboxItem item, FriendInfo? friendInfo) => $"{item.sender}\n{item.message}";
+    /// <summary>The words of its row in the mailbox. A newcomer's letter may have come before the list that tells their name.</summary>
+    public static string OnItemShow(MailBoxButton? button, MailboxItem item, FriendInfo? friendInfo) =>
+        $"{(friendInfo?.uid is { Length: > 0 } uid && Friends.FriendExists(uid) ? friendInfo.ShownName : item.sender)}\n{item.message}";
 
     public static void OnItemResponseAccept(MailboxItem item)
     {

@@ -31,8 +31,9 @@ static class PhotoLoader
         using var codec = SKCodec.Create(data);
         // A small file can claim to be a vast picture.
         if (codec?.Info is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } whole) return null;
-        using var pixels = SKBitmap.Decode(codec);
-        if (pixels == null) return null;
+        using var pixels = new SKBitmap(whole.Width, whole.Height);
+        // Half a file would give half a face, or none.
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success) return null;
 
         float scale = (float)PortraitSide / Math.Min(whole.Width, whole.Height), middle = PortraitSide / 2f;
         var centred = SKMatrix.CreateScaleTranslation(scale, scale, middle - scale * whole.Width / 2, middle - scale * whole.Height / 2);

@@ -23,6 +23,12 @@ public sealed class MailTutorialBubble : Component
 
     protected override void OnSceneStart() => Owner.Active = false;
 
+    // The key opens the options, over which it would hang.
+    protected override void OnFrame()
+    {
+        if (Keys.WentDown(Key.Escape) && !IngamePopupGeneral.PopupsShown()) Close();
+    }
+
     /// <summary>Players learn what rubies are first.</summary>
     public void Show()
     {

@@ -16,6 +16,9 @@ public static partial class PopupSamples
     {
         The.config.supportEmail = "post@marsh.example";
         MenuSettingsPopup.ShowPopup(null);
+        var name = Stage.First<MenuSettingsPopup>()!.playerName!;
+        name.Owner.Parent!.Active = true;
+        name.SetNameValue(LanguageUtils.GenerateMyName());
     }
 
     [Sample<ConfirmAgePopup>("Rows/Ranges/Grown")] static void Age()
