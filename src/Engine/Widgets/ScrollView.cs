@@ -139,7 +139,11 @@ public class ScrollView : Component
     }
 
     /// <summary>Back inside the limits at once.</summary>
-    public void KeepInside() => MoveBy(Excess(default));
+    public void KeepInside()
+    {
+        MoveBy(Excess(default));
+        if (!updatingBars) UpdateBars();
+    }
 
     public void Stop()
     {

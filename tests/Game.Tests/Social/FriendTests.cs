@@ -110,6 +110,20 @@ public class FriendTests
     }
 
     [Test]
+    public void A_button_whose_life_has_gone_stops_beckoning()
+    {
+        var friend = new FriendInfo { uid = "a" };
+        FriendProfilePopup.ShowPopup(friend, null);
+        var profile = host.UntilPopup<FriendProfilePopupNew>().friendButton;
+        var button = profile.SendGiftButton!.Owner;
+        host.Until(() => button.LocalScale.X > 1.05f, frames: 10 * 60);
+        friend.DenyRequest = true;
+        profile.Sync();
+        host.Run(20);
+        Assert.That(button.LocalScale.X, Is.EqualTo(1));
+    }
+
+    [Test]
     public void Without_a_login_nothing_is_called_sent()
     {
         PopupSamples.Find("SendLives")!();

@@ -132,6 +132,7 @@ public class FriendsOnlineTests
         host.Input.Tap(host.UntilPopup<LifePopup>().askLivesButton!);
         host.Input.Tap(host.UntilPopup<AskMassGiftPopup>().sendGiftsButton);
         Assert.That(host.UntilPopup<SmallItemPopup>().PopupDescr!.Text, Is.EqualTo(Localization.Get("GiftSendFailed")));
+        Assert.That(IngamePopupGeneral.popups, Has.None.InstanceOf<MultipleGiftSentPopup>());
         Assert.That(Friends.GetFriendsCanRequest(GiftType.GIFT, sort: false), Has.Count.EqualTo(2));
     }
 

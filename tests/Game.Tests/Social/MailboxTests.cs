@@ -79,12 +79,20 @@ public class MailboxTests
     [Test]
     public void Lives_for_which_there_is_no_room_stay()
     {
-        Wealth.Consume(WealthType.LIVES, 2, TransactionType.SpendLife);
-        for (int i = 0; i < 4; i++) Mail.Add(Gift(i));
+        Wealth.Consume(WealthType.LIVES, 5, TransactionType.SpendLife);
+        for (int i = 0; i < 7; i++) Mail.Add(Gift(i));
         var popup = OpenMailbox();
+        var top = HostInput.PlaceOf(popup.items[0]);
+        var list = popup.panel.InParents<ScrollView>()!;
+        list.NormalizedPosition = new(0, 1);
         host.Input.Tap(popup.acceptButton!);
-        host.UntilPopup<ConfirmPopup>();
+        var note = host.UntilPopup<ConfirmPopup>();
         Assert.That((Lives, Mail.Count(), popup.items.Count, popup.popupShown), Is.EqualTo((5, 2, 2, true)));
+
+        host.Run(60);
+        note.Close();
+        host.Run(90);
+        Assert.That(HostInput.PlaceOf(popup.items[0]).Y, Is.EqualTo(top.Y).Within(1), "and they are in view");
     }
 
     [Test]

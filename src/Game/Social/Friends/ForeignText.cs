@@ -30,7 +30,7 @@ public static class ForeignText
     // A sentence runs the way of its first letter: a name in another script must not turn ours round.
     static string Fenced(string words)
     {
-        bool weWriteLeftwards = The.languageSetup.CurrentLanguage == Language.Persian;
+        bool weWriteLeftwards = Localization.language == nameof(Language.Persian);
         char fence = weWriteLeftwards ? RightToLeft : LeftToRight;
         return words.Any(letter => char.IsLetter(letter) && RunsLeftwards(letter) != weWriteLeftwards) ? $"{fence}{words}{fence}" : words;
     }

@@ -18,6 +18,7 @@ public abstract class GiftNotSentPopup : IngamePopup
     public static void ShowFailure()
     {
         Log.Warning("A gift or request was not sent.");
+        foreach (var premature in popups.FindAll(popup => popup is GiftSentPopup or MultipleGiftSentPopup or GiftRequestedPopup)) premature.InstantHide(close: true);
         if (!GameLogicAbstract.GameInProgress() && PopupManager.PopupExists<SmallItemPopup>())
             SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("GiftSendFailed"), null);
     }

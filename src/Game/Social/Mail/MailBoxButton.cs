@@ -9,8 +9,7 @@ public sealed class MailBoxButton : Component
     /// <summary>Gives the words of a letter about a building.</summary>
     public delegate string ItemText(MailBoxButton button, MailboxItem item, FriendInfo friendInfo);
 
-    public const float SlideSeconds = 0.2f;
-
+    const float SlideSeconds = 0.2f;
     const int LongestMessage = 160;
 
     sealed class Writers

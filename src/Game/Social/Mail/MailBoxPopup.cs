@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>The letters of the mailbox, newest first, to accept one by one or all at once.</summary>
 public sealed class MailBoxPopup : IngamePopup, IResourcesListener
 {
+    const int FramesToSettle = 30;
+
     sealed class Listeners
     {
         public Action<MailboxItem>? ItemResponseAccepted;
@@ -22,7 +24,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>From the top.</summary>
     [NotStored] public List<MailBoxButton> items = [];
 
-    RealTimer? settling;
+    int settlingFrames;
 
     /// <summary>The player has accepted a friend's help with a building.</summary>
     public static event Action<MailboxItem>? OnItemResponseAccept { add => Shared.ItemResponseAccepted += value; remove => Shared.ItemResponseAccepted -= value; }
@@ -41,10 +43,12 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     protected override void BeforeClose() => RemoveResourceListener();
     protected override void ManualOnDestroy() => RemoveResourceListener();
 
-    // While the rows close a gap, the list follows its end.
+    // While the rows close a gap, the list follows its end. Under another popup it has no size, and waits.
     protected override void ManualUpdate()
     {
-        if (settling is { IsEnded: false }) panel.InParents<ScrollView>()?.KeepInside();
+        if (settlingFrames == 0 || GetLastVisiblePopup() != this) return;
+        settlingFrames--;
+        panel.InParents<ScrollView>()?.KeepInside();
     }
 
     /// <summary>Makes the rows follow the mailbox. Those whose letter is still there stay, so the list keeps its place.</summary>
@@ -61,7 +65,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
             items.Add(row);
         }
         foreach (var row in old.Values) Destroy(row.Owner);
-        if (old.Count > 0) settling = new RealTimer(2 * MailBoxButton.SlideSeconds);
+        if (popupShown) settlingFrames = FramesToSettle;
         noMessagesObject?.Active = items.Count == 0;
         messagesObject?.Active = items.Count > 0;
         if (acceptButton != null) UIUtils.SetEnabled(acceptButton, items.Count > 0);
