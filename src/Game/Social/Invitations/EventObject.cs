@@ -13,6 +13,11 @@ public abstract class EventObject : Component
     {
         var config = FriendEventSetup.GetEventConfigs().GetValueOrDefault(eventType);
         if (config == null) Log.Warning("No event config for:" + EnumText.Name(eventType));
+        Show(config);
+    }
+
+    public void Show(FriendEventConfig? config)
+    {
         Owner.Active = config?.eventRewardType == EventRewardType;
         if (Owner.Active) SyncDetails(config!);
     }
@@ -68,7 +73,7 @@ public class EventSpellObject : EventObject
     public override void SyncDetails(FriendEventConfig config)
     {
         string kind = EnumText.Name(config.spellKind);
-        (spellName.Text, spellAmount.Text, spellIcon.SpriteName) = (Localization.Get(kind), Amount(config), "Booster" + kind);
+        (spellName.Text, spellAmount.Text, spellIcon.SpriteName) = (LanguageUtils.GetUnits(1, kind, null), Amount(config), "Booster" + kind);
     }
 }
 

@@ -6,12 +6,15 @@ public static partial class PopupSamples
     sealed class SamplePartner : AndroidPlayStore
     {
         public PartnerKind Network;
+        public List<FriendInfo>? Invitable;
+        public bool HasLeaderboards;
 
-        public static void Use(PartnerKind network)
+        public static SamplePartner Use(PartnerKind network)
         {
             var partner = new SceneObject("Partner").Add<SamplePartner>();
             partner.Network = network;
             The.paymentService = partner;
+            return partner;
         }
 
         bool IsLoggedIn => Network != PartnerKind.None;
@@ -22,6 +25,9 @@ public static partial class PopupSamples
         public override bool CanLoginWithFacebook() => !IsLoggedIn;
         public override bool CanLoginWithGoogle() => !IsLoggedIn;
         public override bool CanLoginWith(PartnerKind kind) => !IsLoggedIn && kind == PartnerKind.Facebook;
+        public override bool IsFriendsSupported() => IsLoggedIn;
+        public override List<FriendInfo>? GetInvitableFriends() => Invitable;
+        public override bool EnabledLeaderboards() => HasLeaderboards;
         public override bool CanLogout() => IsLoggedIn;
         public override bool CanUnregister() => IsLoggedIn;
     }

@@ -69,6 +69,33 @@ public static partial class PopupSamples
         LevelStart();
     }
 
+    [Sample<DifficultySelectorPopup>] static void StartBeforeLogin()
+    {
+        SamplePartner.Use(PartnerKind.None);
+        LevelStart();
+    }
+
+    [Sample<DifficultySelectorPopup>] static void StartOnNetwork()
+    {
+        SamplePartner.Use(PartnerKind.Facebook).HasLeaderboards = true;
+        MeetFriends(3);
+        LevelStart();
+        var scores = Stage.First<DifficultySelectorPopup>()!.friendScores!;
+        scores.inviteButtons = AddChild(scores.cards.Owner, Assets.Load<InviteButtons>("social/invitations/Card")!);
+        (scores.moveInviteButtonToScrollView, scores.InviteButtonAtBeginning) = (true, false);
+        scores.SetLevelConfig(Level);
+    }
+
+    [Sample<SmallItemPopup>] static void ConfirmLife() => WithConfirmation(static friends => Friends.ConfirmSendGiftAction([friends[2]], static () => { }));
+    [Sample<SmallItemPopup>] static void ConfirmHelp() => WithConfirmation(static friends => Friends.RequestGifts(friends, GiftType.ITEM_REQUEST, null, ""));
+
+    static void WithConfirmation(Action<List<FriendInfo>> ask)
+    {
+        The.config.flags.Add(Flag.HasGiftConfirmations);
+        The.config.Reset();
+        ask(MeetFriends());
+    }
+
     [Sample<FriendProfilePopupNew>] static void NeighbourProfile() => FriendProfilePopup.ShowPopup(MeetFriends()[2], null);
 
     [Sample<FriendProfilePopupNew>] static void PlayerProfile()

@@ -10,6 +10,38 @@ public static partial class PopupSamples
         InviteFriendsPopup.ShowPopup(null, random: true);
     });
 
+    [Sample<InviteFriendsPopup>] static void InviteFromCrowd()
+    {
+        var partner = SamplePartner.Use(PartnerKind.Facebook);
+        partner.Invitable = MeetFriends(Crowd)[neighbourIds.Length..];
+        partner.Invitable.ForEach(friend => friend.CanInvite = true);
+        var popup = ShowMilestones(RewardType.GOLD, RewardType.STARS, RewardType.ITEM);
+        popup.SetFriends([]);
+        popup.existingFriendsPanel.LocalPosition = default;
+        popup.existingFriendsPanel.Add<EmptyWidget>();
+        popup.existingFriendsPanel.Add(new RecycledList
+        {
+            ItemTemplate = Assets.Load<SceneObject>("social/invitations/Line"), ItemSize = 124, PoolSize = 6, Fill = InfiniteItemBehavior.Fill,
+        }).Count = partner.Invitable.Count;
+    }
+
+    [Sample<InviteFriendsPopup>] static void InviteForBoosters()
+    {
+        MeetFriends();
+        ShowMilestones(RewardType.BOOSTER, RewardType.REWARDSPACK, RewardType.RUBIES);
+    }
+
+    /// <summary>With rewards that the game's own milestones do not have.</summary>
+    static InviteFriendsPopup ShowMilestones(params RewardType[] rewards)
+    {
+        InviteFriendsPopup.ShowPopup(null, random: true);
+        var popup = Stage.First<InviteFriendsPopup>()!;
+        foreach (var (milestone, reward) in popup.Owner.AllInChildren<InviteEventButton>(inactiveToo: true).Zip(rewards))
+            foreach (var view in milestone.Owner.AllInChildren<EventObject>(inactiveToo: true))
+                view.Show(new FriendEventConfig { eventRewardType = reward, rewardAmount = 25, spellKind = SpellKind.Joker, artifactKind = Enum.GetValues<ArtifactKind>()[1] });
+        return popup;
+    }
+
     [Sample<InviteFriendsSimplePopup>] static void Invite()
     {
         MeetFriends();
