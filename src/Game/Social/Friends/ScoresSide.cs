@@ -9,6 +9,8 @@ public sealed class ScoresSide : ScreenSizeListener
     public FriendsScores scores = null!;
     /// <summary>Both hang on the strip's upper edge; below the popup the heading stands out over it.</summary>
     public Widget heading = null!, list = null!;
+    /// <summary>Stands beside the heading, or below it where that is as wide as the strip.</summary>
+    public Widget leaderboard = null!;
     /// <summary>Width by height from which on the popup has room beside it.</summary>
     public float wideFrom = 0.85f;
     /// <summary>How thick the strip is, and how far its cards stand apart: below the popup, and beside it.</summary>
@@ -22,6 +24,7 @@ public sealed class ScoresSide : ScreenSizeListener
         float top = isWide ? -Margin : heading.Height - 2 * Margin, width = isWide ? columnSize - 2 * Margin : RowHeadingWidth;
         (heading.TopAnchor!.Offset, heading.LeftAnchor!.Offset, heading.RightAnchor!.Offset) = (top, -width / 2, width / 2);
         list.TopAnchor!.Offset = top - heading.Height;
+        leaderboard.TopAnchor!.Offset = isWide ? list.TopAnchor.Offset - Margin : top + leaderboard.Height / 3f;
         side.Sync();
     }
 }
