@@ -26,7 +26,7 @@ static class GameWindow
     /// could reach the player's save on a server.
     /// </summary>
     static DataFolder TakeFolder(StartOptions options) =>
-        options.IsTrial ? DataFolder.Temporary() : DataFolder.Take(options.IsDeveloper || options.HasTestAds ? Path.Combine(Name, "developer") : Name);
+        options.IsTrial ? DataFolder.Temporary() : DataFolder.Take(options.HasOwnSaves ? Path.Combine(Name, "developer") : Name);
 
     /// <summary>
     /// Opens the window, and in the meantime, on other threads, reads the saves and the first scene with its pictures,

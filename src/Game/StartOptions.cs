@@ -74,6 +74,8 @@ public sealed record StartOptions
 
     /// <summary>The run begins somewhere else than a player's would.</summary>
     public bool IsTrial => Scene != null || Level != null || Reached != null || Popup != null || Language != null;
+    /// <summary>The run has helps that a player has not, so its saves are not the player's.</summary>
+    public bool HasOwnSaves => IsDeveloper || HasTestAds || SkipsAds;
 
     /// <summary>False, and why, for an option that is unknown or lacks its value.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string fault)

@@ -16,6 +16,13 @@ public class StartTests
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }
 
+    [TestCase("--developer"), TestCase("--test-ads"), TestCase("--skip-ads"), TestCase("--level 3"), TestCase("--scene Game"), TestCase("--language Russian")]
+    public void No_option_plays_with_the_players_own_saves(string arguments)
+    {
+        Assert.That(StartOptions.TryRead(arguments.Split(' '), out var options, out _));
+        Assert.That(options.IsTrial || options.HasOwnSaves);
+    }
+
     [TestCase(1), TestCase(3), TestCase(7)]
     public void A_made_up_progress_stands_at_its_level_also_when_it_is_read_again(int level)
     {
