@@ -38,7 +38,7 @@ public sealed partial class RuntimeLevelEditor : Component
 
     protected override void OnSceneStart()
     {
-        The.gameKind = GameKind.Editor;
+        ScenesLogic.LeaveCampaign(GameKind.Editor);
         The.progress ??= The.setup.CreateDefaultSave();
         ServerLevels.error = "";
         IntegrationCallbacks.IgnoreAll();

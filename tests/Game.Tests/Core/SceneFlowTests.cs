@@ -99,4 +99,18 @@ public class SceneFlowTests
         The.config.Reset();
         Assert.That(The.scenesLogic.GetWorldMapScene(campaign), Is.EqualTo(scene));
     }
+
+    [Test]
+    public void What_waits_to_be_saved_outlasts_a_visit_outside_the_campaigns([Values] bool isEditor)
+    {
+        host.Run(2);
+        CitybuilderSaver.SaveProgress(forced: true);
+        The.progress!.AddGold(7);
+        CitybuilderSaver.SaveProgress(forced: false);
+        if (isEditor) The.scenesLogic.LoadEditor();
+        else The.scenesLogic.LoadRandomServerLevel(AllLevels.FindLevel(1001)!);
+        host.UntilScene(isEditor ? "Editor" : "Game");
+        The.scenesLogic.SetCampaignGameType();
+        Assert.That(The.progress.GetCurrentGold(), Is.EqualTo(7));
+    }
 }

@@ -48,6 +48,17 @@ public class BonusTests
     }
 
     [Test]
+    public void A_bonus_is_not_given_in_the_editor_where_nothing_is_saved()
+    {
+        using var host = OnMap("Menu");
+        Auth.loginData!.bonuses.Add(new BonusResponse(new Reward(SpellKind.Shuffle, 2)));
+        The.scenesLogic.LoadEditor();
+        host.UntilScene("Editor");
+        Pass(1);
+        Assert.That((IngamePopupGeneral.PopupsShown(), Auth.loginData.bonuses.Count), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
     public void Bonuses_that_pay_at_once_are_shown_one_by_one_and_not_paid_again()
     {
         using var host = OnMap();

@@ -13,6 +13,8 @@ public static partial class GlobalLogic
             Log.Info("ShowGiftsAndBonusesPopup not ready - currentAuth =null");
             return;
         }
+        // In the editor nothing is saved: a bonus given there would be gone.
+        if (ScenesLogic.IsOutsideCampaign) return;
         if (The.scenesLogic.IsGameScene() || The.gameLogicAbstract != null || IsTooEarlyForBonuses()) return;
         if (WorldMapLogic.instance?.PutsOffGifts() == true || Storytelling.IsRunning || BonusPopup.IsAnyShown) return;
         if (Auth.loginData == null) Log.Error("NULL Auth.loginData!!");

@@ -43,6 +43,13 @@ public partial class ScenesLogic
         LoadMenu();
     }
 
+    /// <summary>The way back reads the player's save from the disk, so what still waits to be saved goes there first.</summary>
+    public static void LeaveCampaign(GameKind kind)
+    {
+        if (The.gameKind == GameKind.Campaign && The.progress != null) Saves.SaveProgress();
+        The.gameKind = kind;
+    }
+
     public void LoadEditorLevel(LevelConfigAbstract levelToLoad) => LoadOutsideCampaign(levelToLoad, GameKind.Editor);
     public void LoadRandomServerLevel(LevelConfigAbstract levelToLoad) => LoadOutsideCampaign(levelToLoad, GameKind.RandomServerLevel);
 
@@ -50,7 +57,7 @@ public partial class ScenesLogic
     void LoadOutsideCampaign(LevelConfigAbstract level, GameKind kind)
     {
         The.nextLevel = level;
-        The.gameKind = kind;
+        LeaveCampaign(kind);
         The.progress = The.setup.CreateDefaultSave();
         LoadGame();
     }
