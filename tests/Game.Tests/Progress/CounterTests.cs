@@ -42,6 +42,40 @@ public class CounterTests
     }
 
     [Test]
+    public void Lives_that_came_while_the_computer_slept_are_shown_at_once()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        Wealth.Consume(WealthType.LIVES, 3, TransactionType.SpendLife);
+        var root = Show("Lives");
+        player.Host.Run(2);
+        player.Host.SetUtc(Clock.UtcNow.AddMinutes(65));
+        player.Host.Run(60);
+        Assert.That(Text(root, "Lives/Count"), Is.EqualTo("4"));
+    }
+
+    [TestCase(WealthType.PREMIUM_ACCOUNT, 0, "Vip")] [TestCase(WealthType.UNLIMITED_LIVES, 0, "Forever")]
+    [TestCase(WealthType.UNLIMITED_LIVES, 2, "Unlimited")] [TestCase(WealthType.NO_ADS, 0, "Full")]
+    public void The_hearts_give_way_to_the_one_panel_that_fits(WealthType enchant, int hours, string shown)
+    {
+        using var player = new Player();
+        var hearts = Show("Hearts").InChildren<LivesListener>()!;
+        SceneObject Panel(string name) => new(name, hearts.Owner);
+        (hearts.vipPanel, hearts.unlimitedLivesForeverPanel, hearts.unlimitedLivesPanel, hearts.livesFullPanel) = (Panel("Vip"), Panel("Forever"), Panel("Unlimited"), Panel("Full"));
+        hearts.labelCountdownUnlimited = hearts.unlimitedLivesPanel.Add<LabelWidget>().Owner.Add<CountDown>();
+        string Shown() => string.Join(' ', ((string[])["Some", "Vip", "Forever", "Unlimited", "Full"]).Where(name => hearts.Owner.Child(name)!.Active));
+        if (hours > 0) Wealth.GiveEnchant(enchant, TimeSpan.FromHours(hours));
+        else Wealth.GiveEnchant(enchant);
+        player.Host.Run(2);
+        Assert.That(Shown(), Is.EqualTo(shown));
+
+        player.Host.SetUtc(Clock.UtcNow.AddHours(3));
+        hearts.labelCountdownUnlimited.myTimer = 0;
+        player.Host.Run(2);
+        Assert.That(Shown(), Is.EqualTo(hours > 0 ? "Full" : shown));
+    }
+
+    [Test]
     public void The_first_letter_is_pointed_at_once()
     {
         using var player = new Player();

@@ -36,6 +36,14 @@ public partial class ResourcesListenerSmall : ResourcesListener
         base.OnCreated();
     }
 
+    /// <summary>Hiding such a part would hide the whole counter.</summary>
+    public string? GetIntegrityCheckError() =>
+        labelTimer == Owner ? "labelTimer same as transform!"
+        : labelSmall?.Owner == Owner ? "labelSmall same as transform!"
+        : labelCountdown?.Owner == Owner ? "labelCountdown same as transform!"
+        : icon?.Owner == Owner || errorButton?.Owner == Owner ? "icon same as transform!"
+        : null;
+
     public void SetText(string text, bool instant)
     {
         if (number == null) return;

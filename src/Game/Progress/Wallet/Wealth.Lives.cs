@@ -74,9 +74,13 @@ public static partial class Wealth
         if (isFull || gained >= 1) LastHeartIncrease = now;
         if (!isFull)
             SetSecondsTilNextIncome(WealthType.LIVES, (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
-        if (gained < 1) return;
-        AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);
-        OnLiveGained();
+        if (gained >= 1)
+        {
+            AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);
+            OnLiveGained();
+        }
+        // Their own countdowns know nothing of a computer that has slept, or of an event that halves the wait.
+        GuiBase.UpdateResourceListeners(ResourceType.Life, nameof(CheckAndGiveLives));
     }
 
     public static void OnLiveGained() => IntegrationCallbacks.OnLiveGained?.Invoke();
