@@ -12,16 +12,37 @@ public sealed partial class RewardCollectPopup
         float speed, float speed2, float delay, AnimationCurve? curve)
     {
         if (icon.Get<Sprite2DWidget>() is { } picture) picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest);
-        icon.Position = pos;
-        var flight = TweenPosition.Begin(icon, speed, Vector3.Zero);
-        flight.ScaledTime = true;
-        TweenScale.Begin(icon, speed, new Vector3(scaleTo, 1)).from = new Vector3(scaleFrom, 1);
         CitybuilderMapLogic.UpdateItemListener(quest);
-        SetActive(particles, true);
-        flight.OnFinished.SetOnce(() => UIUtils.SetTimeout(() => FlyToCounter(toUIPosition, speed2, delay, curve), ShownMilliseconds, "ItemCollectWaitForParticles"));
+        FlyToMiddle(icon, pos, scaleFrom, scaleTo, speed, () => FlyToCounter(icon, toUIPosition, speed2, delay, curve));
     }
 
-    void FlyToCounter(SceneObject? target, float seconds, float delay, AnimationCurve? curve)
+    /// <summary>The same for so many of a picture: that of a thing of the map, or else any other. No counter is told.</summary>
+    public void Sync(string sprite, float amount, Vector3 pos, Vector2 scaleFrom, Vector2 scaleTo, SceneObject? toUIPosition,
+        float speed, float speed2, float delay, AnimationCurve? curve)
+    {
+        var flying = icon;
+        if (GamePrefabsCitybuilder.instance?.GetImageForAnimation(sprite) is { } image && icon2?.Get<Sprite2DWidget>() is { } picture)
+            (picture.Sprite, flying) = (image, icon2);
+        else SetSprite(sprite);
+        icon.Active = flying == icon;
+        SetActive(icon2, flying == icon2);
+        SetActive(lootboxObject, false);
+        SetActive(tapToContinue?.Owner, false);
+        SetCount(amount);
+        FlyToMiddle(flying, pos, scaleFrom, scaleTo, speed, () => FlyToCounter(flying, toUIPosition, speed2, delay, curve));
+    }
+
+    void FlyToMiddle(SceneObject flying, Vector3 from, Vector2 scaleFrom, Vector2 scaleTo, float seconds, Action afterStay)
+    {
+        flying.Position = from;
+        var flight = TweenPosition.Begin(flying, seconds, Vector3.Zero);
+        flight.ScaledTime = true;
+        TweenScale.Begin(flying, seconds, new Vector3(scaleTo, 1)).from = new Vector3(scaleFrom, 1);
+        SetActive(particles, true);
+        flight.OnFinished.SetOnce(() => UIUtils.SetTimeout(afterStay, ShownMilliseconds, "ItemCollectWaitForParticles"));
+    }
+
+    void FlyToCounter(SceneObject flying, SceneObject? target, float seconds, float delay, AnimationCurve? curve)
     {
         if (IsDestroyed) return;
         if (target == null)
@@ -29,12 +50,12 @@ public sealed partial class RewardCollectPopup
             HidePopup();
             return;
         }
-        var flight = TweenPosition.Begin(icon, seconds, GuiBase.GetRelativeToRootPosition(target));
+        var flight = TweenPosition.Begin(flying, seconds, GuiBase.GetRelativeToRootPosition(target));
         flight.Method = method;
         flight.Curve = curve ?? animationCurve2;
         flight.Delay = delay;
         flight.OnFinished.SetOnce(HidePopup);
-        TweenScale.Begin(icon, seconds, Vector3.One).Delay = delay;
+        TweenScale.Begin(flying, seconds, Vector3.One).Delay = delay;
     }
 
     void HidePopup() => InParents<CustomContentPopup>(inactiveToo: true)?.Close();

@@ -16,6 +16,8 @@ public sealed partial class RewardCollectPopup : Component
 
     /// <summary>What flies.</summary>
     public SceneObject icon;
+    /// <summary>Flies instead when a picture that is asked for by name is that of a thing of the map.</summary>
+    public SceneObject? icon2;
     public LabelWidget? countLabel, tapToContinue;
     /// <summary>Shown when the flight has ended.</summary>
     public SceneObject? successParticles;
@@ -37,7 +39,7 @@ public sealed partial class RewardCollectPopup : Component
         bool inChest = useLootboxAnimation && lootboxObject != null;
         SetActive(tapToContinue?.Owner, false);
         SetSprite(sprite);
-        if (countLabel != null) countLabel.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        SetCount(amount);
         icon.Active = !inChest;
         SetActive(lootboxObject, inChest);
         SetActive(objectAfterActivate, false);
@@ -54,6 +56,8 @@ public sealed partial class RewardCollectPopup : Component
             if (inChest) AnimateLootbox();
         });
     }
+
+    void SetCount(float amount) => countLabel?.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
 
     // Some boosters have their picture under the bare name.
     void SetSprite(string name)
