@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mirelglow.Tests;
 
 /// <summary>The ways between scenes, and the loader's parts, that none of our scenes holds.</summary>
@@ -84,5 +86,21 @@ public class SceneHelperTests
         Stage.LoadScene("Starring");
         host.Run(60);
         Assert.That((Stage.ActiveName, ban.IsDestroyed, ban.Background.Alpha), Is.EqualTo(("Starring", false, 1f)));
+    }
+
+    [Test]
+    public void Only_the_first_fake_loader_of_a_run_stays()
+    {
+        bool Stays() => new SceneObject("Loader").Add<TarvikLoaderFake>().Owner.Active;
+        Assert.That((Stays(), Stays()), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void A_flat_position_keeps_the_depth()
+    {
+        var thing = new SceneObject("Thing");
+        SdUtils.SetPosition(thing, new Vector3(1, 2, 3));
+        SdUtils.SetPosition(thing, new Vector2(4, 5));
+        Assert.That(thing.LocalPosition, Is.EqualTo(new Vector3(4, 5, 3)));
     }
 }

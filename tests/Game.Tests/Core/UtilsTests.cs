@@ -80,4 +80,7 @@ public class UtilsTests
     [TestCase(5, false, float.NaN)]
     public void Aiming_finds_the_angle(float velocity, bool high, float angle) =>
         Assert.That(MathUtils.AimAt(Vector3.Zero, new(10, 0, 0), -9.81f, velocity, high), Is.EqualTo(angle).Within(0.0001f));
+
+    [TestCase(65, "1:5")] [TestCase(59.9f, "0:59")] [TestCase(600, "10:0")]
+    public void The_short_time_has_no_leading_zeros(float seconds, string text) => Assert.That(SdUtils.ToStringTime(seconds), Is.EqualTo(text));
 }

@@ -27,4 +27,18 @@ public class RewardPanelTests
         panel.Sync(level);
         Assert.That(panel.Owner.Active, Is.False);
     }
+
+    [TestCase(RewardType.BOOSTER, "BoosterMega")] [TestCase(RewardType.GOLD, "")]
+    public void Of_the_big_icons_only_that_of_the_bonus_shows(RewardType type, string shown)
+    {
+        using var player = new Player();
+        List<RewardsBigIcons> icons = [.. new[] { RewardType.RUBIES, RewardType.BOOSTER }.Select(kind =>
+        {
+            var big = new SceneObject().Add<RewardsBigIcons>();
+            (big.rewardType, big.icon) = (kind, big.Owner.Add<SpriteWidget>());
+            return big;
+        })];
+        RewardsBigIcons.Set(icons, new BonusResponse { rewardType = type, name = "Mega" });
+        Assert.That(string.Concat(icons.Where(big => big.Owner.Active).Select(big => big.icon!.SpriteName)), Is.EqualTo(shown));
+    }
 }
