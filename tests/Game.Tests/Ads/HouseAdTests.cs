@@ -149,6 +149,19 @@ public class HouseAdTests
     }
 
     [Test]
+    public void The_game_goes_on_after_the_screen_when_the_popup_that_stopped_it_has_gone_meanwhile()
+    {
+        ConfirmPopup.ShowPopup("Soon gone", null);
+        var popup = host.UntilPopup<ConfirmPopup>();
+        MoreGamesManager.Instance.Show();
+        popup.Close();
+        host.Until(() => popup.IsDestroyed);
+        Assert.That(GlobalLogic.IsPaused());
+        host.Input.Back();
+        Assert.That((IngamePopupGeneral.PopupsShown(), GlobalLogic.IsPaused()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
     public void The_maps_video_pays_once_and_then_counts_down()
     {
         Wealth.Init();

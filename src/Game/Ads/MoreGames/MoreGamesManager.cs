@@ -20,6 +20,9 @@ public sealed class MoreGamesManager : Component
     /// <summary>Shows what the first game has to say.</summary>
     public required LabelWidget UpdateMessage;
 
+    /// <summary>Runs once: what a popup that went away below this screen has left to do.</summary>
+    [NotStored] public Action? AfterClose;
+
     List<AdBannerData>? banners;
     bool docIsDownloading;
 
@@ -67,6 +70,9 @@ public sealed class MoreGamesManager : Component
     {
         OnClose?.Invoke();
         Container.Active = false;
+        var left = AfterClose;
+        AfterClose = null;
+        left?.Invoke();
     }
 
     public string GenerateUrl() =>

@@ -128,11 +128,16 @@ public abstract partial class IngamePopupGeneral
     public void Unpause()
     {
         if (!wasPausedByPopup) return;
+        wasPausedByPopup = false;
+        PassPauseOn();
+    }
+
+    static void PassPauseOn()
+    {
         if (popups.FindLast(static popup => popup.popupShown) is { } heir) heir.wasPausedByPopup = true;
-        else if (GetVisiblePopupCount() > 0) return;
+        else if (MoreGamesButton.IsMoreGamesPopupShown()) MoreGamesManager.Instance.AfterClose = PassPauseOn;
         // The counter begins afresh with each scene, and then nothing is owed.
         else if (GlobalLogic.IsPaused()) GlobalLogic.Unpause();
-        wasPausedByPopup = false;
     }
 
     /// <summary>With popup tiles the newest popup has the middle, and the older ones stand further and further left.</summary>
