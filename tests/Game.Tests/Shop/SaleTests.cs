@@ -175,6 +175,35 @@ public class SaleTests
     }
 
     [Test]
+    public void A_layout_for_the_offers_product_replaces_the_parts_that_it_has()
+    {
+        using var host = Host.Headless(scene: PopupSamples.Scene);
+        host.Run(3);
+        var offer = GuiTestUtils.GetRandomSpecialTextureOffer();
+        var popup = PrefabLibrary.GetPreloadedPopup<SpecialOfferTexturePopup>()!;
+        var (ownBuy, ownCross, ownPhoto) = (popup.buyButton!, popup.CloseCross!, popup.photoTexture!);
+        SpecialOfferPanel other = Layout(PurchaseKind.no_ads), fitting = Layout(offer.originProductId);
+        popup.offers = [other, fitting];
+        popup.InitOfferData(offer);
+        popup.Init(() => 60);
+        popup.SetTexture();
+        host.UntilPopup<SpecialOfferTexturePopup>();
+        Assert.That(((Component[])[other, ownBuy, ownCross, ownPhoto, fitting.buyButton!]).Select(part => part.Owner.ActiveInTree), Is.EqualTo([false, false, false, true, true]));
+        Assert.That(fitting.priceLabel!.Text, Is.EqualTo(SpecialSaleManager.GetOfferPriceLocalized(offer)));
+        host.Input.Tap(fitting.CloseCross!);
+        host.Until(() => !IngamePopupGeneral.PopupsShown());
+
+        SpecialOfferPanel Layout(PurchaseKind product)
+        {
+            var holder = new SceneObject("Layout", popup.Owner.Child("Main/Frame"));
+            var buy = Entity.AddChild(holder, Assets.Load<Button>("ui/ButtonMain")!);
+            var cross = Entity.AddChild(holder, Assets.Load<Button>("ui/ButtonClose")!);
+            (buy.Owner.Position, cross.Owner.Position) = (ownBuy.Owner.Position, ownCross.Owner.Position);
+            return holder.Add(new SpecialOfferPanel { offerName = product, buyButton = buy, priceLabel = buy.InChildren<LabelWidget>(inactiveToo: true), CloseCross = cross });
+        }
+    }
+
+    [Test]
     public void An_offer_that_is_over_or_lacks_its_picture_leaves_no_popup_behind()
     {
         using var host = Host.Headless(scene: PopupSamples.Scene);

@@ -5,6 +5,8 @@ public sealed class SpecialOfferPanel : Component
 {
     public PurchaseKind offerName;
     public Button? buyButton, CloseCross;
+    /// <summary>On this layout's buy button: the popup's own label goes with the popup's button.</summary>
+    public LabelWidget? priceLabel;
     public TextureWidget? photoTexture;
     public CountDown? remainingTimer;
 }
@@ -39,6 +41,7 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
             panel.Owner.Active = panel.offerName == offer.originProductId;
             if (!panel.Owner.Active) continue;
             buyButton = Replace(buyButton, panel.buyButton);
+            priceLabel = Replace(priceLabel, panel.priceLabel);
             photoTexture = Replace(photoTexture, panel.photoTexture);
             CloseCross = Replace(CloseCross, panel.CloseCross);
             remainingTimer = Replace(remainingTimer, panel.remainingTimer);
