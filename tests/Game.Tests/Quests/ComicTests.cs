@@ -1,3 +1,4 @@
+using System.Collections;
 using static Mirelglow.Tests.Travel;
 
 namespace Mirelglow.Tests;
@@ -49,6 +50,32 @@ public class ComicTests
 
         host.Until(() => Stage.First<Comix>() is { ActivePageIndex: 1, ActivePage.Active: true }, frames: 1200);
         host.Until(() => Stage.First<Comix>()!.ActivePageIndex == 0, frames: 125);
+    }
+
+    [Test]
+    public void A_page_that_is_added_later_waits_unseen_and_then_plays_like_the_others()
+    {
+        using var host = Open("SampleComic", reached: 3);
+        var template = new SceneObject("Page") { Active = false };
+        template.Add<Panel>();
+        var balloon = new SceneObject("Balloon", template).Add<Panel>().Owner;
+        var comic = new SceneObject("Comic", GuiBase.GetPopupParent()).Add<SampleComix>();
+        comic.AddPage(template.Add(new ComixPage { Baloon = balloon }));
+        var (page, words) = (comic.comixPages.Single(), comic.dialogBaloons.Single()!);
+        Assert.That((page.Active, words.Active, words.Parent), Is.EqualTo((false, false, page)));
+
+        comic.StartRoutine(ScriptRoutine());
+        host.Until(() => words.ActiveInTree && words.Get<Panel>()!.Alpha == 1);
+        Assert.That(page.Get<Panel>()!.Alpha, Is.EqualTo(1));
+        host.Until(() => page.IsDestroyed);
+
+        IEnumerator ScriptRoutine()
+        {
+            yield return comic.ShowPage(0, animTime: 0, alpha: true);
+            yield return comic.ShowFrame(0);
+            yield return comic.ShowBubble(0, tweenBubble: true, delayBefore: 0, delayAfter: 0.5f, animTime: 0.3f);
+            comic.Finish();
+        }
     }
 
     [Test]

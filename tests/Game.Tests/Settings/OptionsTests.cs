@@ -166,4 +166,56 @@ public class OptionsTests
         host.Run(60);
         Assert.That(Directory.GetFiles(Device.DataFolder, "Screen_GallerySettingsChinese__180x320_*.png"), Has.Length.EqualTo(1));
     }
+
+    [Test]
+    public void Voices_follow_their_slider_and_their_button()
+    {
+        using var host = Travel.Open(PopupSamples.Scene, reached: 1);
+        var slider = Entity.AddChild(GuiBase.GetPopupParent()!, Assets.Load<Slider>("ui/Slider")!);
+        var button = Entity.AddChild(GuiBase.GetPopupParent()!, Assets.Load<Button>("ui/ButtonRound")!);
+        button.Owner.LocalPosition = new(0, 200, 0);
+        var sign = button.Owner.Child("Sign")!.Get<SpriteWidget>()!;
+        slider.Owner.Add(new VoicesVolumeSlider { toggleButton = button, icon = sign });
+        host.Run(60);
+        Assert.That((slider.Value, sign.SpriteName), Is.EqualTo((1f, "voice-on")));
+        host.Input.Tap(slider);
+        Assert.That(SoundUtils.GetVoicesVolume(), Is.EqualTo(0.5f).Within(0.02f));
+        host.Input.Tap(button);
+        Assert.That((SoundUtils.IsVoicesMuted(), slider.Value, sign.SpriteName, SoundUtils.IsSoundMuted()), Is.EqualTo((true, 0f, "voice-off", false)));
+    }
+
+    [Test]
+    public void Both_fonts_of_the_interface_take_the_chinese_typeface_and_give_it_back()
+    {
+        using var host = Travel.Open(PopupSamples.Scene, reached: 1);
+        Font plain = Marked("plain"), header = Marked("header");
+        var settings = GuiSettings.GetInstance()!;
+        (settings.objectsFont, settings.objectsFontHeader) = (plain, header);
+        settings.fontsByLanguage = new SceneObject("Fonts").Add(new FontByLanguage { EnglishFont = Marked("English"), ChineseFont = Marked("Chinese") });
+        foreach (string language in (string[])["Chinese", "English"])
+        {
+            CustomLocalization.SetLanguage(language);
+            Assert.That((plain.Symbol(language) != null, header.Symbol(language) != null), Is.EqualTo((true, true)), language);
+        }
+
+        // A symbol goes with the typeface, and tells whose it is.
+        static Font Marked(string name)
+        {
+            var font = new Font(name, SkiaSharp.SKTypeface.Default);
+            font.AddSymbol(name, Assets.Load<Sprite>("star")!);
+            return font;
+        }
+    }
+
+    [Test]
+    public void No_picture_of_the_screen_is_offered_or_taken_in_this_game()
+    {
+        using var host = Travel.Open("Map3", reached: 20);
+        host.Run(60);
+        Back(host);
+        var button = new SceneObject("Camera", ConfigPanel.instance!.Owner).Add<ScreenShotButton>();
+        button.OnClick();
+        host.Run(30);
+        Assert.That((button.Owner.Active, ConfigPanel.CoversGame(), Stage.First<Screenshot>()), Is.EqualTo((false, false, (Screenshot?)null)));
+    }
 }

@@ -59,6 +59,17 @@ public class SoundTests
         Assert.That(source.Playing, Is.False);
     }
 
+    [TestCase(0f, false), TestCase(0.5f, true)]
+    public void A_scene_plays_its_sound_after_the_wait_or_one_of_the_random_ones_in_its_place(float seconds, bool hasRandom)
+    {
+        AudioClip usual = Clip("usual"), random = Clip("random");
+        double start = Clock.Scaled;
+        new SceneObject("Greeting").Add(new RandomSoundPlayer { sound = usual, randomSounds = hasRandom ? [random] : [], timeOut = seconds });
+        host.Until(() => Stage.First<AudioSource>() != null, frames: 60);
+        Assert.That(Clock.Scaled - start, Is.EqualTo(seconds).Within(0.06));
+        Assert.That(Audio.PlayOnce(hasRandom ? random : usual), Is.Null, "it has just been played");
+    }
+
     static MusicConfig Set(MusicTrackKind kind, params AudioClip[] tracks)
     {
         var set = new SceneObject(kind.ToString()).Add<MusicConfig>();

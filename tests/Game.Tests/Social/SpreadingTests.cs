@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Mirelglow.Tests;
@@ -8,10 +9,16 @@ public class SpreadingTests
     sealed class Partner : AndroidPlayStore
     {
         public PartnerKind Kind = PartnerKind.PlaystoreAndroid;
-        public List<FriendInfo>? Invitable;
+        public List<FriendInfo>? Invitable, Invited;
 
         public override PartnerKind GetCurrentPartnerKind() => Kind;
         public override List<FriendInfo>? GetInvitableFriends() => Invitable;
+
+        public override void ShowInviteFriendsNativeUI(List<FriendInfo>? friends, Action? onUIClosed)
+        {
+            Invited = friends;
+            base.ShowInviteFriendsNativeUI(friends, onUIClosed);
+        }
     }
 
     Host host;
@@ -165,6 +172,45 @@ public class SpreadingTests
         Assert.That(IsShown());
         button.OnClick();
         Assert.That(Desktop.OpenedAddresses, Is.EqualTo(["https://group.example/"]));
+    }
+
+    [Test]
+    public void A_plain_link_opens_only_a_page_that_is_set_and_the_store_s_sign_never_shows()
+    {
+        var link = Entity.AddChild(GuiBase.GetPopupParent()!, Assets.Load<SceneObject>("ui/ButtonRound")!);
+        link.Add<TelegramButton>();
+        link.Add<EventButton>();
+        var sign = new SceneObject().Add(new GooglePlayIcon { url = "https://store.example/" });
+        host.Run(60);
+        host.Input.Tap(link);
+        LocalSettings.Json[TelegramGroupButton.Setting] = "https://group.example/";
+        host.Input.Tap(link);
+        sign.OnClick();
+        Assert.That(Desktop.OpenedAddresses, Is.EqualTo(["https://group.example/", "https://store.example/"]));
+        Assert.That((link.Active, sign.Owner.Active), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void A_line_of_the_long_list_invites_whom_it_shows_after_scrolling()
+    {
+        partner.Invitable = [.. Enumerable.Range(0, 40).Select(i => new FriendInfo { uid = $"guest{i}", CanInvite = true })];
+        var view = new SceneObject("View", GuiBase.GetPopupParent());
+        view.Add(new Panel { Clipping = Clipping.Cut, ClipSize = new(400, 600) });
+        view.Add<ScrollView>();
+        var rows = new SceneObject("Rows", view) { LocalPosition = new(0, 300, 0) };
+        var line = Entity.AddChild(rows, Assets.Load<FriendButton>("social/invitations/Guest")!);
+        line.Owner.Add(new InfiniteItemBehavior { friendButton = line });
+        rows.Add<EmptyWidget>();
+        rows.Add(new RecycledList { ItemTemplate = line.Owner, ItemSize = 200, PoolSize = 5, Fill = InfiniteItemBehavior.Fill }).Count = 40;
+        host.Run(2);
+        rows.LocalPosition += new Vector3(0, 20 * 200, 0);
+        host.Run(2);
+        var shown = rows.AllInChildren<InfiniteItemBehavior>();
+        Assert.That(shown.Select(each => each.friendButton.friendInfo!.uid), Is.EquivalentTo(Enumerable.Range(20, 5).Select(i => $"guest{i}")));
+
+        host.Input.Tap(shown.Single(each => each.itemDataIndex == 21).friendButton.InviteButton!);
+        host.Input.Tap(host.UntilPopup<SmallItemPopup>().ConfirmButton!);
+        Assert.That(partner.Invited!.Single().uid, Is.EqualTo("guest21"));
     }
 
     [Test]

@@ -111,6 +111,45 @@ public class MapViewTests
         Assert.That((View.Y < start.Y, PreloadScreen.IsShown()), Is.EqualTo((true, false)));
     }
 
+    [TestCase(20, false), TestCase(28, true)]
+    public void A_sign_that_leads_to_the_menu_answers_once_the_place_is_won(int reached, bool leads)
+    {
+        using var host = Open("Map3", reached);
+        host.Run(60);
+        var sign = Sign(new MapScreen { scene = Scenes.Menu });
+        host.Run(2);
+        Map.JumpToObject(sign.Owner);
+        host.Run(2);
+        var place = OnScreen(sign.Owner);
+        host.Input.Tap(place.X, place.Y);
+        Assert.That(PreloadScreen.IsShown() || ScenesLogic.loading, Is.EqualTo(leads));
+    }
+
+    [Test]
+    public void A_face_for_maps_without_taps_opens_its_profile_on_the_press_and_only_once()
+    {
+        using var host = Open("Map3", reached: 20);
+        host.Run(60);
+        var face = Sign(new FriendButtonEngine3D());
+        face.Sync(new FriendInfo { uid = "a" });
+        Map.JumpToObject(face.Owner);
+        host.Run(2);
+        var place = OnScreen(face.Owner);
+        host.Input.Press(place.X, place.Y);
+        host.UntilPopup<FriendProfilePopupNew>();
+        host.Input.Release();
+        host.Run(30);
+        Assert.That(IngamePopupGeneral.popups, Has.Count.EqualTo(1));
+    }
+
+    /// <summary>Stands in front of a level in the middle of the map.</summary>
+    static T Sign<T>(T thing) where T : Component
+    {
+        var holder = new SceneObject("Sign", Level(8).Owner.Parent) { Position = Level(8).Owner.Position - Vector3.UnitZ };
+        holder.Add(new CircleCollider { Radius = 0.5f });
+        return holder.Add(thing);
+    }
+
     [TestCase(0), TestCase(6), TestCase(14)]
     public void A_double_tap_opens_one_popup(int framesBetween)
     {
