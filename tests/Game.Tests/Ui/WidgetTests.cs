@@ -242,6 +242,20 @@ public class WidgetTests
     }
 
     [Test]
+    public void A_moved_button_keeps_the_events_that_it_is_given()
+    {
+        var button = New();
+        button.Add(new EmptyWidget { FitCollider = true });
+        button.Add<BoxCollider>().Size = new(200, 200);
+        var heard = new List<EventTriggerKind>();
+        EventTriggerKind[] wanted = [EventTriggerKind.PointerDown, EventTriggerKind.PointerUp, EventTriggerKind.PointerClick];
+        AtlasConverter.AddEvents(button, wanted.ToDictionary(kind => kind, kind => (Action)(() => heard.Add(kind))));
+        host.Run();
+        host.Input.Tap(button);
+        Assert.That(heard, Is.EqualTo(wanted));
+    }
+
+    [Test]
     public void Every_icon_has_its_picture()
     {
         Assert.That(GuiSettings.GetInstance()!.GetIntegrityCheckError(), Is.Null);

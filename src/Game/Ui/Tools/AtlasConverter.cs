@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Mirelglow;
 
+public enum EventTriggerKind { PointerEnter, PointerExit, PointerDown, PointerUp, PointerClick, BeginDrag, Drag, EndDrag, Drop }
+
 /// <summary>Carries the settings of widgets over to the canvas, for whoever moves a screen from one to the other.</summary>
 public sealed class AtlasConverter : Component
 {
@@ -92,6 +94,22 @@ public sealed class AtlasConverter : Component
     public static void DestroyGradients(CanvasText text) => text.Style.GradientTop = text.Style.GradientBottom = Color.White;
 
     static bool HasOutline(CanvasText text) => text.EffectStyle is TextEffect.Outline4 or TextEffect.Outline8 or TextEffect.Round;
+
+    /// <summary>The object gets a listener of its own for these, and the actions hear nothing of the pointer.</summary>
+    public static void AddEvents(SceneObject target, IReadOnlyDictionary<EventTriggerKind, Action> events)
+    {
+        var listener = target.Add<PointerListener>();
+        listener.Hovered += over => Run(over ? EventTriggerKind.PointerEnter : EventTriggerKind.PointerExit);
+        listener.Pressed += down => Run(down ? EventTriggerKind.PointerDown : EventTriggerKind.PointerUp);
+        listener.Clicked += events.GetValueOrDefault(EventTriggerKind.PointerClick);
+        listener.Dropped += _ => Run(EventTriggerKind.Drop);
+        // Only when asked for: whoever listens to drags keeps them from the scroll view around.
+        listener.DragStarted += events.GetValueOrDefault(EventTriggerKind.BeginDrag);
+        listener.DragEnded += events.GetValueOrDefault(EventTriggerKind.EndDrag);
+        if (events.ContainsKey(EventTriggerKind.Drag)) listener.Dragged += _ => Run(EventTriggerKind.Drag);
+
+        void Run(EventTriggerKind kind) => events.GetValueOrDefault(kind)?.Invoke();
+    }
 
     public static void SetUVRect(CanvasRawImage image, Sprite2DWidget widget) => image.Part = Flipped(Rect.Unit, widget.Flip);
     public static void SetUVRect(CanvasRawImage image, TextureWidget widget) => image.Part = Flipped(image.Part, widget.Flip);
