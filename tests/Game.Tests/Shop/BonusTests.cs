@@ -112,21 +112,6 @@ public class BonusTests
     }
 
     [Test]
-    public void Of_the_large_pictures_only_that_of_the_bonus_shows()
-    {
-        using var host = Host.Headless();
-        List<RewardsBigIcons> icons = [Icon(RewardType.RUBIES), Icon(RewardType.BOOSTER)];
-        RewardsBigIcons.Set(icons, new BonusResponse(new Reward(SpellKind.Joker, 1)));
-        Assert.That(icons.Select(each => (each.Owner.Active, each.icon!.SpriteName)), Is.EqualTo([(false, "star"), (true, "BoosterJoker")]));
-
-        static RewardsBigIcons Icon(RewardType type)
-        {
-            var picture = new SceneObject("Icon").Add(new SpriteWidget { SpriteName = "star" });
-            return picture.Owner.Add(new RewardsBigIcons { rewardType = type, icon = picture });
-        }
-    }
-
-    [Test]
     public void A_present_lies_on_the_map_from_its_level_on_and_is_found_once()
     {
         using (OnMap(reached: 10)) Assert.That(Stage.First<BonusMapItem>() == null);

@@ -195,13 +195,12 @@ public class SpreadingTests
     {
         partner.Invitable = [.. Enumerable.Range(0, 40).Select(i => new FriendInfo { uid = $"guest{i}", CanInvite = true })];
         var view = new SceneObject("View", GuiBase.GetPopupParent());
-        view.Add(new Panel { Clipping = Clipping.Cut, ClipSize = new(400, 600) });
+        view.Add(new Panel { Clipping = Clipping.Cut, ClipSize = new(600, 600) });
         view.Add<ScrollView>();
         var rows = new SceneObject("Rows", view) { LocalPosition = new(0, 300, 0) };
-        var line = Entity.AddChild(rows, Assets.Load<FriendButton>("social/invitations/Guest")!);
-        line.Owner.Add(new InfiniteItemBehavior { friendButton = line });
+        var line = Assets.Load<SceneObject>("social/invitations/Line");
         rows.Add<EmptyWidget>();
-        rows.Add(new RecycledList { ItemTemplate = line.Owner, ItemSize = 200, PoolSize = 5, Fill = InfiniteItemBehavior.Fill }).Count = 40;
+        rows.Add(new RecycledList { ItemTemplate = line, ItemSize = 200, PoolSize = 5, Fill = InfiniteItemBehavior.Fill }).Count = 40;
         host.Run(2);
         rows.LocalPosition += new Vector3(0, 20 * 200, 0);
         host.Run(2);

@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>The picture that a skin has for something.</summary>
+[Data]
 public sealed class SkinSprite
 {
     public Sprite? sprite;
