@@ -72,7 +72,8 @@ public abstract partial class AbstractPaymentService : Component
         else Checkout.instance?.Begin(order);
     }
 
-    public virtual string GetItemPrice(PurchaseKind type) => Localization.Format("store_item_name_template", $"{Payments.GetItemPriceFloat(type):0.00}");
+    public virtual string WritePrice(float amount) => Localization.Format("store_item_name_template", amount);
+    public virtual string GetItemPrice(PurchaseKind type) => WritePrice(Payments.GetItemPriceFloat(type));
     public virtual string GetItemPriceLocalized(PurchaseKind kind) => GetItemPrice(kind);
     public virtual float GetItemPriceReal(PurchaseKind type) => Payments.GetItemPriceFloat(type);
     public virtual string GetCurrencySymbol() => "€";

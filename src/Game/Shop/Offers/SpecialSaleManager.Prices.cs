@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 // What an offer costs, and what its goods would cost at the rate of the smallest pack.
@@ -21,8 +19,7 @@ public sealed partial class SpecialSaleManager
 
     public static float GetOfferOriginalPrice(OfferData offer) => UsualPricePerRuby * GetOfferValue(offer);
 
-    public static string GetOfferOriginalPriceLocalized(OfferData offer) =>
-        GetOfferOriginalPrice(offer).ToString("0.00", CultureInfo.InvariantCulture) + " " + Payments.GetCurrencySymbol();
+    public static string GetOfferOriginalPriceLocalized(OfferData offer) => Payments.WritePrice(GetOfferOriginalPrice(offer));
 
     /// <summary>Per cent; 0 where there is nothing to compare.</summary>
     public static int GetOfferDiscount(OfferData offer)

@@ -51,6 +51,9 @@ public static partial class Payments
         return service.GetItemPriceLocalized(product) is { Length: > 0 } text ? text : GetItemPriceFloat(product).ToString("N2", CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Any sum, written like the prices of the store.</summary>
+    public static string WritePrice(float amount) => Service("a written price")?.WritePrice(amount) ?? "";
+
     public static string GetCurrencySymbol() => Service("GetCurrencySymbol")?.GetCurrencySymbol() ?? "";
     public static string GetClientSystemUid() => Service("ClientSystemUid")?.GetClientId() ?? "";
     /// <summary>A sprite's name; empty when the partner has none.</summary>

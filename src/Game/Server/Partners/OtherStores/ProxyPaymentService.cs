@@ -58,6 +58,7 @@ public class ProxyPaymentService : AbstractPaymentService
         paymentService.OnWealthChanged(type, newValue, delta, txType, updateTime);
     public override void IncomeTimerEnded(WealthType type) => paymentService.IncomeTimerEnded(type);
     public override void Purchase(Order order) => paymentService.Purchase(order);
+    public override string WritePrice(float amount) => paymentService.WritePrice(amount);
     public override string GetItemPrice(PurchaseKind type) => paymentService.GetItemPrice(type);
     public override string GetItemPriceLocalized(PurchaseKind kind) => paymentService.GetItemPriceLocalized(kind);
     public override float GetItemPriceReal(PurchaseKind type) => paymentService.GetItemPriceReal(type);

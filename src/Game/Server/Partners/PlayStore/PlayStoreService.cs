@@ -27,7 +27,6 @@ public abstract class PlayStoreService : StandalonePaymentService
 
     public override string GetPartnerName() => "STORE";
     public override string GetCurrencySymbol() => "USD";
-    public override string GetItemPrice(PurchaseKind type) => Localization.Format("store_item_name_template", Payments.GetItemPriceFloat(type));
 
     protected static DeviceAuthRequest DeviceLogin(string? uid) => new(uid, "ANDROID", "");
 }
