@@ -9,9 +9,13 @@ sealed unsafe class EventReader
 {
     const float WheelNotch = 0.1f;
 
+    // No finger comes down again so soon.
+    const ulong EchoNanoseconds = 30_000_000;
+
     InputEvent[] events = new InputEvent[64];
     int count;
-    bool hasFocus, isHidden;
+    bool hasFocus, isHidden, isInEcho;
+    SDL_MouseButtonEvent lastRelease;
 
     public ReadOnlySpan<InputEvent> Events => events.AsSpan(0, count);
     public bool IsHidden => isHidden;
@@ -35,6 +39,16 @@ sealed unsafe class EventReader
         return hasScreenChanged;
     }
 
+    /// <summary>Some window managers hold a click back and play it again. One that is over by then, such as a tap on a touchpad, arrives twice.</summary>
+    bool IsEcho(in SDL_MouseButtonEvent click)
+    {
+        bool isAlike = (click.button, click.x, click.y) == (lastRelease.button, lastRelease.x, lastRelease.y);
+        if (click.down) return isInEcho = isAlike && click.timestamp - lastRelease.timestamp < EchoNanoseconds;
+        bool endsEcho = isInEcho && click.button == lastRelease.button;
+        (lastRelease, isInEcho) = (endsEcho ? default : click, false);
+        return endsEcho;
+    }
+
     bool Read(in SDL_Event e, int height, float density)
     {
         switch ((SDL_EventType)e.type)
@@ -45,7 +59,7 @@ sealed unsafe class EventReader
                 Add(InputEvent.Move(e.motion.x * density, height - e.motion.y * density));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (ReadButton(e.button.button) is not { } button) break;
+                if (ReadButton(e.button.button) is not { } button || IsEcho(e.button)) break;
                 Add(new(e.button.down ? InputKind.ButtonDown : InputKind.ButtonUp)
                     { X = e.button.x * density, Y = height - e.button.y * density, Button = button });
                 break;
