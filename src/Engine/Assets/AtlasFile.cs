@@ -116,5 +116,8 @@ public sealed class AtlasPicture
     public required float PixelsPerUnit { get; init; }
 
     /// <summary>Two pixels or more for each unit of the screen.</summary>
-    internal bool IsFine => Area.Width + 1 >= 2 * (Size.X - Inset.X - Inset.Z);
+    internal bool IsFine => Area.Width + 1 >= 2 * ShownWidth;
+
+    /// <summary>Without the empty margins that were trimmed off.</summary>
+    internal float ShownWidth => Size.X - Inset.X - Inset.Z;
 }

@@ -282,7 +282,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
             page.Texture.IsFine &= picture.IsFine;
             page.IsShared |= picture.Area.Size != new SKSizeI(page.Texture.Width, page.Texture.Height);
             // Backgrounds are never drawn smaller than they are.
-            if (!page.IsShared && picture.Area.Width <= picture.Size.X) page.Texture.Mipmaps = false;
+            if (!page.IsShared && picture.Area.Width <= picture.ShownWidth) page.Texture.Mipmaps = false;
         }
     }
 }
