@@ -89,6 +89,13 @@ public class DialogueTests
         Assert.That(Storytelling.IsRunning, Is.False);
     }
 
+    [Test] public void Everybody_has_a_picture()
+    {
+        using var host = Travel.Open("Map2", reached: 4);
+        Assert.That(Enum.GetValues<CharacterKind>().Where(static kind => GamePrefabsCitybuilder.instance!.GetImageForCharacter(kind, Face.None) == null),
+            Is.EqualTo(new[] { CharacterKind.None }));
+    }
+
     [Test] public void A_speaker_blinks_and_makes_no_garbage()
     {
         using var host = Travel.Open("Map2", reached: 4);
