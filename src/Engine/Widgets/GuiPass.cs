@@ -15,7 +15,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1, lineNumber;
     PointerButton button;
     float wheel, comingWheel;
-    bool isAllChosen;
+    bool isAllChosen, passesFocus;
     string typed = "";
     int erased;
     Vector2 origin;
@@ -40,6 +40,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     {
         // A field that is no longer called would keep the keys from the game.
         if (focused >= controls.Count) EndTyping();
+        passesFocus = false;
         controls.Clear();
         groups.Clear();
         lines.Clear();
@@ -100,9 +101,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     public string TextField(Rect place, string text, int maxLength, GuiStyle style, bool isReplaced)
     {
         int id = Control(place, out bool wasClicked);
-        if (wasClicked)
+        bool wasFocused = HasFocus(id);
+        if (wasClicked || passesFocus)
         {
-            (isAllChosen, focused) = (isReplaced, id);
+            (isAllChosen, focused, passesFocus) = (isReplaced, id, false);
             Host.Current.Keys.TextTarget = this;
             Host.Current.Platform.StartTextInput(default);
         }
@@ -115,6 +117,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             if (text is [.., var last] && char.IsHighSurrogate(last)) text = text[..^1];
             (typed, erased, isAllChosen) = ("", 0, false);
         }
+        passesFocus = wasFocused && Keys.WentDown(Key.Tab);
         Show(place, text, style, held: active);
         if (active) items[count - 1] = items[count - 1] with { Mark = isAllChosen ? Mark.All : Clock.Real % 1 > TextInput.CaretSeconds ? Mark.None : Mark.Caret };
         return text;

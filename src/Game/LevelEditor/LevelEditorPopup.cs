@@ -11,7 +11,11 @@ public sealed class LevelEditorPopup : IngamePopup
         else Log.Error("Level Editor Popup not found!");
     }
 
-    public void LoadEditorButton() => The.scenesLogic.LoadEditorButton();
+    public void LoadEditorButton()
+    {
+        if (!ScenesLogic.loading) The.scenesLogic.LoadEditorButton();
+    }
+
     public void LoadUnCheckedLevelButton() => The.scenesLogic.LoadUnCheckedLevelButton();
     public void LoadCheckedLevelButton() => The.scenesLogic.LoadCheckedLevelButton();
 }

@@ -22,7 +22,7 @@ static class LevelRepair
         MendRules(level);
         foreach (var row in level.rows!)
             foreach (var cell in row!.cells!) MendCell(cell!);
-        level.gate.RemoveAll(gate => gate is not { side: <= GateSide.Left and >= GateSide.Up });
+        MendGates(level);
 
         level.CheckAndFix();
         // Nobody edits these two, and saving would round the stars' factors through them.
@@ -45,6 +45,14 @@ static class LevelRepair
         level.tutorial.Clear();
         (level.test, level.levelModifiers) = (null, null);
         level.freeBoosters.RemoveAll(static booster => booster is not { count: > 0 and < 100 } || !The.config.spellsInGame.Contains(booster.spellKind));
+    }
+
+    /// <summary>A board that has shrunk takes its gates along.</summary>
+    public static void MendGates(LevelConfig level)
+    {
+        Keep(level.gate, static gate => gate.side is >= GateSide.Up and <= GateSide.Left);
+        foreach (var gate in level.gate)
+            gate!.coord = Math.Clamp(gate.coord, 0, (gate.side is GateSide.Up or GateSide.Down ? level.numberOfColumns : level.numberOfRows) - 1);
     }
 
     static void MendGrid(LevelConfig level)
@@ -70,8 +78,8 @@ static class LevelRepair
         level.TargetScore = Math.Min(level.TargetScore, LargestCount);
         level.tutorial.RemoveAll(static step => step == null || step.rows?.Exists(static row => row?.cells?.Contains(null!) ?? true) == true);
         if (level.test?.rows.Exists(static row => row?.cells?.Contains(null!) ?? true) == true) level.test = null;
-        Keep(level.ItemGenerator, static entry => entry is { Count: >= 0, Interval: >= 0 } && IsPiece(entry.ItemKind, entry.ColorKind) && entry.ItemKind != ItemKind.None);
-        Keep(level.ChangelingWeights, static entry => entry.weight is >= 0 and <= LargestLimit && IsPiece(entry.candy, entry.color) && entry.candy is not (ItemKind.None or ItemKind.Cake));
+        Keep(level.ItemGenerator, static entry => entry is { Count: >= 0, Interval: >= 0 } && CanAppear(entry.ItemKind, entry.ColorKind));
+        Keep(level.ChangelingWeights, static entry => entry.weight is >= 0 and <= LargestLimit && CanAppear(entry.candy, entry.color));
         if (level.winTargets != null) Keep(level.winTargets, static goal => goal.WinCondition != WinCondition.None);
         foreach (var goal in (List<List<ItemCount?>>)[level.TargetPieces, .. (level.winTargets ?? []).Select(static goal => goal!.TargetPieces)])
             Keep(goal, static item => item.ItemKind != ItemKind.None && item.Color != ColorKind.Special);
@@ -85,6 +93,9 @@ static class LevelRepair
         if (!Enum.IsDefined(cell.cellKind)) cell.cellKind = CellKind.Normal;
         if (!Enum.IsDefined(cell.gravity)) cell.gravity = GravityDirection.Down;
     }
+
+    /// <summary>During play, on one free square. A cake would crush its neighbours.</summary>
+    public static bool CanAppear(ItemKind item, ColorKind colour) => IsPiece(item, colour) && item != ItemKind.None && !CandyHelper.IsMultiCellCandy(item);
 
     // Some kinds are only counted by goals, or only come to be in play; few pieces come as elements.
     static bool IsPiece(ItemKind item, ColorKind colour) => item switch

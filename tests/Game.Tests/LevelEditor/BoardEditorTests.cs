@@ -64,12 +64,45 @@ public class BoardEditorTests : EditorTest
         Editor.PaintCell(4, 4, new(BrushKind.OutputGate));
         Editor.PaintCell(3, 8, new(BrushKind.OutputGate));
         Assert.That(Level.gate.Select(static gate => (gate!.side, gate.coord, gate.section)), Is.EqualTo(new[] { (GateSide.Up, 8, -1), (GateSide.Down, 3, 1) }));
+        host.Input.Tap("Col-");
+        Assert.That(Level.gate[0]!.coord, Is.EqualTo(7));
 
         Level.GetCell(1, 1)!.teleport = new TeleportConfig { column = 5, enabled = true };
         Editor.PaintCell(1, 1, new(BrushKind.Copy));
         Editor.PaintCell(2, 2, new(BrushKind.Paste));
         Level.GetCell(1, 1)!.teleport!.Disable();
         Assert.That(Level.GetCell(2, 2)!.TeleportEnabled());
+    }
+
+    [Test]
+    public void A_teleport_keeps_its_exit_when_the_squares_move()
+    {
+        Create();
+        var (section, exit) = (Editor.currentSection, Level.GetCell(5, 4));
+        var teleport = Level.GetCell(1, 7)!.teleport = new TeleportConfig { column = 5, row = 4, enabled = true };
+        Action[] changes =
+        [
+            () => section.AddRow(4), () => section.AddColumn(6), () => section.RemoveColumn(0), section.ShiftLeft, section.ShiftUp,
+            () => section.RemoveRow(4), () => section.AddColumn(4), section.ShiftRight, section.ShiftRight, section.ShiftDown, section.ShiftDown,
+        ];
+        foreach (var change in changes)
+        {
+            change();
+            Assert.That(Level.GetCell(teleport.column, teleport.row), Is.SameAs(exit), $"After change {Array.IndexOf(changes, change)}");
+        }
+    }
+
+    [Test]
+    public void Tab_leads_to_the_next_field()
+    {
+        host.Input.Tap("Create");
+        host.Input.Tap("9");
+        host.Input.Text("4");
+        host.Input.Key(Key.Tab);
+        host.Input.Text("6");
+        host.Run();
+        Create();
+        Assert.That((Level.numberOfColumns, Level.numberOfRows), Is.EqualTo((4, 6)));
     }
 
     [TestCase("15", 9)] [TestCase("0", 1)] [TestCase("five", 1)] [TestCase("99999999999", 9)] [TestCase("5", 5)]

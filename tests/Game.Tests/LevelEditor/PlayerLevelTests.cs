@@ -99,6 +99,8 @@ public class PlayerLevelTests : EditorTest
         Level.WinCondition = Any<WinCondition>();
         Level.TargetPieces.Add(new ItemCount { ItemKind = Any<ItemKind>(), Color = Any<ColorKind>(), Count = 5 });
         Level.ItemGenerator.Add(new ItemGeneratorConfig { ItemKind = Any<ItemKind>(), ColorKind = Any<ColorKind>(), Count = 5 });
+        Level.ItemGenerator.Add(new ItemGeneratorConfig { ItemKind = ItemKind.Cake, Count = 5 });
+        Level.gate.Add(new Gate { side = (GateSide)chance.Next(4), coord = chance.Next(-20, 20), section = -1 });
         Answer(Level.Serialize());
         ServerLevels.PlayRandomLevel(false);
         host.UntilScene("Game");

@@ -16,6 +16,8 @@ public sealed partial class EditorGuiMain
         ItemKind.Cake, ItemKind.Wrapped, ItemKind.BonusTime, ItemKind.BonusTurn, ItemKind.FlowerDry, ItemKind.Tornado,
     ];
 
+    static readonly ItemKind[] fallingKinds = [.. targetKinds.Where(static kind => LevelRepair.CanAppear(kind, ColorKind.None))];
+
     Vector2 optionsScroll;
 
     // Of the scrolled part, as the last frame found it.
@@ -89,7 +91,7 @@ public sealed partial class EditorGuiMain
             var row = page.CutTop(RowHeight);
             if (RemovesEntry(ref row, list, i)) return true;
             // Below 0 stands for all that the board begins with.
-            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1) | EditItemKind(ref page, ref item.ItemKind, ref item.Color);
+            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1) | EditItemKind(ref page, targetKinds, ref item.ItemKind, ref item.Color);
         }
         return hasChanged;
     }
@@ -105,7 +107,7 @@ public sealed partial class EditorGuiMain
             var row = page.CutTop(RowHeight);
             if (RemovesEntry(ref row, list, i)) return true;
             hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count) | IntField(row.Tile(1, 2), "Interval", ref item.Interval)
-                | EditItemKind(ref page, ref item.ItemKind, ref item.ColorKind);
+                | EditItemKind(ref page, fallingKinds, ref item.ItemKind, ref item.ColorKind);
         }
         return hasChanged;
     }
@@ -127,13 +129,13 @@ public sealed partial class EditorGuiMain
         return true;
     }
 
-    bool EditItemKind(ref Rect page, ref ItemKind item, ref ColorKind colour)
+    bool EditItemKind(ref Rect page, ItemKind[] kinds, ref ItemKind item, ref ColorKind colour)
     {
         var before = (item, colour);
         var strip = page.CutTop(50);
-        for (int i = 0; i < targetKinds.Length; i++)
-            if (Choice(strip.Tile(i, targetKinds.Length, gap: 4), pictures.Piece(targetKinds[i], ColorKind.None), item == targetKinds[i]))
-                (item, colour) = (targetKinds[i], ColorKind.None);
+        for (int i = 0; i < kinds.Length; i++)
+            if (Choice(strip.Tile(i, targetKinds.Length, gap: 4), pictures.Piece(kinds[i], ColorKind.None), item == kinds[i]))
+                (item, colour) = (kinds[i], ColorKind.None);
         if (CandyHelper.HasColor(item)) Palette.EditItemColor(page.CutTop(50), item, ref colour, pictures);
         page.CutTop(10);
         return (item, colour) != before;

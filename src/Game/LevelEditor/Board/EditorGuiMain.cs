@@ -53,6 +53,7 @@ public sealed partial class EditorGuiMain : EditorGui
     protected override void Settle()
     {
         level2.Check();
+        LevelRepair.MendGates(level2);
         problem = LevelProblems.Find(level2);
     }
 

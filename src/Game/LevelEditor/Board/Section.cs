@@ -20,12 +20,16 @@ public sealed class Section(LevelConfig level2)
 
     public void AddRow(int position)
     {
-        if (CanAddRow) level2.AddRow(position);
+        if (!CanAddRow) return;
+        level2.AddRow(position);
+        MoveExits(0, 1, fromRow: position);
     }
 
     public void RemoveRow(int position)
     {
-        if (level2.numberOfRows > 1) level2.RemoveRow(position);
+        if (level2.numberOfRows < 2) return;
+        level2.RemoveRow(position);
+        MoveExits(0, -1, fromRow: position + 1);
     }
 
     public void AddColumn(int position)
@@ -35,6 +39,7 @@ public sealed class Section(LevelConfig level2)
         foreach (var row in rows) Insert(row!.cells!, LevelConfigBoard.GetDefaultCell());
         foreach (var row in level2.test?.rows ?? []) Insert(row.cells, new TestCell());
         foreach (var row in LessonRows) Insert(row.cells, new TutorialCell());
+        MoveExits(1, 0, fromColumn: position);
 
         void Insert<T>(List<T> cells, T cell) => cells.Insert(Math.Min(position, cells.Count), cell);
     }
@@ -46,6 +51,7 @@ public sealed class Section(LevelConfig level2)
         foreach (var row in rows) Remove(row!.cells!);
         foreach (var row in level2.test?.rows ?? []) Remove(row.cells);
         foreach (var row in LessonRows) Remove(row.cells);
+        MoveExits(-1, 0, fromColumn: position + 1);
 
         void Remove<T>(List<T> cells)
         {
@@ -55,29 +61,46 @@ public sealed class Section(LevelConfig level2)
 
     IEnumerable<TutorialRow> LessonRows => level2.tutorial.SelectMany(static step => step?.rows ?? []);
 
+    /// <summary>A teleport names its exit by its place in the window, so the exits on squares that have moved must follow them.</summary>
+    /// <param name="fromColumn">In the whole grid, like the row.</param>
+    void MoveExits(int right, int down, int fromColumn = 0, int fromRow = 0)
+    {
+        foreach (var cell in rows.SelectMany(static row => row!.cells!))
+            if (cell!.teleport is { enabled: true } exit && exit.column + level2.offsetX >= fromColumn && exit.row + level2.offsetY >= fromRow)
+                (exit.column, exit.row) = (exit.column + right, exit.row + down);
+    }
+
     // The drawing moves under the window: what leaves it stays in the grid and can be brought back.
     public void ShiftRight()
     {
+        if (level2.offsetX == 0 && CellsOf(0).Count >= LevelRepair.LongestGrid) return;
+        MoveExits(1, 0);
         if (level2.offsetX > 0) level2.offsetX--;
-        else if (CellsOf(0).Count < LevelRepair.LongestGrid) rows.ForEach(static row => row!.cells!.Insert(0, LevelConfigBoard.GetDefaultCell()));
+        else rows.ForEach(static row => row!.cells!.Insert(0, LevelConfigBoard.GetDefaultCell()));
     }
 
     public void ShiftLeft()
     {
-        if (level2.offsetX + level2.numberOfColumns < LevelRepair.LongestGrid) level2.offsetX++;
+        if (level2.offsetX + level2.numberOfColumns >= LevelRepair.LongestGrid) return;
+        MoveExits(-1, 0);
+        level2.offsetX++;
         level2.Check();
     }
 
     public void ShiftUp()
     {
-        if (level2.offsetY + level2.numberOfRows < LevelRepair.LongestGrid) level2.offsetY++;
+        if (level2.offsetY + level2.numberOfRows >= LevelRepair.LongestGrid) return;
+        MoveExits(0, -1);
+        level2.offsetY++;
         level2.Check();
     }
 
     public void ShiftDown()
     {
+        if (level2.offsetY == 0 && rows.Count >= LevelRepair.LongestGrid) return;
+        MoveExits(0, 1);
         if (level2.offsetY > 0) level2.offsetY--;
-        else if (rows.Count < LevelRepair.LongestGrid) rows.Insert(0, new Row(CellsOf(0).Count));
+        else rows.Insert(0, new Row(CellsOf(0).Count));
     }
 
     public void RandomizeRow(int row) => ChangeRow(row, cell =>
