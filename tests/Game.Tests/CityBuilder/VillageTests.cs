@@ -181,6 +181,7 @@ public class VillageTests
         Press(Host.UntilPopup<SmallItemPopup>().CloseButton);
         var inn = Tap<BuildingVideoAds>(SlotIdSaloon);
         Assert.That((GetRubyCount() - before, inn.SecondButton!.Owner.Active, inn.countDown!.Owner.Active), Is.EqualTo((10, false, true)));
+        Assert.That(Stage.First<VideoAdButton>()!.countDown!.Owner.Active, "the map's button waits too");
         Host.Until(() => inn.SecondButton.Owner.Active, frames: 4000);
     }
 

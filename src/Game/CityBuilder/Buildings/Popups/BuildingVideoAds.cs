@@ -110,6 +110,8 @@ public sealed class BuildingVideoAds : IngamePopup
             Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), reward);
             this.Alive()?.Cancel();
             Host.Current.State<Events>().Changed?.Invoke();
+            // The map's button offers the same film.
+            VideoAdButton.VideoStateChange();
         }
         this.Alive()?.SyncVisibility();
     }
