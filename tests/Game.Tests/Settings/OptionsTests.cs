@@ -99,6 +99,17 @@ public class OptionsTests
     }
 
     [Test]
+    public void A_server_can_switch_both_questions_on()
+    {
+        using var server = new RealServer(catalogue: """<configuration>{"flags": ["Mirelglow", "AgeConfirm", "HasUserAgreementPopup"]}</configuration>""");
+        using var player = server.NewDevice(isRealGame: true);
+        Online.Pass(2);
+        player.Restart();
+        player.Host.Input.Tap(player.Host.UntilPopup<ConfirmAgePopup>().rangeButtons[^1]);
+        player.Host.UntilPopup<UserAgreementPopup>();
+    }
+
+    [Test]
     public void A_mail_to_us_is_encoded_and_holds_no_login()
     {
         using var player = new Player();

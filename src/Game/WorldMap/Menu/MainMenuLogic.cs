@@ -13,6 +13,7 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
 
     /// <summary>The answer has come.</summary>
     [NotStored] public bool loaded;
+    bool hasAskedAge;
 
     public static MainMenuLogic? instance => Current<MainMenuLogic>.Value;
     public static MainMenuLogic? GetInstance() => instance;
@@ -36,8 +37,18 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
         Music.Play(MusicTrackKind.MainMenu);
         if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged += ResizeScreen;
         ResizeScreen();
-        if (ConfirmAgePopup.PopupExists()) ConfirmAgePopup.ShowPopup(Init);
-        else Init();
+        AskAge(then: Init);
+    }
+
+    void AskAge(Action then)
+    {
+        if (hasAskedAge || !ConfirmAgePopup.PopupExists())
+        {
+            then();
+            return;
+        }
+        hasAskedAge = true;
+        ConfirmAgePopup.ShowPopup(then);
     }
 
     public void ResizeScreen() => GuiBase.UpdateResizeKoef();
@@ -58,11 +69,12 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
         loading?.Active = false;
         // After a failure nobody has read the save yet.
         if (The.progress == null) Saves.LoadSaveOrCreateNew();
-        UserAgreementPopup.ShowPopup(() =>
+        // What a server has changed in the configuration is known only now.
+        AskAge(then: () => UserAgreementPopup.ShowPopup(() =>
         {
             mainMenuButton.Alive()?.Show();
             LoginButtons.SyncAllLoginButtons();
-        });
+        }));
     }
 
     public void OnAuthorizationSuccessSaveReady()
