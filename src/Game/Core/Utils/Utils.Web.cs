@@ -37,7 +37,10 @@ public static partial class Utils
     public static void OpenURL(string address)
     {
         Log.Info("Application Opening URL: " + address);
-        if (!Device.Open(address)) AddressPopup.ShowPopup(address);
+        if (Device.Open(address)) return;
+        // That screen lies over all popups.
+        if (MoreGamesButton.IsMoreGamesPopupShown()) MoreGamesManager.Instance.Close();
+        AddressPopup.ShowPopup(address);
     }
 
     public static void OpenUrl(string address, int width, int height, bool canEmbed) => OpenURL($"{address}&width={width}&height={height}");
