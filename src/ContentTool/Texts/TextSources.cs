@@ -17,7 +17,7 @@ public sealed class TextSources
         foreach (string file in TablesIn(folder).Concat(TablesIn(Path.Combine(folder, Translations))))
         {
             var rows = TextTable.Rows(File.ReadAllText(file)).ToList();
-            foreach (var (column, language) in (rows.FirstOrDefault().Cells ?? []).Index().Skip(1))
+            foreach (var (column, language) in (rows.FirstOrDefault()?.Cells ?? []).Index().Skip(1))
             {
                 languages.TryAdd(language, []);
                 foreach (var (line, cells) in rows.Skip(1))

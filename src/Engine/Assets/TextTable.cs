@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Glow;
 
 /// <summary>
@@ -8,7 +6,7 @@ namespace Glow;
 /// </summary>
 public static class TextTable
 {
-    public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Cells[0]).Where(key => key != "");
+    public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Key).Where(key => key != "");
 
     /// <summary>Reports keys that stand twice, in one file or in two, cells without a language and keys without a text in the first language.</summary>
     public static void Check(IEnumerable<string> files, ContentFault fault)
@@ -37,64 +35,22 @@ public static class TextTable
         }
     }
 
-    public static IEnumerable<(int Line, List<string> Cells)> Rows(string table)
+    /// <summary>Only finds where each row lies, so that a large table is open at once.</summary>
+    public static IEnumerable<TextRow> Rows(string table)
     {
-        var cells = new List<string>();
-        var cell = new StringBuilder();
         bool isQuoted = false;
-        int line = 1, firstLine = 1;
+        int line = 1, firstLine = 1, rowStart = 0;
         for (int start = 0, end; start < table.Length; start = end + 1)
         {
             end = table.AsSpan(start).IndexOfAny('\r', '\n') is var length and >= 0 ? start + length : table.Length;
             if (!isQuoted)
             {
                 while (start < end && table[start] < ' ') start++;
-                firstLine = line;
+                (firstLine, rowStart) = (line, start);
             }
             if (end < table.Length && table[end] == '\n') line++;
-            if (start == end && !isQuoted) continue;
-            ReadLine(table.AsSpan(start, end - start), cells, cell, ref isQuoted);
-            if (isQuoted)
-            {
-                cell.Append('\n');
-                continue;
-            }
-            Close(cells, cell);
-            yield return (firstLine, cells);
-            cells = [];
+            isQuoted ^= table.AsSpan(start, end - start).Count('"') % 2 == 1;
+            if (!isQuoted && end > rowStart) yield return new TextRow(firstLine, table.AsMemory(rowStart, end - rowStart));
         }
-    }
-
-    static void ReadLine(ReadOnlySpan<char> line, List<string> cells, StringBuilder cell, ref bool isQuoted)
-    {
-        for (int i = 0; i < line.Length; i++)
-        {
-            char letter = line[i], next = i + 1 < line.Length ? line[i + 1] : '\0';
-            if (letter == '\\' && next == 'n')
-            {
-                cell.Append('\n');
-                i++;
-            }
-            else if (letter == '"' && isQuoted && next == '"')
-            {
-                cell.Append('"');
-                i++;
-            }
-            else if (letter == '"')
-            {
-                if (!isQuoted) cell.Clear();
-                isQuoted = !isQuoted;
-            }
-            else if (letter == ',' && !isQuoted)
-                Close(cells, cell);
-            else
-                cell.Append(letter);
-        }
-    }
-
-    static void Close(List<string> cells, StringBuilder cell)
-    {
-        cells.Add(cell.ToString());
-        cell.Clear();
     }
 }

@@ -13,8 +13,8 @@ public static partial class Localization
 
         public bool HasGameTable, HasEngineTable;
         public string[] Languages = [];
-        /// <summary>One place for each language, in the order of <see cref="Languages"/>.</summary>
-        public Dictionary<string, string?[]> Texts = new(StringComparer.Ordinal);
+        /// <summary>One place for each language, in the order of <see cref="Languages"/>. Reading all rows at once would delay the menu.</summary>
+        public Dictionary<string, Lazy<string?[]>> Texts = new(StringComparer.Ordinal);
         /// <summary>Texts of a table with a single language.</summary>
         public Dictionary<string, string> Plain = new(StringComparer.Ordinal);
         public readonly Dictionary<string, string> Replacements = new(StringComparer.Ordinal);
@@ -88,11 +88,11 @@ public static partial class Localization
     static bool LoadCSV(byte[]? bytes, bool merge)
     {
         if (bytes == null) return false;
-        var rows = TextTable.Rows(Encoding.UTF8.GetString(bytes)).Select(static row => row.Cells).ToList();
-        if (rows is not [{ Count: >= 2 } header, ..]) return false;
+        var rows = TextTable.Rows(Encoding.UTF8.GetString(bytes)).ToList();
+        if (rows is not [{ Cells: { Count: >= 2 } header }, ..]) return false;
         var run = Run;
         string[] languages = [.. header.Skip(1)];
-        var texts = rows.Skip(1).Where(static cells => cells.Count >= 2 && cells[0] != "");
+        var texts = rows.Skip(1).Where(static row => row.HasTexts && row.Key != "");
         if (merge && run.Languages.Length > 0)
             Merge(run, languages, texts);
         else
@@ -101,27 +101,33 @@ public static partial class Localization
         return true;
     }
 
-    static void Fill(State run, string[] languages, IEnumerable<List<string>> rows)
+    static void Fill(State run, string[] languages, IEnumerable<TextRow> rows)
     {
         run.Texts.Clear();
         run.Languages = languages;
         if (run.Language == "") run.Language = StoredLanguage(languages[0]);
         run.Column = Array.IndexOf(languages, run.Language);
-        foreach (var cells in rows)
+        foreach (var row in rows)
         {
-            var texts = new string?[languages.Length];
-            for (int i = 0; i < texts.Length && i + 1 < cells.Count; i++) texts[i] = WithPlainLineEnds(cells[i + 1]);
-            if (run.Texts.ContainsKey(cells[0])) Log.Warning($"Localization key '{cells[0]}' is already present");
-            run.Texts[cells[0]] = texts;
+            if (run.Texts.ContainsKey(row.Key)) Log.Warning($"Localization key '{row.Key}' is already present");
+            run.Texts[row.Key] = new(() => TextsOf(row.Cells, languages.Length), LazyThreadSafetyMode.None);
         }
     }
 
-    static void Merge(State run, string[] languages, IEnumerable<List<string>> rows)
+    static string?[] TextsOf(List<string> cells, int languages)
+    {
+        var texts = new string?[languages];
+        for (int i = 0; i < languages && i + 1 < cells.Count; i++) texts[i] = WithPlainLineEnds(cells[i + 1]);
+        return texts;
+    }
+
+    static void Merge(State run, string[] languages, IEnumerable<TextRow> rows)
     {
         int[] places = [.. languages.Select(name => Array.IndexOf(run.Languages, name))];
-        foreach (var cells in rows)
+        foreach (var row in rows)
         {
-            if (!run.Texts.TryGetValue(cells[0], out string?[]? texts)) run.Texts[cells[0]] = texts = new string?[run.Languages.Length];
+            if (!run.Texts.TryGetValue(row.Key, out var known)) run.Texts[row.Key] = known = new(new string?[run.Languages.Length]);
+            var (texts, cells) = (known.Value, row.Cells);
             for (int i = 0; i < places.Length && i + 1 < cells.Count; i++)
                 if (places[i] >= 0 && string.IsNullOrEmpty(texts[places[i]])) texts[places[i]] = cells[i + 1];
         }

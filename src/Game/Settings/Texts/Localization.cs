@@ -49,13 +49,13 @@ public static partial class Localization
         _ => null,
     };
 
-    static string? Find(State run, string key) => FindOwn(run, key) ?? run.Texts.GetValueOrDefault(key)?[0];
+    static string? Find(State run, string key) => FindOwn(run, key) ?? run.Texts.GetValueOrDefault(key)?.Value[0];
 
     /// <summary>Only in the player's language.</summary>
     static string? FindOwn(State run, string key)
     {
         if (run.Replacements.TryGetValue(key, out string? replacement)) return replacement;
-        if (run.Texts.TryGetValue(key, out string?[]? texts) && texts[run.Column] is { Length: > 0 } own) return own;
+        if (run.Texts.TryGetValue(key, out var texts) && texts.Value[run.Column] is { Length: > 0 } own) return own;
         return run.Plain.GetValueOrDefault(key);
     }
 
