@@ -35,9 +35,7 @@ public class HintTests
         using var board = new BoardTest("g r b r g", "b v r b v");
         const int Cycle = 16 * 60 + 10;
         board.Host.Run(Cycle);
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        board.Host.Run(Cycle);
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - bytes, Is.Zero);
+        Assert.That(Garbage.Of(() => board.Host.Run(Cycle)), Is.Zero);
     }
 
     [Test]

@@ -170,9 +170,7 @@ public class BrewingTests
         if (page is { } tab) InventoryPopup.ShowPopup(tab, null);
         else PotionPopup.ShowPopup(null);
         host.Run(900);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        host.Run(120);
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        Assert.That(Garbage.Of(() => host.Run(120)), Is.Zero);
     }
 
     [Test] public void Cauldron_and_bag_come_to_the_dock_when_the_cauldron_is_found()

@@ -262,9 +262,7 @@ public class VillageTests
         MadeUpVillage.Put(MadeUpVillage.Slots, stage);
         Visit(map);
         Host.Run(400);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Host.Run(60);
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        Assert.That(Garbage.Of(() => Host.Run(60)), Is.Zero);
     }
 
     [Test]

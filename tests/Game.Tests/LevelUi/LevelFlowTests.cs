@@ -125,6 +125,7 @@ public class LevelFlowTests
         var pause = Wait<LevelPausePopup>();
         string before = pause.missionLabel!.Text;
         host.Input.Tap(pause.InChildren<CustomLanguageButton>()!);
+        host.Input.Tap(Wait<LanguagePickerPopup>().languagePanel!.languageButtonList.Find(flag => flag.langauge == Language.German)!);
         host.Run(2);
         Assert.That(pause.missionLabel.Text, Is.EqualTo(The.level!.GetShortTargetText()).And.Not.EqualTo(before));
     }

@@ -20,12 +20,7 @@ static class Guiding
             host.Run(30);
         }
 
-        /// <summary>Over a time longer than anybody goes without a blink. The best of four, for the map looks for its server now and then.</summary>
-        public long BytesAtRest() => Enumerable.Range(0, 4).Min(_ =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            host.Run(frames: 320);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        });
+        /// <summary>Over a time longer than anybody goes without a blink.</summary>
+        public long BytesAtRest() => Garbage.Of(() => host.Run(frames: 320));
     }
 }

@@ -43,7 +43,7 @@ public class TextTests
     }
 
     [TestCase("Russian", null, "Russian")]
-    [TestCase("German", null, "English", Description = "no texts for it yet")]
+    [TestCase("Swedish", null, "English", Description = "no texts for it")]
     [TestCase("Klingon", null, "English")]
     [TestCase("Russian", "English", "English", Description = "the player's choice wins")]
     [TestCase("English", "Elvish", "English")]

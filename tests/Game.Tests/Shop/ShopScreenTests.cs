@@ -150,12 +150,13 @@ public class ShopScreenTests
         var clock = Stage.First<SpecialSalesButton>()!.remainingTimer!.myLabel!;
         int letters = clock.GlyphCount;
         string shown = clock.Text;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Online.Pass(3);
-        // Asking lays the text out, as a picture would.
-        letters -= clock.GlyphCount;
-        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        Assert.That((bytes, letters, clock.Text == shown), Is.EqualTo((0, 0, false)));
+        long bytes = Garbage.Of(() =>
+        {
+            Online.Pass(3);
+            // Asking lays the text out, as a picture would.
+            letters = clock.GlyphCount;
+        });
+        Assert.That((bytes, letters > 0, clock.Text == shown), Is.EqualTo((0, true, false)));
     }
 
     [TestCase(false)] [TestCase(true)]

@@ -175,9 +175,6 @@ public class MapViewTests
     {
         using var host = Open("Map3", reached: 20);
         host.Run(600);
-        var input = new FrameInput { Screen = ((MemoryPlatform)host.Platform).Screen, UtcNow = Clock.UtcNow, RealDelta = 1 / 60.0 };
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < 120; frame++) host.RunFrame(input);
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        Assert.That(Garbage.Of(() => host.Run(120)), Is.Zero);
     }
 }

@@ -106,13 +106,12 @@ public class PlaceTests
     {
         using var picture = Settled();
         using var canvas = new SKCanvas(picture);
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < 3; frame++)
+        long bytes = Garbage.Of(() =>
         {
-            host.Run();
+            host.Run(3);
             host.Draw(canvas, picture.Width, picture.Height);
-        }
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - bytes, Is.Zero);
+        });
+        Assert.That(bytes, Is.Zero);
     }
 
     [TestCase("<level at", "<way at", "level 1 of FirstCampaign has no button")]
