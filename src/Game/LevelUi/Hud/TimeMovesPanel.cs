@@ -16,7 +16,7 @@ public sealed class TimeMovesPanel : Component
     /// <summary>For the button of the panel.</summary>
     public void OnClick()
     {
-        SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true, onlyUse: true);
-        SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true, onlyUse: true);
+        SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true);
+        SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true);
     }
 }
