@@ -64,7 +64,7 @@ public class EightDaysTests
     }
 
     [Test]
-    public void Each_day_pays_once_and_brings_its_quests_and_a_sale_and_a_subscription_come_and_go()
+    public void Each_day_pays_once_and_brings_its_quests_and_a_sale_comes_and_goes_while_a_subscription_lasts()
     {
         using var server = new RealServer(hasDevicesClock: true);
         using var player = server.NewDevice(isRealGame: true);
@@ -96,7 +96,7 @@ public class EightDaysTests
             Assert.That(Quests, Has.Count.EqualTo(2));
         }
         Assert.That(bonuses, Is.EqualTo([(1, 5), (2, 0), (3, 0), (4, 0), (5, 15), (6, 0), (7, 30), (1, 5)]));
-        Assert.That(subscribed, Is.EqualTo("xxxxxxx-"));
+        Assert.That(subscribed, Is.EqualTo("xxxxxxxx"));
     }
 
     static void SeeTheWeekendSale(Player player)

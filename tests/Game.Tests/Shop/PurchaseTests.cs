@@ -150,16 +150,16 @@ public class PurchaseTests
     }
 
     [Test]
-    public void Subscriptions_outlive_a_restart_and_run_out_each_at_its_time()
+    public void Subscriptions_outlive_a_restart_and_renew_each_at_its_time()
     {
         Host.Buy(vip_subscription_monthly);
         Host.Buy(vip_subscription_weekly);
         Assert.That(MegaPrice, Is.EqualTo(80), "the better discount");
-        foreach (var (days, enchants, price) in ((int, string, int)[])[(6, "VIP_SUBSCRIPTION_WEEKLY VIP_SUBSCRIPTION_MONTHLY", 80), (2, "VIP_SUBSCRIPTION_MONTHLY", 80), (23, "", 100)])
+        foreach (var (days, rubies) in ((int, int)[])[(6, 200), (2, 250), (1, 250), (22, 450)])
         {
             player.Restart(TimeSpan.FromDays(days));
             Online.Pass(15);
-            Assert.That((Enchants, MegaPrice, Online.Rubies), Is.EqualTo((enchants, price, 200)));
+            Assert.That((Enchants, MegaPrice, Online.Rubies), Is.EqualTo(("VIP_SUBSCRIPTION_WEEKLY VIP_SUBSCRIPTION_MONTHLY", 80, rubies)));
         }
     }
 
@@ -174,5 +174,9 @@ public class PurchaseTests
         Host.Run(Moment);
         Assert.That((Enchants, MegaPrice, server.Balance(WealthType.VIP_SUBSCRIPTION_WEEKLY)), Is.EqualTo(("", 100, 0)));
         Assert.That(server.Line.Paths.Count(path => path.Contains("cancelSubscription")), Is.EqualTo(1));
+
+        player.Restart(TimeSpan.FromDays(8));
+        Online.Pass(15);
+        Assert.That((Enchants, Online.Rubies), Is.EqualTo(("", 50)), "It is not renewed.");
     }
 }

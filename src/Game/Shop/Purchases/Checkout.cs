@@ -48,7 +48,7 @@ public sealed class Checkout : Component
         if (!hasSetPrices) Subscriptions.SyncBoosterPrices();
         hasSetPrices = true;
         if (store.Receipt is { } order) Settle(order);
-        else EndWhatHasRunOut();
+        else RenewWhatIsDue();
         if (afterPurchase is not { } waiting || IsBusy) return;
         afterPurchase = null;
         waiting();
@@ -69,9 +69,14 @@ public sealed class Checkout : Component
         TarvikHelper.OnPurchaseMade(EnumText.Name(order.product), Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
     }
 
-    void EndWhatHasRunOut()
+    void RenewWhatIsDue()
     {
         foreach (var subscription in Subscriptions.All)
-            if (store.HasRunOut(subscription)) Subscriptions.End(subscription);
+        {
+            if (!store.IsDue(subscription)) continue;
+            // It may have been ended on another device.
+            if (Subscriptions.IsHeld(subscription)) store.Charge(new Order { product = subscription, rubies = Payments.GetItemValue(subscription) });
+            else store.Cancel(subscription);
+        }
     }
 }

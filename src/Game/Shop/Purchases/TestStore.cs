@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 /// <summary>
 /// Stands where a store would, and charges nothing. Like a real one it keeps its own books: a paid order stays in them
-/// until the game says that it is delivered, whatever happens to the game meanwhile. Subscriptions last one period.
+/// until the game says that it is delivered, whatever happens to the game meanwhile. Subscriptions renew until they are cancelled.
 /// </summary>
 public sealed class TestStore
 {
@@ -19,7 +19,8 @@ public sealed class TestStore
 
     public void Buy(Order order) => dialog = TestStorePopup.ShowPopup(order, () => Charge(order), PaymentErrorPopup.ShowPopup);
 
-    void Charge(Order order)
+    /// <summary>Without asking. A subscription's period begins now, so those that passed unplayed bring nothing.</summary>
+    public void Charge(Order order)
     {
         books.paid.Add(order);
         if (Subscriptions.DaysOf(order.product) is > 0 and int days)
@@ -35,7 +36,7 @@ public sealed class TestStore
     }
 
     /// <summary>Its period is over, and it has not been cancelled yet.</summary>
-    public bool HasRunOut(PurchaseKind subscription) => books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
+    public bool IsDue(PurchaseKind subscription) => books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
 
     public void Cancel(PurchaseKind subscription)
     {
