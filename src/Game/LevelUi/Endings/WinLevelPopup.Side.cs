@@ -10,7 +10,8 @@ public partial class WinLevelPopup
             loginButton.callback = SyncLoginPanel;
             loginButton.SetLevelConfig(currentLevel);
         }
-        bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin(), hasFriends = Friends.IsFriendsSupported() && !ScenesLogic.IsOutsideCampaign;
+        bool hasLeaderboard = Integration.EnabledLeaderboards, canLogin = Auth.CanLogin();
+        bool hasFriends = Friends.IsFriendsSupported() && !ScenesLogic.IsOutsideCampaign && AfterFirstChapter.HasCome;
         if (LeaderBoardsButton != null)
         {
             LeaderBoardsButton.Owner.Active = hasLeaderboard;

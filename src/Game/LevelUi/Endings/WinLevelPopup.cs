@@ -105,7 +105,7 @@ public partial class WinLevelPopup : IngamePopup
         resourcesPanelReward?.Sync(level);
         if (doubleReward != null)
         {
-            doubleReward.SetRewardAmount(result.Rubies);
+            doubleReward.SetRewardAmount(AfterFirstChapter.HasCome ? result.Rubies : 0);
             doubleReward.onFinished += GiveRewardAgain;
         }
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, result.scores, animation: true);

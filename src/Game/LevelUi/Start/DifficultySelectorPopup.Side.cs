@@ -46,7 +46,7 @@ public partial class DifficultySelectorPopup
     }
 
     public void SyncRightPanelVisibility() => sidePanel?.SetVisible(minimap?.InParents<SidePanel>(inactiveToo: true) != null
-        || loginButton != null && friendScores != null && (Auth.CanLogin() || Friends.IsFriendsSupported())
+        || loginButton != null && friendScores != null && (Auth.CanLogin() || Friends.IsFriendsSupported() && AfterFirstChapter.HasCome)
         || LeaderBoardsButton != null && Integration.EnabledLeaderboards);
 
     public void ShowMinimap()
