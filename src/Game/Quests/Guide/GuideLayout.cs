@@ -19,11 +19,19 @@ public sealed class GuideLayout : Component
     /// <summary>In wide windows: as a rule, and in the corner beside a popup.</summary>
     public float wideScale = 0.85f, cornerScale = 0.76f;
 
+    /// <summary>In upright windows no corner is free. The words stand this far above a popup's middle, under its heading.</summary>
+    public float underHeading = 256;
+
+    /// <summary>Left out under a heading, which it would cover.</summary>
+    public required SceneObject speaker;
+
     /// <summary>Darkens all but its own middle.</summary>
     public required Widget spotlight;
 
     UiRoot? root;
     bool wasShown;
+
+    bool IsUnderHeading => overlay.showsAll && !ScreenSizeListener.IsWide();
 
     protected override void OnCreated() => (root, spotlight.Alpha) = (InParents<UiRoot>(), 0);
 
@@ -38,6 +46,7 @@ public sealed class GuideLayout : Component
         {
             float scale = !ScreenSizeListener.IsWide() ? 1 : overlay.showsAll ? cornerScale : wideScale;
             var place = Place(focus, root.Size / 2, Rect.Around(room.Center * scale, room.Size * scale));
+            if (IsUnderHeading) speaker.Active = false;
             stand.LocalScale = new Vector3(scale);
             stand.LocalPosition = Calc.Lerp(stand.LocalPosition, new Vector3(place, 0), wasShown ? GlidePerSecond * seconds : 1);
         }
@@ -48,6 +57,7 @@ public sealed class GuideLayout : Component
     Vector2 Place(Vector2? focus, Vector2 half, Rect taken)
     {
         float lowest = Margin - half.Y - taken.Y, highest = half.Y - Margin - taken.Top, widest = Math.Max(0, half.X - Margin - taken.Right);
+        if (IsUnderHeading) return new(0, underHeading);
         if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);
         // The middle of a popup is where the player stirs and draws.

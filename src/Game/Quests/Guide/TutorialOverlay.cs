@@ -34,7 +34,7 @@ public partial class TutorialOverlay : Component
     /// <summary>A drag brings back what <see cref="HideUiOnFocus"/> has hidden.</summary>
     [NotStored] public bool canBreak = true;
 
-    /// <summary>Set after a step has begun that speaks of more than its target: the words keep to a corner, and nothing is darkened.</summary>
+    /// <summary>Set after a step has begun that speaks of more than its target: the words keep out of the way, and nothing is darkened.</summary>
     [NotStored] public bool showsAll;
 
     // Those that were open when the step began: it takes place in them.
