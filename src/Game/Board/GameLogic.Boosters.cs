@@ -92,9 +92,13 @@ public partial class GameLogic
 
     IEnumerator BestHintRoutine()
     {
-        if (CheckPossibleMoves(forceBest: true)) OnBoosterUsed(SpellKind.BestHint);
-        else GiveBack(SpellKind.BestHint);
-        yield break;
+        if (!CheckPossibleMoves(forceBest: true))
+        {
+            GiveBack(SpellKind.BestHint);
+            yield break;
+        }
+        OnBoosterUsed(SpellKind.BestHint);
+        PulseHintNow();
     }
 
     /// <summary>The booster could do nothing: the player keeps it.</summary>
@@ -136,23 +140,24 @@ public partial class GameLogic
         tutorial!.ShowFingerForBooster(spellKind);
     }
 
-    /// <summary>Moves or seconds. An advertisement pays for fewer moves than rubies do.</summary>
     /// <summary>What a booster brings unless a video has paid for one before.</summary>
     public const int MovesPerBooster = 10, SecondsPerBooster = 30;
+    const int MovesPerVideo = 5;
 
-    public override int GetRewardAmountPerCast(SpellKind kind)
+    public override int GetRewardAmountPerCast(SpellKind kind) => GetRewardAmountPerCast(kind, forVideoAds: adShown);
+
+    /// <summary>Moves or seconds. An advertisement pays for fewer moves than rubies do.</summary>
+    public override int GetRewardAmountPerCast(SpellKind kind, bool forVideoAds)
     {
         switch (kind)
         {
             case SpellKind.AddTime: return SecondsPerBooster;
-            case SpellKind.AddMoves: return adShown && The.config.HasFlag(Flag.Mirelglow) ? 5 : MovesPerBooster;
+            case SpellKind.AddMoves: return forVideoAds && The.config.HasFlag(Flag.Mirelglow) ? MovesPerVideo : MovesPerBooster;
             default:
                 Log.Warning("GameLogic: Not handling reward amount for spell: " + EnumText.Name(kind));
                 return 0;
         }
     }
-
-    public override int GetRewardAmountPerCast(SpellKind kind, bool forVideoAds) => GetRewardAmountPerCast(kind);
 
     public static bool IsTutorialActive() => The.gameLogic?.tutorial.Alive() is { tutorialStep: not null };
 

@@ -36,6 +36,13 @@ public partial class GameLogic
         tutorial!.CheckFinger(hint);
     }
 
+    /// <summary>For a hint that the player has asked for.</summary>
+    void PulseHintNow()
+    {
+        hintShow = possibleMoveCheckedOnce = true;                     // another look for moves would make it wait again
+        foreach (var candy in hint) candy.Animate();
+    }
+
     public void CancelHint()
     {
         foreach (var candy in hint)

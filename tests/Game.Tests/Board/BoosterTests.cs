@@ -38,6 +38,7 @@ public class BoosterTests
     {
         using var board = Open(SpellKind.AddMoves);
         Assert.That(board.Board.MoveLimit, Is.EqualTo(60));
+        Assert.That(board.Board.GetRewardAmountPerCast(SpellKind.AddMoves, forVideoAds: true), Is.EqualTo(5), "asked before the video");
         board.Board.adShown = true;
         Assert.That((board.Board.GetRewardAmountPerCast(SpellKind.AddMoves), board.Board.GetRewardAmountPerCast(SpellKind.AddMoves)),
             Is.EqualTo((5, 5)), "looking changes nothing");
@@ -45,6 +46,18 @@ public class BoosterTests
         board.Board.CastBooster(SpellKind.AddMoves);
         board.Board.CastBooster(SpellKind.AddMoves);
         Assert.That(board.Board.MoveLimit, Is.EqualTo(75));
+    }
+
+    [TestCase(false)] [TestCase(true)]
+    public void The_best_move_shows_as_soon_as_the_board_rests(bool afterMove)
+    {
+        using var board = new BoardTest("g r b r g y o y", "b v r b v o y o");
+        GlobalLogic.AddBoosterCount(SpellKind.BestHint, 1 - GlobalLogic.GetBoosterCount(SpellKind.BestHint), saveProgress: false);
+        if (afterMove) board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!);
+        board.Board.CastBooster(SpellKind.BestHint);
+        board.Host.Until(() => GlobalLogic.GetBoosterCount(SpellKind.BestHint) == 0, frames: 300);
+        board.Host.Run(60);
+        Assert.That(board.Board.hint.Select(candy => candy.animateInProcess), Is.EqualTo(new[] { true, true }));
     }
 
     [Test]
