@@ -80,18 +80,13 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
 
     void ISelectListener.OnSelect(bool selected)
     {
-        var platform = Host.Current.Platform;
         if (selected)
         {
             Host.Current.Keys.TextTarget = this;
-            platform.StartTextInput(ScreenArea());
+            Host.Current.Platform.StartTextInput(ScreenArea());
             caret = anchor = value.Length;
         }
-        else if (ReferenceEquals(Host.Current.Keys.TextTarget, this))
-        {
-            Host.Current.Keys.TextTarget = null;
-            platform.StopTextInput();
-        }
+        else LetKeysGo();
         composing = "";
         if (FocusSprite != "" && Owner.Get<SpriteWidget>().Alive() is { } frame)
         {
@@ -193,6 +188,15 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     protected internal override void OnDisabled()
     {
         if (Ui.Selected is { } selected && selected == Owner) Ui.Selected = null;
+        // An object that is being destroyed no longer hears that it was deselected.
+        LetKeysGo();
+    }
+
+    void LetKeysGo()
+    {
+        if (!ReferenceEquals(Host.Current.Keys.TextTarget, this)) return;
+        Host.Current.Keys.TextTarget = null;
+        Host.Current.Platform.StopTextInput();
     }
 
     protected internal override void OnFrame()
