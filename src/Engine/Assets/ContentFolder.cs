@@ -149,8 +149,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         string place = Path.Combine("templates", path);
         var plan = Plan(place);
         // Its first copy may come in the middle of an explosion, and should not wait for its page.
-        // The scene keeps the page from now on, and its next visit reads it ahead.
-        foreach (var page in pagesOfPlans[place].Where(page => page.IsShared))
+        // The scene keeps the page from now on, and its next visit reads it ahead. Not a large one: a map knows the templates of
+        // every popup and building, and would hold all their pictures.
+        foreach (var page in pagesOfPlans[place].Where(page => page.IsCheapToKeep))
         {
             pagesOfScene.Add(page);
             SceneView.Current.Expect(page.Texture);
@@ -201,8 +202,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     {
         if (kind == typeof(Atlas))
         {
-            // Whoever names an atlas takes small pictures from it.
-            usedByPlan?.UnionWith(pages.GetValueOrDefault(path, []).Where(page => page.IsShared));
+            // Whoever names an atlas may take pictures from it.
+            usedByPlan?.UnionWith(pages.GetValueOrDefault(path, []).Where(page => page.IsCheapToKeep));
             return atlases.ContainsKey(path);
         }
         if (kind == typeof(Sprite) || kind == typeof(Texture)) return Sprite(path) != null;

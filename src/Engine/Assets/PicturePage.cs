@@ -19,6 +19,9 @@ sealed class PicturePage
     /// <summary>Many small pictures lie on it.</summary>
     public bool IsShared { get; set; }
 
+    /// <summary>Worth holding only because one of its pictures may be wanted.</summary>
+    public bool IsCheapToKeep => IsShared && Texture.Width * Texture.Height <= 1024 * 1024;
+
     /// <summary>Lets a worker read the picture, and answers whether it is there.</summary>
     public bool Preload()
     {
