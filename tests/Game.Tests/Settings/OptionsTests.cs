@@ -110,6 +110,19 @@ public class OptionsTests
     }
 
     [Test]
+    public void A_text_field_that_goes_with_its_popup_gives_the_keys_back()
+    {
+        using var host = Travel.Open("Menu", reached: 1);
+        PromoCodePopup.ShowPopup("", "", null, null);
+        host.UntilPopup<PromoCodePopup>();
+        host.Run(30);
+        host.Input.Text("abc");
+        Back(host);
+        host.Input.Key(Key.Return);
+        Assert.That(Utils.IsFullscreen());
+    }
+
+    [Test]
     public void A_mail_to_us_is_encoded_and_holds_no_login()
     {
         using var player = new Player();
