@@ -83,7 +83,7 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         Directory.CreateDirectory(folder);
         var kept = new HashSet<string>();
         var atlasOfSprite = new Dictionary<string, string>(StringComparer.Ordinal);
-        foreach (string file in Directory.GetFiles(Path.Combine(content, "art"), "*.atlas.xml").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.GetFiles(Path.Combine(content, "art", "atlases"), "*.xml").Order(StringComparer.Ordinal))
         {
             int faults = Report.Count;
             if (AtlasPlan.Read(file, Report) is not { } plan || Report.Count > faults) continue;

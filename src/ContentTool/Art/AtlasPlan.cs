@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace ContentTool.Art;
 
 /// <summary>
-/// What one `*.atlas.xml` asks for: which drawing stands in the atlas under which names, and how large.
+/// What one file of art/atlases asks for: which drawing stands in the atlas under which names, and how large.
 /// <code>
 /// &lt;atlas name="objects" unit="76"&gt;
 ///   &lt;set name="color" green="Green0" red="Red1" /&gt;
@@ -32,6 +32,9 @@ public sealed class AtlasPlan
     float unit = 100, atlasScale = 1, atlasDensity = 2;
 
     AtlasPlan(string file, Report report) => (this.file, this.report) = (file, report);
+
+    // Drawings are named from the folder above the atlases.
+    string ArtFolder => Path.GetFullPath("..", Path.GetDirectoryName(Path.GetFullPath(file))!);
 
     public string Name { get; private set; } = "";
 
@@ -109,7 +112,7 @@ public sealed class AtlasPlan
     void AddFolder(XElement node)
     {
         string pattern = Text(node, "file")!, folder = Path.GetDirectoryName(pattern) ?? "";
-        string full = Path.Combine(Path.GetDirectoryName(file)!, folder);
+        string full = Path.Combine(ArtFolder, folder);
         if (!Directory.Exists(full))
         {
             report.Error(file, node, $"no folder {folder}");
@@ -128,7 +131,7 @@ public sealed class AtlasPlan
     void Add(XElement node, string name, string drawing)
     {
         CheckKeys(node, spriteKeys);
-        string path = Path.GetFullPath(drawing, Path.GetDirectoryName(file)!);
+        string path = Path.GetFullPath(drawing, ArtFolder);
         if (!File.Exists(path))
         {
             report.Error(file, node, $"sprite '{name}': no file {drawing}");
@@ -156,7 +159,7 @@ public sealed class AtlasPlan
     Palette? Palette(XElement node)
     {
         if (Text(node, "palette") is not { } place) return null;
-        string folder = Path.GetFullPath(place, Path.GetDirectoryName(file)!);
+        string folder = Path.GetFullPath(place, ArtFolder);
         if (File.Exists(Path.Combine(folder, "place.xml"))) return ComposedPlace.PaletteOf(folder, report);
         report.Error(file, node, $"palette: {place} is no place");
         return null;

@@ -131,7 +131,13 @@ sealed class ScoreReader(Report report)
         return comment < 0 ? all : all[..comment];
     }
 
-    static string UsedPath(string file, string name) => Path.Combine(Path.GetDirectoryName(file) ?? "", name + ".instruments");
+    // Beside the sound, or else one folder up.
+    static string UsedPath(string file, string name)
+    {
+        string folder = Path.GetDirectoryName(file) ?? "", beside = Path.Combine(folder, name + ".instruments");
+        string above = Path.Combine(Path.GetDirectoryName(folder) ?? "", name + ".instruments");
+        return !File.Exists(beside) && File.Exists(above) ? above : beside;
+    }
 
     void Error(string message)
     {

@@ -12,7 +12,7 @@ public static class SoundBuilder
     const int Version = 3;
 
     /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
-    /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it.</param>
+    /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it and one folder up.</param>
     public static float[] Render(string file, string text, Report report) => new ScoreReader(report).Read(file, text) is { } score ? Render(score) : [];
 
     static float[] Render(Score score)
@@ -74,7 +74,7 @@ public static class SoundBuilder
     }
 
     /// <summary>
-    /// Renders every *.sound file of a folder to an Opus file of the same name in the output folder.
+    /// Renders every *.sound file in and below a folder to an Opus file of the same name in the output folder.
     /// Leaves alone what has not changed since the last run, and removes clips whose file is gone.
     /// </summary>
     public static void BuildFolder(string folder, string outputFolder, Report report)
@@ -85,7 +85,7 @@ public static class SoundBuilder
         var built = File.Exists(listFile)
             ? File.ReadAllLines(listFile).Select(l => l.Split(' ', 2)).Where(l => l.Length == 2).ToDictionary(l => l[1], l => l[0])
             : [];
-        string[] files = [.. Directory.GetFiles(folder, "*.sound").Order(StringComparer.Ordinal)];
+        string[] files = SoundFiles(folder, report);
         string[] names = [.. files.Select(file => Path.GetFileNameWithoutExtension(file))], hashes = new string[files.Length];
         int rendered = 0;
         Parallel.For(0, files.Length, i =>
@@ -104,6 +104,16 @@ public static class SoundBuilder
         foreach (string gone in Directory.GetFiles(outputFolder).Except(kept)) File.Delete(gone);
         File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null).Select(i => $"{hashes[i]} {names[i]}"));
         if (rendered > 0) Console.WriteLine($"{Path.GetFileName(folder)}: {rendered} clips");
+    }
+
+    // Folders only keep order: a clip goes by its file's name.
+    static string[] SoundFiles(string folder, Report report)
+    {
+        var byName = new Dictionary<string, string>();
+        foreach (string file in Directory.GetFiles(folder, "*.sound", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            if (!byName.TryAdd(Path.GetFileName(file), file))
+                report.Error(file, 1, $"{Path.GetRelativePath(folder, byName[Path.GetFileName(file)])} has the same name");
+        return [.. byName.Values];
     }
 
     static string HashOf(string file, string text)

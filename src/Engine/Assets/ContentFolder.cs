@@ -56,7 +56,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <summary>Reads the pictures that a scene names on workers, and answers how much of them is there: 1 is all.</summary>
     public float PreloadScene(string name)
     {
-        string path = Path.Combine("scenes", name);
+        string path = ScenePath(name);
         try
         {
             Plan(path);
@@ -92,13 +92,18 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return IsTree(template) ? null : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
     }
 
-    /// <summary>Names of the scenes under scenes/, in order.</summary>
-    public IEnumerable<string> Scenes => FilesIn("scenes", "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+    /// <summary>Names of the scenes in and below scenes/, in order.</summary>
+    public IEnumerable<string> Scenes => ScenePaths.Keys.Order(StringComparer.Ordinal);
+
+    /// <summary>Where a scene lies, without the file's ending. Folders only keep order: a scene goes by its file's name.</summary>
+    public string ScenePath(string name) => ScenePaths.GetValueOrDefault(name) ?? Path.Combine("scenes", name);
+
+    Dictionary<string, string> ScenePaths => field ??= PathsIn("scenes").ToDictionary(path => Path.GetFileName(path));
 
     /// <summary>Makes the objects of a scene: to be called while the scene is built.</summary>
     public void BuildScene(string name)
     {
-        string path = Path.Combine("scenes", name);
+        string path = ScenePath(name);
         var plan = Plan(path);
         pagesOfScene = pagesOfPlans[path];
         foreach (var page in SurePages(pagesOfScene))
@@ -140,9 +145,10 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return made;
     }
 
-    IEnumerable<string> TemplatesAndScenes() =>
-        FilesIn("templates", "*.xml", SearchOption.AllDirectories).Concat(FilesIn("scenes", "*.xml", SearchOption.AllDirectories))
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(texts, file), null));
+    IEnumerable<string> TemplatesAndScenes() => PathsIn("templates").Concat(PathsIn("scenes"));
+
+    IEnumerable<string> PathsIn(string place) =>
+        FilesIn(place, "*.xml", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(texts, file), null));
 
     SceneObject Template(string path)
     {

@@ -14,7 +14,7 @@ public sealed partial class Host
         if (needsPictures) content.ReadPicturesAhead();
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
-            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, $"scenes/{scene}.xml");
+            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, content.ScenePath(scene) + ".xml");
         KeepMemoryLow(content, Platform as DesktopPlatform);
     }
 

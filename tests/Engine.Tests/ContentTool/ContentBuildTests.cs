@@ -33,7 +33,7 @@ public class ContentBuildTests
     [Test]
     public void Drawings_become_sprites_under_the_names_of_the_plan()
     {
-        Write("art/candy.atlas.xml", """
+        Write("art/atlases/candy.xml", """
             <atlas name="candy" unit="8">
               <set name="color" green="Green0" red="Red1" />
               <sprite name="Normal{color} Same{color}" file="{color}.svg" size="8" border="1 2 3 4" pivot="0.5 0" />
@@ -43,7 +43,7 @@ public class ContentBuildTests
         Write("art/green.svg", Square("#00ff00"));
         Write("art/red.svg", Square("#ff0000"));
         Write("art/blue.svg", Square("#0000ff"));
-        Write("art/face.atlas.xml", """<atlas name="face" trim="true"><sprite name="mouth" file="faces/mouth.svg" /></atlas>""");
+        Write("art/atlases/face.xml", """<atlas name="face" trim="true"><sprite name="mouth" file="faces/mouth.svg" /></atlas>""");
         Write("art/faces/mouth.svg", Square("#ffffff", "x='4' y='10' width='8' height='2'"));
         Assert.That(Build().Faults, Is.Empty);
 
@@ -67,10 +67,10 @@ public class ContentBuildTests
     [Test]
     public void A_sprite_name_belongs_to_one_atlas()
     {
-        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
-        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="face.svg" /></atlas>""");
+        Write("art/atlases/a.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
+        Write("art/atlases/b.xml", """<atlas name="b"><sprite file="face.svg" /></atlas>""");
         Write("art/face.svg", Square("#ff0000"));
-        Assert.That(Build().Faults, Is.EqualTo(new[] { "content/art/b.atlas.xml:1: sprite 'face' stands in the atlas 'a' too" }));
+        Assert.That(Build().Faults, Is.EqualTo(new[] { "content/art/atlases/b.xml:1: sprite 'face' stands in the atlas 'a' too" }));
     }
 
     [Test]
@@ -103,7 +103,7 @@ public class ContentBuildTests
     [Test]
     public void Small_pictures_stay_while_their_scene_may_want_them()
     {
-        Write("art/shop.atlas.xml", """<atlas name="shop"><sprite file="*.svg" /></atlas>""");
+        Write("art/atlases/shop.xml", """<atlas name="shop"><sprite file="*.svg" /></atlas>""");
         Write("art/coin.svg", Square("#ffff00"));
         Write("art/ruby.svg", Square("#ff0000"));
         Write("scenes/Shop.xml", """<scene><object><SpriteRenderer Sprite="coin" /></object></scene>""");
@@ -126,7 +126,7 @@ public class ContentBuildTests
     [Test]
     public void A_large_picture_is_read_early_and_freed_when_a_whole_scene_went_without_it()
     {
-        Write("art/land.atlas.xml", """<atlas name="land" apart="true"><sprite file="*.svg" /></atlas>""");
+        Write("art/atlases/land.xml", """<atlas name="land" apart="true"><sprite file="*.svg" /></atlas>""");
         Write("art/sky.svg", Square("#0000ff"));
         Write("art/sea.svg", Square("#00ff00"));
         Write("scenes/Beach.xml", """<scene><object><SpriteRenderer Sprite="land/sky" /></object></scene>""");
@@ -146,7 +146,7 @@ public class ContentBuildTests
     [Test]
     public void Damaged_files_cost_a_line_each_and_the_game_goes_on()
     {
-        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
+        Write("art/atlases/a.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
         Write("art/face.svg", Square("#ff0000"));
         Assert.That(Build().Faults, Is.Empty);
         string built = Path.Combine(folder, "built");
@@ -172,8 +172,8 @@ public class ContentBuildTests
     [Test]
     public void Only_what_has_changed_is_built_again()
     {
-        Write("art/a.atlas.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");
-        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
+        Write("art/atlases/a.xml", """<atlas name="a"><sprite file="a/*.svg" /></atlas>""");
+        Write("art/atlases/b.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
         Write("art/a/one.svg", Square("#ff0000"));
         Write("art/b/two.svg", Square("#ff0000"));
         Write("texts/Localization.csv", "Key,English\nHello,Hi");
@@ -190,7 +190,7 @@ public class ContentBuildTests
     [Test]
     public void All_faults_are_listed_with_file_and_line()
     {
-        Write("art/a.atlas.xml", """
+        Write("art/atlases/a.xml", """
             <atlas name="a">
               <sprite name="one" file="one.svg" colour="red" />
               <sprite name="one" file="one.svg" />
@@ -199,7 +199,7 @@ public class ContentBuildTests
             </atlas>
             """);
         Write("art/one.svg", Square("#ff0000"));
-        Write("art/b.atlas.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
+        Write("art/atlases/b.xml", """<atlas name="b"><sprite file="b/*.svg" /></atlas>""");
         Write("art/b/broken.svg", "<svg viewBox='0 0 10 10'>\n<rect></svg>");
         Write("art/b/empty.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 10 10'/>");
         Write("templates/bad.xml", "<object>\n<Nothing /></object>");
@@ -207,7 +207,7 @@ public class ContentBuildTests
         Assert.That(isSound, Is.False);
         Assert.That(faults.Select(fault => fault.Split(',', '\'')[0].Trim()), Is.EqualTo(new[]
         {
-            "content/art/a.atlas.xml:2: unknown attribute", "content/art/a.atlas.xml:3: sprite", "content/art/a.atlas.xml:4: sprite", "content/art/a.atlas.xml:5: unknown set",
+            "content/art/atlases/a.xml:2: unknown attribute", "content/art/atlases/a.xml:3: sprite", "content/art/atlases/a.xml:4: sprite", "content/art/atlases/a.xml:5: unknown set",
             "content/art/b/broken.svg:2: unreadable drawing: The", "content/art/b/empty.svg:1: the picture is empty",
             "content/templates/bad.xml:2: unknown component <Nothing>",
         }));

@@ -30,7 +30,7 @@ public class PlaceBuildTests
     public void MakeKit()
     {
         folder = Directory.CreateTempSubdirectory("place").FullName;
-        Directory.CreateDirectory(Path.Combine(folder, "content/art"));
+        Directory.CreateDirectory(Path.Combine(folder, "content/art/atlases"));
         Write("kit/palettes.xml", """<palettes><palette name="marsh" leaf="#00FF00" /><palette name="ruined" leaf="#404080" /></palettes>""");
         foreach (string piece in (string[])["block", "glow", "spark"]) WritePiece(piece, "#00FF00");
     }

@@ -58,7 +58,7 @@ public class HudTests
     {
         The.gameKind = GameKind.Dev;
         host.Until(static () => !IngamePopupGeneral.PopupsShown() && Board.IsAtRest, 600);
-        var charged = AddChild(GameGui.instance!.Owner, Assets.Load<BoosterButtonCharge>("level/ChargedBooster")!);
+        var charged = AddChild(GameGui.instance!.Owner, Assets.Load<BoosterButtonCharge>("level/boosters/ChargedBooster")!);
         host.Run(2);
         Assert.That(ChargeWith(40), Is.EqualTo((0.5f, false)));
         Assert.That(ChargeWith(80), Is.EqualTo((1f, true)));

@@ -33,7 +33,7 @@ public class LessonTests
     public void Every_kind_of_lesson_has_a_screen_in_the_colour_of_its_level()
     {
         using var host = Host.Headless(scene: "Menu");
-        var screen = Spawn(Assets.Load<SceneObject>("level/Lessons")!).Get<TutorialScreenMain>()!;
+        var screen = Spawn(Assets.Load<SceneObject>("level/lessons/Lessons")!).Get<TutorialScreenMain>()!;
         Assert.That(Enum.GetValues<TutorialKind>().Where(kind => !screen.HasTutorialKind(kind)), Is.EqualTo([TutorialKind.None]));
 
         foreach (var colour in (ColorKind[])[ColorKind.Blue5, ColorKind.ResourceWood])

@@ -80,7 +80,7 @@ public class FriendTests
 
         FriendButton Card()
         {
-            var card = AddChild(GuiBase.GetPopupParent()!, Assets.Load<FriendButton>("social/Pick")!);
+            var card = AddChild(GuiBase.GetPopupParent()!, Assets.Load<FriendButton>("social/gifts/Pick")!);
             card.SetFriendInfo(friend);
             return card;
         }

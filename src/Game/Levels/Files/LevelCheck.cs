@@ -59,9 +59,12 @@ sealed class LevelCheck : IContentCheck
     static void CheckScenes(string path, string scenes, ContentFault fault)
     {
         foreach (var entry in LevelEntry.Read(path, File.ReadAllText(path), fault))
-            if (entry is { Name: "intro" or "outro", Head.Words: [_, var scene, ..] } && !File.Exists(Path.Combine(scenes, scene + ".xml")))
+            if (entry is { Name: "intro" or "outro", Head.Words: [_, var scene, ..] } && !HasScene(scenes, scene))
                 entry.Head.Error($"there is no scene '{scene}'");
     }
+
+    static bool HasScene(string scenes, string name) =>
+        Directory.Exists(scenes) && Directory.EnumerateFiles(scenes, "*.xml", SearchOption.AllDirectories).Any(file => Path.GetFileName(file) == name + ".xml");
 
     public static void CheckLevel(string path, ContentFault fault)
     {
