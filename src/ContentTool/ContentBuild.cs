@@ -42,7 +42,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
     {
         string code = Path.Combine(content, "../src/Game");
         var game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
-        if (Directory.Exists(code)) new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
+        if (Directory.Exists(code))
+            new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
         TranslationCheck.Run(Path.Combine(content, "texts"), Report);
         if (game != null) new GameCheck(content, output, game).FitTexts(Report);
         return Report.Count == 0;
@@ -90,7 +91,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
             // Templates and code name a sprite without its atlas.
             foreach (var sprite in plan.Sprites)
                 if (!atlasOfSprite.TryAdd(sprite.Name, plan.Name))
-                    Report.Error(file, sprite.Source.Line, $"sprite '{sprite.Name}' stands in the atlas '{atlasOfSprite[sprite.Name]}' too");
+                    Report.Error(file, sprite.Source.Line,
+                        $"sprite '{sprite.Name}' stands in the atlas '{atlasOfSprite[sprite.Name]}' too");
             var build = new AtlasBuild(plan, Report);
             Renew(plan.Name, build.Hash(), build.Write);
         }

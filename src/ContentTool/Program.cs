@@ -59,7 +59,8 @@ static string? LastBuiltGame(string content)
 {
     string folder = Path.Combine(content, "../src/Game/bin");
     return Directory.Exists(folder)
-        ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories).MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
+        ? new DirectoryInfo(folder).GetFiles("Mirelglow.dll", SearchOption.AllDirectories)
+            .MaxBy(file => file.LastWriteTimeUtc)?.FullName : null;
 }
 
 static void PrintNotes(string? game)

@@ -63,12 +63,14 @@ public sealed class SetUpCheck(Report report)
     void AskComponent(Component component, ContentNode node)
     {
         const BindingFlags Any = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static;
-        if (component.GetType().GetMethod("GetIntegrityCheckError", Any, []) is { } check && check.Invoke(component, []) is string { Length: > 0 } error)
+        if (component.GetType().GetMethod("GetIntegrityCheckError", Any, []) is { } check
+            && check.Invoke(component, []) is string { Length: > 0 } error)
             Tell(node, "is not set up right", error.Trim().ReplaceLineEndings(";"), check.IsDefined(typeof(AdviceAttribute)));
     }
 
     static IEnumerable<FieldInfo> FieldsOf(Component component) =>
-        component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !field.IsDefined(typeof(NotStoredAttribute)));
+        component.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => !field.IsDefined(typeof(NotStoredAttribute)));
 
     static bool IsSet(object? value) => value is not (null or "" or ICollection { Count: 0 });
 

@@ -28,7 +28,8 @@ static class Opening
         }
         QualityDetection.RestoreChoice();
         (GlobalSetup.testAds, GlobalSetup.skipAds) = (options.HasTestAds, options.SkipsAds);
-        if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true)) throw new OptionException($"There is no level {reached} to reach.");
+        if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true))
+            throw new OptionException($"There is no level {reached} to reach.");
         if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));
     }
 
@@ -43,11 +44,13 @@ static class Opening
     static void OpenScene(string name)
     {
         if (!Stage.Has(name))
-            throw new OptionException($"There is no scene \"{name}\", known are {string.Join(", ", Stage.All.Select(entry => entry.Name))}.");
+            throw new OptionException(
+                $"There is no scene \"{name}\", known are {string.Join(", ", Stage.All.Select(entry => entry.Name))}.");
         Stage.LoadScene(name);
     }
 
-    // As a new player would meet it, unless a progress was made up. Trial levels are played like those of the editor: they belong to no campaign.
+    // As a new player would meet it, unless a progress was made up. Trial levels are played like those of the editor:
+    // they belong to no campaign.
     static void OpenLevel(int number, string? file)
     {
         AllLevels.InitializeLevels();
@@ -68,7 +71,8 @@ static class Opening
         return faults.Count == 0 ? levelFile : throw new OptionException(string.Join('\n', faults));
     }
 
-    public static OptionException NoSuchPopup(string name) => new($"There is no popup \"{name}\", known are {string.Join(", ", PopupSamples.Names)}.");
+    public static OptionException NoSuchPopup(string name) =>
+        new($"There is no popup \"{name}\", known are {string.Join(", ", PopupSamples.Names)}.");
 
     static void ShowWhenLoaded(string name)
     {

@@ -95,7 +95,8 @@ public sealed class BuiltInServer : HttpMessageHandler
         // The content hands out the same stream when a message is sent again.
         if (body.CanSeek) body.Position = 0;
         var address = message.RequestUri!;
-        var answer = await started.Serve(new ServerRequest(address.AbsolutePath, address.Query, Header, body, message.Content?.Headers.ContentLength), cancel);
+        var answer = await started.Serve(
+            new ServerRequest(address.AbsolutePath, address.Query, Header, body, message.Content?.Headers.ContentLength), cancel);
 
         var response = new HttpResponseMessage(answer.Status) { RequestMessage = message, Content = new ByteArrayContent(answer.Body) };
         response.Content.Headers.TryAddWithoutValidation("Content-Type", answer.ContentType);

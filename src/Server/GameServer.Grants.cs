@@ -11,7 +11,8 @@ public sealed partial class GameServer
     public bool GrantBonusRubies(string uid, int amount) => For(uid, player => services.Wallets.AddBonusRubies(player, amount));
 
     /// <summary>A mail without a sender, which may carry rewards or a task.</summary>
-    public bool SendMessage(string uid, string data) => For(uid, player => services.Inbox.PostGift(player, GiftKind.MESSAGE, sender: null, data));
+    public bool SendMessage(string uid, string data) =>
+        For(uid, player => services.Inbox.PostGift(player, GiftKind.MESSAGE, sender: null, data));
 
     bool For(string uid, Action<long> give) => InTurn(() =>
     {

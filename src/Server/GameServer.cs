@@ -64,7 +64,10 @@ public sealed partial class GameServer : IDisposable
     internal static Dictionary<string, string> SettingsFor(string address, ProtocolKeys keys)
     {
         string bare = address.TrimEnd('/');
-        var settings = new Dictionary<string, string> { ["lobbyServerAddress"] = bare + "/", ["levelsUpdateUrl"] = bare, ["logsUrl"] = bare };
+        var settings = new Dictionary<string, string>
+        {
+            ["lobbyServerAddress"] = bare + "/", ["levelsUpdateUrl"] = bare, ["logsUrl"] = bare,
+        };
         foreach (var (name, value) in keys.Settings) settings[name] = value;
         return settings;
     }
@@ -82,7 +85,8 @@ public sealed partial class GameServer : IDisposable
             byte[]? body = await bodies.Read(request, page == null ? ServerRequest.LongestBody : ServerRequest.LongestForm, cancel);
             if (body == null || waiting >= LongestLine) return ServerAnswer.Failed(HttpStatusCode.ServiceUnavailable);
             string token = request.Header("loginToken") ?? "";
-            if (page != null) return await InTurn(() => page(new Query($"{request.Query}&{Encoding.UTF8.GetString(body)}") { Token = token }), cancel);
+            if (page != null)
+                return await InTurn(() => page(new Query($"{request.Query}&{Encoding.UTF8.GetString(body)}") { Token = token }), cancel);
             // Deciphering and sealing need no turn, and take longer than the rest.
             var call = new Call(Fields.Parse(envelope.Open(body)), new Query(request.Query), token);
             if (path == Inbox.PingPath && (IsOverloaded || waiting >= BusyLine)) throw Refusal.Overloaded();
@@ -105,7 +109,9 @@ public sealed partial class GameServer : IDisposable
     {
         if (route.Kind == RouteKind.Open) return route.Answer(call);
         call = call with { Login = services.Accounts.Identify(call.Token) };
-        return route.Kind == RouteKind.Read ? route.Answer(call) : services.Repeats.Once(call.Player, fingerprint, () => route.Answer(call));
+        return route.Kind == RouteKind.Read
+            ? route.Answer(call)
+            : services.Repeats.Once(call.Player, fingerprint, () => route.Answer(call));
     }
 
     ServerAnswer Refuse(Envelope envelope, string what, Refusal refusal)

@@ -21,8 +21,12 @@ sealed record HostOptions(string Folder, string[] Urls, string? PublicAddress, b
             switch (words[i])
             {
                 case "--data" when hasValue: options = options with { Folder = words[++i] }; break;
-                case "--urls" when hasValue && !words[i + 1].Contains("https:"): options = options with { Urls = words[++i].Split(';') }; break;
-                case "--public" when hasValue && GameServer.CanBeReached(words[i + 1]): options = options with { PublicAddress = words[++i] }; break;
+                case "--urls" when hasValue && !words[i + 1].Contains("https:"):
+                    options = options with { Urls = words[++i].Split(';') };
+                    break;
+                case "--public" when hasValue && GameServer.CanBeReached(words[i + 1]):
+                    options = options with { PublicAddress = words[++i] };
+                    break;
                 case "--development": options = options with { IsForDevelopment = true }; break;
                 default: return null;
             }

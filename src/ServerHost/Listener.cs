@@ -30,7 +30,8 @@ static class Listener
     {
         var (request, response) = (context.Request, context.Response);
         var answer = await server.Serve(
-            new ServerRequest(request.Path.Value ?? "", request.QueryString.Value ?? "", name => request.Headers[name], request.Body, request.ContentLength),
+            new ServerRequest(request.Path.Value ?? "", request.QueryString.Value ?? "", name => request.Headers[name],
+                request.Body, request.ContentLength),
             context.RequestAborted);
         response.StatusCode = (int)answer.Status;
         response.ContentType = answer.ContentType;

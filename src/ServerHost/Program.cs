@@ -30,7 +30,10 @@ static class Program
 
     static async Task Run(HostOptions options)
     {
-        var serverOptions = new ServerOptions { IsForDevelopment = options.IsForDevelopment, Log = Log, PictureFolder = () => PictureFolder(options) };
+        var serverOptions = new ServerOptions
+        {
+            IsForDevelopment = options.IsForDevelopment, Log = Log, PictureFolder = () => PictureFolder(options),
+        };
         using var server = new GameServer(options.Folder, KeyFile.ReadOrCreate(options.Folder), serverOptions);
         await using var listener = Listener.Build(server, options.Urls);
         await listener.StartAsync();
@@ -41,7 +44,8 @@ static class Program
         PrivateFiles.Write(file, JsonSerializer.Serialize(server.SettingsFor(address), layout) + "\n");
 
         Log($"Listening on {string.Join(" and ", listener.Urls)}. To play here, copy {file} into the game's data folder.");
-        if (!GameServer.CanBeReached(address)) Log("Games on other machines need HTTPS: put a proxy in front, and name its address with --public.");
+        if (!GameServer.CanBeReached(address))
+            Log("Games on other machines need HTTPS: put a proxy in front, and name its address with --public.");
         if (options.IsForDevelopment) Log("Anybody can log in as a test player.");
         await listener.WaitForShutdownAsync();
     }

@@ -5,7 +5,9 @@ using Mirelglow.Backend.Tests;
 
 namespace Benchmarks;
 
-/// <summary>Players who ping, report levels and save, each on a connection of their own, against the standalone server on this machine.</summary>
+/// <summary>
+/// Players who ping, report levels and save, each on a connection of their own, against the standalone server on this machine.
+/// </summary>
 sealed class ServerLoad(Client[] players)
 {
     const int Players = 200, AnswersPerSecond = 1000, SaveLength = 40_000;

@@ -4,7 +4,9 @@ using Mirelglow;
 [SetUpFixture]
 public sealed class Setup
 {
-    /// <summary>The category of the tests in which the chapters act. All others meet maps on which nobody speaks and no level waits.</summary>
+    /// <summary>
+    /// The category of the tests in which the chapters act. All others meet maps on which nobody speaks and no level waits.
+    /// </summary>
     public const string WithStory = "Story";
 
     [OneTimeSetUp]

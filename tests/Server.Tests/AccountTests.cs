@@ -46,13 +46,15 @@ class AccountTests : ServerTest
         await ann.Post("integration/syncMyInfo", """{"name":"Ann"}""");
         await ann.Post("dailyquests/getPlayerDailyQuests");
         await Http.GetStringAsync($"log.php?s=report&clientid={ann.Uid}");
-        await Http.GetStringAsync($"log.php?s=report&clientid={Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(ann.Uid)), 0, 8)}");
+        await Http.GetStringAsync(
+            $"log.php?s=report&clientid={Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(ann.Uid)), 0, 8)}");
 
         Assert.That((await ann.Post("account/deleteAccount")).Error, Is.Null);
         Assert.That((await ann.Post("account/deleteAccount")).Error, Is.Null, "asked again after a lost answer");
         Assert.That((await ann.Save("{}")).Error, Is.EqualTo("AuthenticationException"));
         Assert.That((await laptop.Post("save/load")).Error, Is.EqualTo("AuthenticationException"));
-        foreach (string table in Sql("SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('deletions', 'sqlite_sequence')"))
+        foreach (string table in Sql(
+            "SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('deletions', 'sqlite_sequence')"))
             Assert.That(Sql($"SELECT 1 FROM {table}"), Is.Empty, table);
         Assert.That((bool)(await ann.LogIn())["newAccount"]);
     }

@@ -13,8 +13,10 @@ class BadRequestTests : ServerTest
         "game/lvlStarted", "game/lvlDone", "game/lvlFailed", "game/levelConfigPatchNew", "game/getStars",
         "wealth", "wealth/info", "wealth/cancelSubscription", "task/updateStatus", "gcm/registerv3", "gcm/unregister",
         "dailyquests/getPlayerDailyQuests", "dailyquests/updateQuestProgress", "dailyquests/dailyQuestDone",
-        "integration/getFriends", "integration/syncFriends", "integration/syncMyInfo", "integration/friendInfo", "integration/friendsScores",
-        "integration/isFriendsOnline", "integration/isFriendsRegistered", "integration/gift", "integration/promocode", "integration/referral",
+        "integration/getFriends", "integration/syncFriends", "integration/syncMyInfo",
+        "integration/friendInfo", "integration/friendsScores",
+        "integration/isFriendsOnline", "integration/isFriendsRegistered", "integration/gift",
+        "integration/promocode", "integration/referral",
     ];
 
     [TestCase(null)] [TestCase("")] [TestCase("login-0123456789abcdef0123456789abcdef0123456789abcdef")] [TestCase("' OR 1=1 --")]
@@ -33,7 +35,8 @@ class BadRequestTests : ServerTest
         Letter[] forged =
         [
             letter with { Signature = "" }, letter with { Signature = letter.Signature[1..] + "0" }, letter with { RandomData = "00" },
-            letter with { Body = [] }, letter with { Body = letter.Body[..^1] }, letter with { Body = RandomNumberGenerator.GetBytes(4096) },
+            letter with { Body = [] }, letter with { Body = letter.Body[..^1] },
+            letter with { Body = RandomNumberGenerator.GetBytes(4096) },
             letter with { Body = BuiltIn.Keys.Encrypt("{ }") }, letter with { Body = "<html>"u8.ToArray() },
             letter with { RandomData = "", Signature = BuiltIn.Keys.SignRequest("{}", "") },
             new Client(Http, ProtocolKeys.Create(), ann.Uid) { Token = ann.Token }.Write(letter.Path),
@@ -48,12 +51,15 @@ class BadRequestTests : ServerTest
     {
         string[] names =
         [
-            "uid", "uids", "email", "data", "desc", "currentSaveHash", "format", "campaign", "level", "scores", "patch", "type", "delta", "balance", "gameId",
-            "questId", "dailyQuestId", "progress", "name", "photo", "gender", "giftType", "id", "promocode", "subscriptionType", "campaignAttribution",
+            "uid", "uids", "email", "data", "desc", "currentSaveHash", "format", "campaign", "level",
+            "scores", "patch", "type", "delta", "balance", "gameId",
+            "questId", "dailyQuestId", "progress", "name", "photo", "gender", "giftType", "id",
+            "promocode", "subscriptionType", "campaignAttribution",
         ];
         string[] values =
         [
-            "null", "true", "-2147483648", "1e400", "1.5", "[]", "[null]", "[[]]", "{}", "\"\"", "\"\\ud800\"", "\"\\u0000'; DROP TABLE players; --\"",
+            "null", "true", "-2147483648", "1e400", "1.5", "[]", "[null]", "[[]]", "{}", "\"\"",
+            "\"\\ud800\"", "\"\\u0000'; DROP TABLE players; --\"",
             "\"LIFE\"", "\"ITEM_REQUEST\"", "\"BONUS_RUBIES\"", $"\"{new string('x', 5000)}\"",
         ];
         var objects = values.Select(value => $"{{{string.Join(',', names.Select(name => $"\"{name}\":{value}"))}}}").ToList();
@@ -83,7 +89,8 @@ class BadRequestTests : ServerTest
         {
             var pipe = new Pipe(new PipeOptions(pauseWriterThreshold: 0));
             await pipe.Writer.WriteAsync(new byte[ServerRequest.LongestBody]);
-            answers.Add(BuiltIn.Server.Serve(new ServerRequest("save", "", _ => null, pipe.Reader.AsStream(), Length: null), patience.Token));
+            answers.Add(BuiltIn.Server.Serve(new ServerRequest("save", "", _ => null, pipe.Reader.AsStream(), Length: null),
+                patience.Token));
         }
         Assert.That((await answers[^1]).Status, Is.EqualTo(HttpStatusCode.ServiceUnavailable));
         Assert.That((await ann.Post("ping")).Status, Is.EqualTo(HttpStatusCode.OK));

@@ -26,7 +26,8 @@ class CatalogueTests : ServerTest
     [Test]
     public async Task The_calendar_goes_on_day_by_day_and_begins_anew_after_its_end_or_a_gap()
     {
-        Catalogue = """<calendar><day type="GOLD" amount="100" /><day type="RUBIES" amount="5" /><day type="BOOSTER" name="Joker" /></calendar>""";
+        Catalogue =
+            """<calendar><day type="GOLD" amount="100" /><day type="RUBIES" amount="5" /><day type="BOOSTER" name="Joker" /></calendar>""";
         var ann = Device("ann");
         var first = (await ann.LogIn())["bonuses"][0]!;
         Assert.That(first["config"]!.ToJsonString(),
@@ -65,7 +66,8 @@ class CatalogueTests : ServerTest
         var begin = Clock.Now.AddDays(firstDay);
         Clock.Now += TimeSpan.FromHours(hoursLater);
         var turn = (await Device("").Post("specialEvents/getAll?gameId=mirelglow")).Items.Single();
-        Assert.That(((long)turn["startFrom"]!, (long)turn["startTo"]!), Is.EqualTo((begin.ToUnixTimeMilliseconds(), begin.AddDays(2).ToUnixTimeMilliseconds())));
+        Assert.That(((long)turn["startFrom"]!, (long)turn["startTo"]!),
+            Is.EqualTo((begin.ToUnixTimeMilliseconds(), begin.AddDays(2).ToUnixTimeMilliseconds())));
     }
 
     [Test]
@@ -85,13 +87,15 @@ class CatalogueTests : ServerTest
         Assert.That(await Redeem(ann, "NEVER"), Is.EqualTo("PromoCodeUnknown"));
         Assert.That(Each((await ann.Post("ping"))["bonuses"], "rewardType"), Is.EqualTo(new[] { "RUBIES", "LIFE" }));
 
-        static async Task<string?> Redeem(Client player, string code) => (await player.Post("integration/promocode", $$"""{"promocode":"{{code}}"}""")).Error;
+        static async Task<string?> Redeem(Client player, string code) =>
+            (await player.Post("integration/promocode", $$"""{"promocode":"{{code}}"}""")).Error;
     }
 
     [Test]
     public async Task Daily_quests_fit_the_player_keep_their_counts_and_change_with_the_day()
     {
-        Catalogue = """<dailyQuests><quest id="1" type="A" /><quest id="2" type="B" /><quest id="3" type="C" fromLevelsWon="1" /></dailyQuests>""";
+        Catalogue =
+            """<dailyQuests><quest id="1" type="A" /><quest id="2" type="B" /><quest id="3" type="C" fromLevelsWon="1" /></dailyQuests>""";
         var ann = await LoggedIn();
         Assert.That(await Quests(), Is.EqualTo("A0 B0"));
         await ann.Win(1, 100);
@@ -104,7 +108,8 @@ class CatalogueTests : ServerTest
         Assert.That(await Quests(), Is.EqualTo("A0 B0 C0"));
 
         async Task<string> Quests() => string.Join(' ',
-            (await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray().Select(quest => $"{quest!["questType"]}{quest["progress"]}"));
+            (await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray()
+                .Select(quest => $"{quest!["questType"]}{quest["progress"]}"));
     }
 
     [Test]
@@ -121,9 +126,13 @@ class CatalogueTests : ServerTest
             """;
         var events = (await Device("").Post("specialEvents/getAll?gameId=mirelglow")).Items;
         Assert.That(events.Select(item => $"{item["_t"]} {item["eventType"]} {item["gameId"]}"),
-            Is.EqualTo(new[] { "SaleEvent SALE_POPUP mirelglow", "ChallengeEvent ITEM_BONUS mirelglow", "VideoAdEvent VIDEO_AD mirelglow" }));
+            Is.EqualTo(new[]
+            {
+                "SaleEvent SALE_POPUP mirelglow", "ChallengeEvent ITEM_BONUS mirelglow", "VideoAdEvent VIDEO_AD mirelglow",
+            }));
         Assert.That((string?)JsonNode.Parse((string)events[0]["offerData"]!)![0]!["rewards"]![0]!["boosterType"], Is.EqualTo("Joker"));
-        Assert.That((string?)(await Device("").Post("customPrices/get?gameId=mirelglow")).Items.Single()["originProductId"], Is.EqualTo("c"));
+        Assert.That((string?)(await Device("").Post("customPrices/get?gameId=mirelglow")).Items.Single()["originProductId"],
+            Is.EqualTo("c"));
     }
 
     [Test]
@@ -134,7 +143,8 @@ class CatalogueTests : ServerTest
             <configuration>{"Version":"2"}</configuration><lobbies><lobby url="https://one.example/" /></lobbies><reporting statisticsLevel="12" />
             """;
         var ann = await LoggedIn();
-        Assert.That((await ann.Post("game/levelConfigPatchNew")).Text, Is.EqualTo("""{"patchVersion":2,"levels":[{"levelId":"brook","moves":25,"time":0}]}"""));
+        Assert.That((await ann.Post("game/levelConfigPatchNew")).Text,
+            Is.EqualTo("""{"patchVersion":2,"levels":[{"levelId":"brook","moves":25,"time":0}]}"""));
         Assert.That((await ann.Post("game/levelConfigPatchNew", """{"patch":2}"""))["levels"].AsArray(), Is.Empty);
         Assert.That(await Http.GetStringAsync("patch.php?gameversion=3&version=0"), Is.EqualTo("""{"version":3,"moves":[20,30]}"""));
         Assert.That(await Http.GetStringAsync("patch.php?gameversion=1&version=3"), Is.EqualTo("""{"version":3,"moves":[]}"""));
@@ -147,6 +157,7 @@ class CatalogueTests : ServerTest
         Catalogue = "";
         Assert.That(await Configuration(), Is.EqualTo("default"));
 
-        async Task<string> Configuration() => BuiltIn.Keys.Decrypt(Convert.FromBase64String(await Http.GetStringAsync("config.php?game=a")));
+        async Task<string> Configuration() =>
+            BuiltIn.Keys.Decrypt(Convert.FromBase64String(await Http.GetStringAsync("config.php?game=a")));
     }
 }

@@ -50,7 +50,8 @@ class CloudSaveTests : ServerTest
     {
         var ann = await LoggedIn();
         await ann.Save(Sound);
-        Assert.That((await ann.Post("save", Client.SaveRequest(progress, Client.Hash(Sound), hash: hash))).Error, Is.EqualTo("SaveDamaged"));
+        Assert.That((await ann.Post("save", Client.SaveRequest(progress, Client.Hash(Sound), hash: hash))).Error,
+            Is.EqualTo("SaveDamaged"));
         Assert.That((await ann.Post("save/load")).Text, Is.EqualTo(Sound));
     }
 

@@ -28,7 +28,8 @@ class FriendTests : ServerTest
         Assert.That((await Ask(ann, bobsId))["campaigns"].ToJsonString(), Is.EqualTo(Levels));
         Assert.That((await Ask(bob, bob.Uid))["campaigns"].ToJsonString(), Is.EqualTo(Levels));
         Assert.That((await Ask(ann, bob.Uid)).Error, Is.EqualTo("UnknownPlayer"));
-        Assert.That((int?)(await ann.Post("integration/friendsScores", """{"campaign":"FirstCampaign","level":1}"""))["scores"][bobsId], Is.EqualTo(900));
+        Assert.That((int?)(await ann.Post("integration/friendsScores", """{"campaign":"FirstCampaign","level":1}"""))["scores"][bobsId],
+            Is.EqualTo(900));
 
         var friend = (await bob.Post("integration/syncFriends", "[]"))["friends"][0]!;
         Assert.That($"{friend["name"]} {friend["gender"]} {friend["online"]} '{friend["photo"]}'", Is.EqualTo("Ann Female true ''"));
@@ -43,7 +44,8 @@ class FriendTests : ServerTest
     {
         string save = """{"ProgressByCampaign":{"FirstCampaign":{"levelProgress":""" + levels + "}}}";
         await bob.Save(save, levelsWon: 1);
-        Assert.That((int?)(await ann.Post("integration/friendsScores", """{"campaign":"FirstCampaign","level":1}"""))["scores"][bobsId], Is.EqualTo(score));
+        Assert.That((int?)(await ann.Post("integration/friendsScores", """{"campaign":"FirstCampaign","level":1}"""))["scores"][bobsId],
+            Is.EqualTo(score));
         Assert.That((await bob.Post("save/load")).Text, Is.EqualTo(save));
     }
 

@@ -84,7 +84,8 @@ class HostTests : ServerTest
 
         Assert.That((await ann.Post("save/load")).Text, Is.EqualTo("{}"));
         string log = host.Kill();
-        foreach (string secret in host.Keys.Settings.Values.Concat([ann.Uid, ann.Token!, "secret-password"])) Assert.That(log, Does.Not.Contain(secret));
+        foreach (string secret in host.Keys.Settings.Values.Concat([ann.Uid, ann.Token!, "secret-password"]))
+            Assert.That(log, Does.Not.Contain(secret));
         Assert.That(log.Split("Refused ping: SignatureWrong").Length - 1, Is.InRange(1, 2));
     }
 

@@ -21,7 +21,8 @@ class NeighbourTests : ServerTest
     }
 
     Task<Answer> Ask(string kind, string data = "") =>
-        ann.Post("integration/gift", new JsonObject { ["uids"] = new JsonArray(Fox, Mole), ["giftType"] = kind, ["data"] = data }.ToJsonString());
+        ann.Post("integration/gift",
+            new JsonObject { ["uids"] = new JsonArray(Fox, Mole), ["giftType"] = kind, ["data"] = data }.ToJsonString());
 
     async Task<string[]> PostAfter(TimeSpan time)
     {
@@ -44,7 +45,8 @@ class NeighbourTests : ServerTest
         Assert.That((int)scores[Fox]!, Is.InRange(1800, 2200));
         Assert.That((int)scores[Mole]!, Is.InRange(1000, 1200));
         var levels = (await ann.Post("integration/friendInfo", $$"""{"uid":"{{Fox}}"}"""))["campaigns"]["levels"]!;
-        Assert.That(((int)levels["FirstCampaign"]!["levelScores"]!["2"]!, (int)levels["SecondCampaign"]!["lastLevel"]!), Is.EqualTo(((int)scores[Fox]!, 1)));
+        Assert.That(((int)levels["FirstCampaign"]!["levelScores"]!["2"]!, (int)levels["SecondCampaign"]!["lastLevel"]!),
+            Is.EqualTo(((int)scores[Fox]!, 1)));
     }
 
     [TestCase("GIFT", "", "LIFE LIFE")] [TestCase("UNLOCK", "", "UNLOCK_ACCEPTED UNLOCK_ACCEPTED")] [TestCase("LIFE", "", "")]

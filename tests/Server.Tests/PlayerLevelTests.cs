@@ -46,8 +46,10 @@ sealed class PlayerLevelTests : ServerTest
         Catalogue = $"""<playerLevels><administrator player="{AliasOf("boss")}" /></playerLevels>""";
         Client ann = await LoggedIn("ann"), bob = await LoggedIn("bob"), boss = await LoggedIn("boss");
         await Ask(ann, "publish", Level);
-        Assert.That((await Ask(bob, "markAsBanned"), await Ask(ann, "markAsChecked"), await Ask(null, "markAsBanned")), Is.EqualTo(("NotAllowed", "NotAllowed", "NotLoggedIn")));
-        Assert.That((await Ask(bob, "rateAsBanned"), await Ask(bob, "rate&rating=5"), await Ask(bob, "rate&rating=6")), Is.EqualTo(("Noted", "Noted", "InvalidArguments")));
+        Assert.That((await Ask(bob, "markAsBanned"), await Ask(ann, "markAsChecked"), await Ask(null, "markAsBanned")),
+            Is.EqualTo(("NotAllowed", "NotAllowed", "NotLoggedIn")));
+        Assert.That((await Ask(bob, "rateAsBanned"), await Ask(bob, "rate&rating=5"), await Ask(bob, "rate&rating=6")),
+            Is.EqualTo(("Noted", "Noted", "InvalidArguments")));
         Assert.That(await Round(bob, "Unchecked"), Does.Not.Contain(Id));
         Assert.That(await Round(ann, "Unchecked"), Does.Contain(Id));
 
@@ -58,7 +60,9 @@ sealed class PlayerLevelTests : ServerTest
         Assert.That((await Round(boss, "Checked")).Concat(await Round(boss, "Unchecked")), Does.Not.Contain(Id));
     }
 
-    [TestCase("")] [TestCase("[]")] [TestCase("""{"id":"a","rows":[{""")] [TestCase("""{"id":7,"rows":[{}],"numberOfRows":1,"numberOfColumns":1}""")]
+    [TestCase("")] [TestCase("[]")] [TestCase("""{"id":"a","rows":[{""")]
+    [TestCase("""{"id":7,"rows":[{}],"numberOfRows":1,"numberOfColumns":1}""")]
     [TestCase("""{"id":"a","rows":[{}],"numberOfRows":1000000,"numberOfColumns":9}""")] [TestCase("""{"id":"a","id":"b"}""")]
-    public async Task What_is_no_level_is_not_published(string text) => Assert.That(await Ask(await LoggedIn(), "publish", text), Is.EqualTo("NoLevel"));
+    public async Task What_is_no_level_is_not_published(string text) =>
+        Assert.That(await Ask(await LoggedIn(), "publish", text), Is.EqualTo("NoLevel"));
 }

@@ -12,7 +12,8 @@ class RepeatTests : ServerTest
         var ping = ann.Write("ping");
         var answers = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => ann.Send(ping)));
         Assert.That(answers.Distinct().Count(), Is.EqualTo(1));
-        Assert.That((Each(answers[0]["bonuses"], "amount").Single(), Each(answers[0]["gifts"], "data").Single()), Is.EqualTo(("5", "Welcome")));
+        Assert.That((Each(answers[0]["bonuses"], "amount").Single(), Each(answers[0]["gifts"], "data").Single()),
+            Is.EqualTo(("5", "Welcome")));
 
         Stop();
         ann = await LoggedIn();

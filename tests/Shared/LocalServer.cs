@@ -27,7 +27,8 @@ sealed class LocalServer : IDisposable
                 var context = listener.GetContext();
                 context.Response.Close(answer(context), willBlock: true);
             }
-            catch (Exception error) when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
+            catch (Exception error)
+                when (error is HttpListenerException or ObjectDisposedException or InvalidOperationException or IOException)
             {
                 // The test has ended, or the game did not wait for its answer.
             }

@@ -47,7 +47,9 @@ public class StartTests
         using (var first = new GameProcess(screen.Name, home))
         {
             string window = FindWindow(screen, first);
-            if (!OperatingSystem.IsWindows()) Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute), Is.EqualTo(UnixFileMode.None));
+            if (!OperatingSystem.IsWindows())
+                Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute),
+                    Is.EqualTo(UnixFileMode.None));
             using var second = new GameProcess(screen.Name, home);
             Assert.That(second.WaitForEnd(), Is.Not.Zero);
             Assert.That(second.Output, Does.Contain("running already"));

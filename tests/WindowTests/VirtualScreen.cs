@@ -33,7 +33,8 @@ sealed class VirtualScreen : IDisposable
     public static VirtualScreen Open(int width = 1280, int height = 1400)
     {
         foreach (string program in (string[])["Xvfb", "xdotool"])
-            if (!IsInstalled(program)) Assert.Ignore($"{program} is not installed, so no window is tried. On Debian: apt-get install xvfb xdotool");
+            if (!IsInstalled(program))
+                Assert.Ignore($"{program} is not installed, so no window is tried. On Debian: apt-get install xvfb xdotool");
         return new VirtualScreen(width, height);
     }
 
@@ -71,5 +72,6 @@ sealed class VirtualScreen : IDisposable
     }
 
     static bool IsInstalled(string program) =>
-        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+        (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+            .Any(folder => File.Exists(Path.Combine(folder, program)));
 }

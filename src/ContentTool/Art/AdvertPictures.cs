@@ -17,7 +17,8 @@ public static class AdvertPictures
             if (File.GetLastWriteTimeUtc(target) > File.GetLastWriteTimeUtc(file)) continue;
             try
             {
-                using var picture = Drawing.Draw(file, canvas => new SKSize(canvas.Width * Density, canvas.Height * Density), "", SKColors.White);
+                using var picture =
+                    Drawing.Draw(file, canvas => new SKSize(canvas.Width * Density, canvas.Height * Density), "", SKColors.White);
                 using var png = picture.Encode(SKEncodedImageFormat.Png, 100);
                 SafeFile.Write(target, png.SaveTo);
             }

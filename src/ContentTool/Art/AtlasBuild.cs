@@ -69,7 +69,8 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
             }, sprite.Flip, sprite.Tint);
             if (Drawing.IsEmpty(pixels)) report.Error(sprite.File, 1, "the picture is empty");
             if (Math.Max(pixels.Width, pixels.Height) > MostPixels - 2 * Margin)
-                report.Error(sprite.Source.File, sprite.Source.Line, $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
+                report.Error(sprite.Source.File, sprite.Source.Line,
+                    $"sprite '{sprite.Name}' is larger than a page ({pixels.Width} x {pixels.Height} pixels)");
             SKRectI full = pixels.Info.Rect, area = plan.IsTrimmed ? Drawing.Trim(ref pixels) : full;
             return new Picture(pixels, new Vector2(size.Width, size.Height),
                 new Vector4(area.Left, full.Bottom - area.Bottom, full.Right - area.Right, area.Top) / sprite.Density, sprite.Density >= 2);

@@ -77,7 +77,8 @@ public sealed class AtlasPlan
         foreach (var node in root.Elements())
         {
             if (node.Name == "set")
-                sets[Text(node, "name") ?? ""] = node.Attributes().Where(a => a.Name != "name").ToDictionary(a => a.Name.LocalName, a => a.Value);
+                sets[Text(node, "name") ?? ""] = node.Attributes().Where(a => a.Name != "name")
+                    .ToDictionary(a => a.Name.LocalName, a => a.Value);
             else if (node.Name != "sprite")
                 report.Error(file, node, $"unknown element <{node.Name}>, known are <set> and <sprite>");
             else if (Text(node, "file") is not { } drawing)

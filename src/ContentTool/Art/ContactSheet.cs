@@ -20,9 +20,11 @@ public static class ContactSheet
             using var ground = new SKPaint { Color = grounds[(i % columns + i / columns) % 2] };
             canvas.DrawRect(x, y, size, size, ground);
             using var picture = Drawing.Draw(files[i],
-                canvasSize => new SKSize(size * canvasSize.Width / Longer(canvasSize), size * canvasSize.Height / Longer(canvasSize)), "", SKColors.White);
+                canvasSize => new SKSize(size * canvasSize.Width / Longer(canvasSize), size * canvasSize.Height / Longer(canvasSize)),
+                "", SKColors.White);
             using SKImage image = SKImage.FromBitmap(picture);
-            canvas.DrawImage(image, x + (size - picture.Width) / 2, y + (size - picture.Height) / 2, new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawImage(image, x + (size - picture.Width) / 2, y + (size - picture.Height) / 2,
+                new SKSamplingOptions(SKFilterMode.Linear));
         }
         using var png = sheet.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(output, png.ToArray());

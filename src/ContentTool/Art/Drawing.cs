@@ -31,7 +31,8 @@ public static class Drawing
     /// <summary>Transparent pixels of the kind that pages hold.</summary>
     public static SKBitmap Empty(SKSizeI size)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap =
+            new SKBitmap(new SKImageInfo(Math.Max(1, size.Width), Math.Max(1, size.Height), SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.Transparent);
         return bitmap;
     }
@@ -65,7 +66,8 @@ public static class Drawing
             var row = pixels.Slice(y * bitmap.Width, bitmap.Width);
             int left = row.IndexOfAnyExcept(0u);
             if (left >= 0)
-                area = new SKRectI(Math.Min(area.Left, left), Math.Min(area.Top, y), Math.Max(area.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
+                area = new SKRectI(Math.Min(area.Left, left), Math.Min(area.Top, y),
+                    Math.Max(area.Right, row.LastIndexOfAnyExcept(0u) + 1), y + 1);
         }
         if (area.Right == 0) return bitmap.Info.Rect;
         var cut = new SKBitmap(bitmap.Info.WithSize(area.Width, area.Height));

@@ -19,7 +19,8 @@ static class Cells
                 yield return SKRect.Create(x, y, Size, Size);
     }
 
-    public static Vector2[] Outline(SKRect box) => [new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom), new(box.Left, box.Bottom)];
+    public static Vector2[] Outline(SKRect box) =>
+        [new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom), new(box.Left, box.Bottom)];
 
     /// <summary>What the outline holds of the square, three corners for each triangle.</summary>
     public static Vector2[] Triangles(Vector2[] outline, SKRect cell)
@@ -42,7 +43,8 @@ static class Cells
     }
 
     public static bool Fills(Vector2[] triangles) =>
-        triangles.Chunk(3).Sum(corners => Math.Abs(Vector2.Cross(corners[1] - corners[0], corners[2] - corners[0])) / 2) > Size * Size - 0.5f;
+        triangles.Chunk(3).Sum(corners =>
+            Math.Abs(Vector2.Cross(corners[1] - corners[0], corners[2] - corners[0])) / 2) > Size * Size - 0.5f;
 
     // Keeps what lies on one side of a line along the other axis.
     static Vector2[] Clip(Vector2[] outline, int axis, float limit, int side)

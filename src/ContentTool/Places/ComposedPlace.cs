@@ -33,7 +33,8 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
                 numbers.TryAdd(picture, numbers.Count);
                 picture.LargestSize = Math.Max(picture.LargestSize, Math.Max(Math.Abs(draft.Stamp.Size.X), Math.Abs(draft.Stamp.Size.Y)));
             }
-        if (PlacePage.Pack([.. numbers.Keys]) is not { } page) return place.Fault<ComposedPlace?>("its pieces fit no page: use fewer or smaller ones", null);
+        if (PlacePage.Pack([.. numbers.Keys]) is not { } page)
+            return place.Fault<ComposedPlace?>("its pieces fit no page: use fewer or smaller ones", null);
 
         var (corners, conditions) = (new List<Corner>(), new List<Ramp>());
         var landscape = new Landscape
@@ -64,11 +65,13 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
     }
 
     /// <summary>The colours of the healed place, for its pieces where they are shown outside it.</summary>
-    public static Palette? PaletteOf(string folder, Report report) => Read(folder, report) is var (place, palettes) ? palettes.Of(place).Healed : null;
+    public static Palette? PaletteOf(string folder, Report report) =>
+        Read(folder, report) is var (place, palettes) ? palettes.Of(place).Healed : null;
 
     static (PlaceNode Place, PaletteBook Palettes)? Read(string folder, Report report)
     {
-        return Node(Path.Combine(folder, "place.xml")) is { } place && Node(Path.Combine(Kit.SharedFolder(folder), "palettes.xml")) is { } kit
+        return Node(Path.Combine(folder, "place.xml")) is { } place
+            && Node(Path.Combine(Kit.SharedFolder(folder), "palettes.xml")) is { } kit
             ? (place, new PaletteBook(kit, place)) : null;
 
         PlaceNode? Node(string file) => ContentNode.Read(file, report.Error) is { } root ? new PlaceNode(root, report) : null;
@@ -101,7 +104,8 @@ sealed record ComposedPlace(Landscape Landscape, PlacePage Page, Vector2 Card)
     }
 
     /// <summary>The channels with so many levels won and these switches on.</summary>
-    public float[] Channels(float won, params string[] switches) => [won, .. Landscape.Channels.Skip(1).Select(name => switches.Contains(name) ? 1 : 0)];
+    public float[] Channels(float won, params string[] switches) =>
+        [won, .. Landscape.Channels.Skip(1).Select(name => switches.Contains(name) ? 1 : 0)];
 
     static Stretch Append<T>(List<T> all, T[] more)
     {

@@ -22,11 +22,17 @@ sealed class Composer
 
     public Composer(PlaceNode place, Kit kit, PaletteBook palettes, Pictures pictures)
     {
-        (this.place, this.kit, this.palettes, this.pictures) = (place, kit, palettes, pictures);
-        Area = place.Numbers("bounds") is [var left, var top, var right, var bottom] && right - left >= LeastWidth && bottom - top >= LeastHeight
+        this.place = place;
+        this.kit = kit;
+        this.palettes = palettes;
+        this.pictures = pictures;
+        Area = place.Numbers("bounds") is [var left, var top, var right, var bottom]
+            && right - left >= LeastWidth && bottom - top >= LeastHeight
             ? new SKRect(left, top, right, bottom)
-            : place.Fault($"bounds are left, top, right and bottom, at least {LeastWidth} wide and {LeastHeight} high", SKRect.Create(LeastWidth, LeastHeight));
-        foreach (var layer in place.Children.Where(layer => layer.Name is not ("palette" or "ground" or "light" or "things" or "dusk" or "air" or "marks")))
+            : place.Fault($"bounds are left, top, right and bottom, at least {LeastWidth} wide and {LeastHeight} high",
+                SKRect.Create(LeastWidth, LeastHeight));
+        foreach (var layer in place.Children.Where(layer =>
+            layer.Name is not ("palette" or "ground" or "light" or "things" or "dusk" or "air" or "marks")))
             layer.Fault($"unknown layer <{layer.Name}>, known are palette, ground, light, things, dusk, air and marks");
         Marks = new PlaceMarks(place, Area);
         Healing = new Healing(place, Area, Marks);
@@ -97,12 +103,14 @@ sealed class Composer
         string only = node.Choice("only", "", "healed", "ruined");
         bool changesShape = only != "" || file != null && kit.Ruined(placed.RuinedPiece ?? placed.Piece, node) != file;
         var health = layer == Layer.Things || changesShape ? Healing.Crisp(node, placed.At, lateness) : Healing.Soft(node, placed.At);
-        Ramp[] conditions = [.. Healing.Conditions(node, lateness), .. only == "" ? [] : new[] { only == "healed" ? health : health.Reversed }];
+        Ramp[] conditions =
+            [.. Healing.Conditions(node, lateness), .. only == "" ? [] : new[] { only == "healed" ? health : health.Reversed }];
         var draft = DraftOf(node, placed, only switch { "healed" => Ramp.Always, "ruined" => Ramp.Never, _ => health }, conditions);
         if (file == null || placed.Triangles.Length > 0) return draft;
 
         var box = placed.Bounds(file.Box);
-        if (Healing.Moment(node) is { } moment) moments.Add((moment, node, box, [.. Healing.Conditions(node, 0).Where(ramp => ramp.Channel != moment.Channel)]));
+        if (Healing.Moment(node) is { } moment)
+            moments.Add((moment, node, box, [.. Healing.Conditions(node, 0).Where(ramp => ramp.Channel != moment.Channel)]));
         if (layer == Layer.Things && node.Number("shadow", file.Habits.Number("data-shadow", 1)) is > 0 and var strength)
             shadows.Add(DraftOf(node, Shadow(placed.At, box.Width, strength), Ramp.Always, conditions));
         foreach (var extra in Habits.Extras(placed, file, dice))
@@ -120,7 +128,8 @@ sealed class Composer
 
     /// <summary>The soft shadow that sets a thing on the ground, away from the lamp.</summary>
     static Placed Shadow(Vector2 foot, float width, float strength) =>
-        new("glow", foot + new Vector2(width * .12f, 1), 1, GroundBrush.ShadowColor, Math.Min(1, strength / 2)) { Size = new(width / 100, width / 230) };
+        new("glow", foot + new Vector2(width * .12f, 1), 1, GroundBrush.ShadowColor, Math.Min(1, strength / 2)) { Size =
+            new(width / 100, width / 230) };
 
     Draft DraftOf(PlaceNode node, Placed placed, Ramp health, Ramp[] conditions)
     {
@@ -175,7 +184,8 @@ sealed class Composer
         from cell in Cells.Over(Area)
         where wash.Darkens(cell)
         let corners = Cells.Triangles(Cells.Outline(Area), cell).Select(at => new Corner(at, Ramp.Always))
-        select DraftOf(dusk, new Placed("", default) { Painted = (wash, wash), Blend = Blend.Mask }, Ramp.Always, []) with { Corners = [.. corners] };
+        select DraftOf(dusk, new Placed("", default) { Painted = (wash, wash), Blend = Blend.Mask },
+            Ramp.Always, []) with { Corners = [.. corners] };
 
     /// <summary>A flash over the largest things that each level or switch heals.</summary>
     List<Draft> Bursts()
@@ -183,7 +193,8 @@ sealed class Composer
         var bursts = new List<Draft>();
         foreach (var together in moments.GroupBy(change => change.Moment))
         {
-            var largest = together.OrderBy(change => change.Node.Name != "put").ThenByDescending(change => change.Box.Width * change.Box.Height);
+            var largest = together.OrderBy(change => change.Node.Name != "put")
+                .ThenByDescending(change => change.Box.Width * change.Box.Height);
             var middles = new List<Vector2>();
             foreach (var (moment, node, box, conditions) in largest)
             {

@@ -16,7 +16,8 @@ sealed record Draft(Stamp Stamp, Picture Healed, Picture Ruined, Ramp[] Conditio
         get
         {
             if (Corners.Length > 0)
-                return Rect.Between(Corners.Select(corner => corner.At).Aggregate(Vector2.Min), Corners.Select(corner => corner.At).Aggregate(Vector2.Max));
+                return Rect.Between(Corners.Select(corner => corner.At).Aggregate(Vector2.Min),
+                    Corners.Select(corner => corner.At).Aggregate(Vector2.Max));
             bool moves = Stamp.Movement.Kind != MovementKind.None;
             var reach = Enumerable.Range(0, moves ? Tries + 1 : 1).Select(Covered).Aggregate(SKRect.Union);
             reach.Offset(Stamp.At);
@@ -29,7 +30,8 @@ sealed record Draft(Stamp Stamp, Picture Healed, Picture Ruined, Ramp[] Conditio
     SKRect Covered(int attempt)
     {
         float share = (float)attempt / Tries, shown = Conditions.Length > 0 ? attempt % 2 : 1;
-        var pose = (Stamp.Movement with { Seconds = 1 }).Pose(Stamp.Size * (Stamp.Change == Change.Pop ? LargestPop : 1), Stamp.Turn, share, share, ref shown);
+        var pose = (Stamp.Movement with { Seconds = 1 }).Pose(Stamp.Size * (Stamp.Change == Change.Pop ? LargestPop : 1),
+            Stamp.Turn, share, share, ref shown);
         return pose.ToSkia().MapRect(SKRect.Union(Healed.Box, Ruined.Box));
     }
 }

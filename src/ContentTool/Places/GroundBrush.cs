@@ -15,13 +15,18 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
     Curve Line => field ??= new Curve(node.Points("points", 2));
 
     public IEnumerable<Placed> Water((Wash Healed, Wash Ruined) wash) =>
-        Fill(Cells.Outline(terrain.Area), terrain.Lands, node.Text("tile") ?? "ground-water", wash, new(MovementKind.Bob, new(4, 1.5f), 4.5f, 0));
+        Fill(Cells.Outline(terrain.Area), terrain.Lands, node.Text("tile") ?? "ground-water", wash,
+            new(MovementKind.Bob, new(4, 1.5f), 4.5f, 0));
 
     /// <summary>Pale water round every shore.</summary>
     public IEnumerable<Placed> Shallows()
     {
         var shores = terrain.Lands.SelectMany(land => land.Top.Points(20).Select(at => at.Down(land.Height))).ToList();
-        return [.. shores.Select(at => new Placed("glow", at.Down(6), 1.5f, "#44CCD0", .34f)), .. shores.Select(at => new Placed("glow", at, .7f, "#8CF0DC", .3f))];
+        return
+        [
+            .. shores.Select(at => new Placed("glow", at.Down(6), 1.5f, "#44CCD0", .34f)),
+            .. shores.Select(at => new Placed("glow", at, .7f, "#8CF0DC", .3f)),
+        ];
     }
 
     public IEnumerable<Placed> Land((Wash Healed, Wash Ruined) wash)
@@ -29,13 +34,19 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
         int index = terrain.Lands.FindIndex(land => land.Node == node);
         if (index < 0) return node.Fault<Placed[]>("a land belongs into <ground>", []);
         var land = terrain.Lands[index];
-        return [.. Sides(land), .. Turf(land), .. Fill(land.Outline, terrain.Lands[(index + 1)..], node.Text("tile") ?? "ground-grass", wash, still)];
+        return
+        [
+            .. Sides(land),
+            .. Turf(land),
+            .. Fill(land.Outline, terrain.Lands[(index + 1)..], node.Text("tile") ?? "ground-grass", wash, still),
+        ];
     }
 
     public IEnumerable<Placed> Road()
     {
         float width = node.Distance("width");
-        foreach (var dab in Brush(Line, (width + 16, "#56A844", 1), (width + 5, "#9C6A4A", -1), (width + 2, "#CF9A62", 1), (width - 8, "#EEC484", 3)))
+        foreach (var dab in Brush(Line, (width + 16, "#56A844", 1), (width + 5, "#9C6A4A", -1),
+            (width + 2, "#CF9A62", 1), (width - 8, "#EEC484", 3)))
             yield return dab;
         var laid = new List<Vector2>();
         foreach (var (middle, side) in Line.Walk(2))
@@ -46,7 +57,8 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
             yield return new Placed(Pick("pavers", pavers), at, dice.Between(.85f, 1.15f)) { Light = new(dice.Between(.95f, 1)) };
         }
         foreach (var (middle, side) in Line.Walk(21))
-            yield return new Placed(Pick("edge", "tuft-1", "tuft-2"), middle.Down(4) + Flat(side * dice.Any(-1, 1) * (width / 2 + 3)), dice.Between(.35f, .6f));
+            yield return new Placed(Pick("edge", "tuft-1", "tuft-2"), middle.Down(4) + Flat(side * dice.Any(-1, 1) * (width / 2 + 3)),
+                dice.Between(.35f, .6f));
     }
 
     public IEnumerable<Placed> Trail() =>
@@ -69,7 +81,8 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
     public IEnumerable<Placed> Stream()
     {
         float width = node.Distance("width");
-        foreach (var dab in Brush(Line, (width + 14, "#5E3E44", -3), (width, "#8CF0DC", 2), (width - 6, "#44CCD0", 2), (width - 24, "#28A0CC", 2)))
+        foreach (var dab in Brush(Line, (width + 14, "#5E3E44", -3), (width, "#8CF0DC", 2),
+            (width - 6, "#44CCD0", 2), (width - 24, "#28A0CC", 2)))
             yield return dab;
         foreach (var (at, side) in Line.Walk(20))
             yield return new Placed("ripple", at + dice.Jitter(width / 6), dice.Between(.35f, .6f), alpha: .7f)
@@ -84,7 +97,8 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
         var (at, size) = (node.Point("at"), node.Pair("size", Vector2.One));
         yield return new Placed("waterfall", at, size);
         for (float x = -37; x <= 37; x += 5 / size.X)
-            yield return new Placed("streak", at + new Vector2(x, 2) * size, new Vector2(dice.Between(.5f, 1.1f), dice.Between(.5f, .9f) * size.Y))
+            yield return new Placed("streak", at + new Vector2(x, 2) * size,
+                new Vector2(dice.Between(.5f, 1.1f), dice.Between(.5f, .9f) * size.Y))
             {
                 Tint = SKColor.Parse(dice.Any("#E8FFF8", "#E8FFF8", "#8CF0DC", "#28A0CC")),
                 Alpha = .8f,
@@ -102,7 +116,8 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
         float height = land.Height;
         bool isCliff = height > 50;
         // We look from the south: only the edges that face us show their side.
-        IEnumerable<Vector2> Front(float step) => land.Top.Points(step).Where(at => !land.Top.Holds(at.Down(height * .7f))).OrderBy(at => at.Y);
+        IEnumerable<Vector2> Front(float step) =>
+            land.Top.Points(step).Where(at => !land.Top.Holds(at.Down(height * .7f))).OrderBy(at => at.Y);
 
         foreach (var dab in isCliff ? [] : Brush(land.Top, (52, "#8CF0DC", 2), (43, "#CF9A62", 2))) yield return dab;
         foreach (var at in Front(21))
@@ -111,8 +126,11 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
             yield return new Placed("foam", at + dice.Jitter(2), dice.Between(.8f, 1.15f), alpha: .9f);
         foreach (var at in Front(isCliff ? 33 : 17))
         {
-            string piece = isCliff ? Pick("sides", "cliff-1", "cliff-2", "cliff-3") : Pick("sides", "bank-1", "bank-1", "bank-1", "bank-2", "bank-3");
-            yield return new Placed(piece, at, new Vector2(dice.Between(.9f, 1.15f), height / (isCliff ? 90 : 24) * dice.Between(.92f, 1.06f)))
+            string piece = isCliff
+                ? Pick("sides", "cliff-1", "cliff-2", "cliff-3")
+                : Pick("sides", "bank-1", "bank-1", "bank-1", "bank-2", "bank-3");
+            yield return new Placed(piece, at,
+                new Vector2(dice.Between(.9f, 1.15f), height / (isCliff ? 90 : 24) * dice.Between(.92f, 1.06f)))
             {
                 Light = new(dice.Between(.88f, 1)),
             };
@@ -123,7 +141,8 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
 
     IEnumerable<Placed> Turf(Land land)
     {
-        var turf = land.Top.Points(15).Select(at => new Placed(Pick("edge", "turf-1", "turf-2"), at + dice.Jitter(1.5f), dice.Between(.8f, 1.1f))).ToList();
+        var turf = land.Top.Points(15).Select(at =>
+            new Placed(Pick("edge", "turf-1", "turf-2"), at + dice.Jitter(1.5f), dice.Between(.8f, 1.1f))).ToList();
         return [.. turf.Select(sod => sod with { At = sod.At.Down(1), Size = sod.Size * 1.18f, Light = new(.25f, .42f, .56f) }), .. turf];
     }
 
@@ -135,9 +154,11 @@ sealed class GroundBrush(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
             node.Fault($"the canvas of the tile '{tile}' must begin at 0 0 and be a multiple of {Cells.Size}");
         foreach (var cell in Cells.Over(terrain.Area))
         {
-            if (Cells.Triangles(outline, cell) is not { Length: > 0 } triangles || higher.Exists(land => Cells.Fills(Cells.Triangles(land.Outline, cell))))
+            if (Cells.Triangles(outline, cell) is not { Length: > 0 } triangles
+                || higher.Exists(land => Cells.Fills(Cells.Triangles(land.Outline, cell))))
                 continue;
-            var origin = new Vector2(MathF.Floor(cell.Left / repeat.Width) * repeat.Width, MathF.Floor(cell.Top / repeat.Height) * repeat.Height);
+            var origin =
+                new Vector2(MathF.Floor(cell.Left / repeat.Width) * repeat.Width, MathF.Floor(cell.Top / repeat.Height) * repeat.Height);
             yield return new Placed(tile, origin) { Triangles = triangles, Movement = waves };
             if (wash.Healed.Shows(cell) || wash.Ruined.Shows(cell))
                 yield return new Placed("", default) { Triangles = triangles, Painted = wash };

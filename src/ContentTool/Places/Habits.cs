@@ -8,7 +8,8 @@ static class Habits
 {
     const int Puffs = 4;
 
-    static readonly string[] kinds = [.. Enum.GetNames<MovementKind>().Where(name => name != nameof(MovementKind.Burst)).Select(name => name.ToLowerInvariant())];
+    static readonly string[] kinds =
+        [.. Enum.GetNames<MovementKind>().Where(name => name != nameof(MovementKind.Burst)).Select(name => name.ToLowerInvariant())];
 
     public static Movement MovementOf(PlaceNode node, PieceFile file, Dice dice)
     {
@@ -55,7 +56,8 @@ static class Habits
         for (int i = 0; i < Count; i++)
         {
             var way = Vector2.Transform(new(width * dice.Between(.4f, .9f), 0), Matrix3x2.CreateRotation(MathF.Tau * i / Count));
-            yield return new Placed("spark", middle, dice.Between(.5f, 1.1f), dice.Any("#FFFFFF", "#FFF3A0", "#8FF7E2")) { Movement = Burst(way.Down(-20)) };
+            yield return new Placed("spark", middle, dice.Between(.5f, 1.1f),
+                dice.Any("#FFFFFF", "#FFF3A0", "#8FF7E2")) { Movement = Burst(way.Down(-20)) };
         }
 
         static Movement Burst(Vector2 way) => new(MovementKind.Burst, way, 1, 0);

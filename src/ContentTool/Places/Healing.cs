@@ -24,7 +24,9 @@ sealed class Healing
         borders = new float[marks.Levels.Count + 1];
         for (int won = 0; won < borders.Length; won++)
         {
-            float wanted = won == marks.Levels.Count ? area.Top - Unevenness : marks.Levels[won].Number("border", marks.Levels[won].Point("at").Y - BeyondLevel);
+            float wanted = won == marks.Levels.Count
+                ? area.Top - Unevenness
+                : marks.Levels[won].Number("border", marks.Levels[won].Point("at").Y - BeyondLevel);
             borders[won] = won == 0 ? wanted : Math.Min(wanted, borders[won - 1] - LeastAdvance);
         }
     }
@@ -34,7 +36,8 @@ sealed class Healing
 
     /// <summary>For the ground, where ruin and health run into each other.</summary>
     public Ramp Soft(PlaceNode node, Vector2 at) =>
-        Named(node, 0.5f) ?? new Ramp(0, Math.Min(Stage(at.Down(Softness)), LevelCount - 0.01f), Math.Min(Stage(at.Down(-Softness)), LevelCount));
+        Named(node, 0.5f) ?? new Ramp(0, Math.Min(Stage(at.Down(Softness)), LevelCount - 0.01f),
+            Math.Min(Stage(at.Down(-Softness)), LevelCount));
 
     /// <summary>For things, which are ruined or healed but never rest in between.</summary>
     /// <param name="lateness">0 to 1: its turn among those that heal together.</param>
@@ -77,7 +80,8 @@ sealed class Healing
     Ramp Switch(PlaceNode node, string name, float lateness) =>
         Array.IndexOf(Channels, name) is > 0 and var channel
             ? Within(channel, 0, lateness)
-            : node.Fault($"unknown switch '{name}', the place names {string.Join(", ", Channels[1..].DefaultIfEmpty("none"))}", Ramp.Always);
+            : node.Fault($"unknown switch '{name}', the place names {string.Join(", ", Channels[1..].DefaultIfEmpty("none"))}",
+                Ramp.Always);
 
     static Ramp Within(int channel, float before, float lateness) =>
         new(channel, before + lateness * Spread, Math.Min(before + lateness * Spread + Length, before + 1));

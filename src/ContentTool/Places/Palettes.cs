@@ -30,7 +30,8 @@ sealed class PaletteBook
     // Colours outside the ramps keep more of themselves: every view needs something warm.
     const float DrainOutsideRamps = 0.8f;
 
-    static readonly Vector3[] gloom = [new(.11f, .09f, .24f), new(.24f, .22f, .45f), new(.42f, .40f, .62f), new(.60f, .58f, .76f), new(.80f, .78f, .91f)];
+    static readonly Vector3[] gloom =
+        [new(.11f, .09f, .24f), new(.24f, .22f, .45f), new(.42f, .40f, .62f), new(.60f, .58f, .76f), new(.80f, .78f, .91f)];
 
     readonly Dictionary<string, Dictionary<SKColor, SKColor>> swaps = [];
     readonly Dictionary<string, Palettes> made = [];

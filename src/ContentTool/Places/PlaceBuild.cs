@@ -41,7 +41,8 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData([Version]);
-        var art = ArtName.Matches(File.ReadAllText(Path.Combine(folder, "place.xml"))).Select(name => Path.GetFullPath($"../../art/{name}.svg", folder));
+        var art = ArtName.Matches(File.ReadAllText(Path.Combine(folder, "place.xml")))
+            .Select(name => Path.GetFullPath($"../../art/{name}.svg", folder));
         string[] files = [.. Directory.GetFiles(folder), .. Directory.GetFiles(Kit.SharedFolder(folder)), .. art.Where(File.Exists)];
         foreach (string file in files.Order(StringComparer.Ordinal))
             hash.AppendData([.. Encoding.UTF8.GetBytes(Path.GetFileName(file)), .. File.ReadAllBytes(file)]);
@@ -55,7 +56,8 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
         using var healed = place.Paint(view, CardScale, place.Channels(place.LevelCount, "beacon", "swept"));
         using var ruined = place.Paint(view, CardScale, place.Channels(BeforeAll));
         (string Name, SKBitmap Pixels, float Density)[] pictures =
-            [(Name, place.Page.Pixels, place.Page.Density), ($"place-card-{Number}", healed, CardDensity), ($"place-card-{Number}-ruined", ruined, CardDensity)];
+            [(Name, place.Page.Pixels, place.Page.Density), ($"place-card-{Number}", healed, CardDensity),
+                ($"place-card-{Number}-ruined", ruined, CardDensity)];
         var atlas = new AtlasFile
         {
             Name = Name,

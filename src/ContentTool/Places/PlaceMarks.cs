@@ -72,11 +72,14 @@ sealed class PlaceMarks
                 node.Fault($"the bars or the dock would cover it: keep y between {area.Top + RoomAbove} and {area.Bottom - RoomBelow}");
             foreach (var other in all[..index])
                 if (Vector2.Distance(other.At, at) < other.Kind.Reach + kind.Reach)
-                    node.Fault($"it overlaps the {other.Node.Name} of line {other.Node.Line}: keep them {other.Kind.Reach + kind.Reach} apart");
+                    node.Fault(
+                        $"it overlaps the {other.Node.Name} of line {other.Node.Line}: keep them {other.Kind.Reach + kind.Reach} apart");
             if (node.Name != "level") continue;
             var (step, nearest) = Way.Index().MinBy(stone => Vector2.Distance(stone.Item, at));
-            if (Vector2.Distance(nearest, at) > MostOffRoad) node.Fault($"it stands beside the road, which passes at {nearest.X:0} {nearest.Y:0}");
-            else if (step < lastStep) node.Fault("the road passes it before the level above: write roads and levels in the order of walking");
+            if (Vector2.Distance(nearest, at) > MostOffRoad)
+                node.Fault($"it stands beside the road, which passes at {nearest.X:0} {nearest.Y:0}");
+            else if (step < lastStep)
+                node.Fault("the road passes it before the level above: write roads and levels in the order of walking");
             lastStep = step;
         }
     }

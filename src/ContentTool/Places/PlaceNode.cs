@@ -29,15 +29,19 @@ sealed class PlaceNode(ContentNode node, Report report, PlaceNode? with = null)
     public IEnumerable<string> AllWords(string key) => Split(Own(key)).Concat(with?.AllWords(key) ?? []);
 
     public float[] Numbers(string key) => [.. Words(key).Select(word =>
-        float.TryParse(word, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : Fault($"{key}: '{word}' is no number", 1f))];
+        float.TryParse(word, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : Fault($"{key}: '{word}' is no number", 1f))];
 
     public float Number(string key, float otherwise) => Numbers(key) is [var number, ..] ? number : otherwise;
 
     /// <summary>A distance that must be given. Far too small ones would sow without end.</summary>
-    public float Distance(string key) => Number(key, 0) is >= 4 and var distance ? distance : Fault($"<{Name}> needs {key}, 4 or more", 100f);
+    public float Distance(string key) =>
+        Number(key, 0) is >= 4 and var distance ? distance : Fault($"<{Name}> needs {key}, 4 or more", 100f);
 
     /// <summary>Two numbers; one stands for both.</summary>
-    public Vector2 Pair(string key, Vector2 otherwise) => Numbers(key) is { Length: > 0 } numbers ? new(numbers[0], numbers[^1]) : otherwise;
+    public Vector2 Pair(string key, Vector2 otherwise) =>
+        Numbers(key) is { Length: > 0 } numbers ? new(numbers[0], numbers[^1]) : otherwise;
 
     public Vector2[] Points(string key, int least = 1)
     {

@@ -25,7 +25,8 @@ sealed class PlacePage
     public float Density { get; }
 
     /// <summary>None when they fit no page.</summary>
-    public static PlacePage? Pack(Picture[] pictures) => densities.Select(density => Pack(pictures, density)).FirstOrDefault(page => page != null);
+    public static PlacePage? Pack(Picture[] pictures) =>
+        densities.Select(density => Pack(pictures, density)).FirstOrDefault(page => page != null);
 
     static PlacePage? Pack(Picture[] pictures, float density)
     {

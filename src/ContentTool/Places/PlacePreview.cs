@@ -16,7 +16,8 @@ sealed class PlacePreview(ComposedPlace place, IReadOnlyDictionary<string, strin
 
     const int Gap = 12, GridStep = 100;
 
-    static readonly SKColor edge = new(0x2E, 0x16, 0x60), done = new(0x7E, 0x4C, 0xC8), current = new(0xF2, 0x3E, 0x8E), locked = new(0x7A, 0x6E, 0xA2);
+    static readonly SKColor edge = new(0x2E, 0x16, 0x60), done = new(0x7E, 0x4C, 0xC8),
+        current = new(0xF2, 0x3E, 0x8E), locked = new(0x7A, 0x6E, 0xA2);
 
     readonly SKFont font = new(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf")));
 
@@ -66,7 +67,8 @@ sealed class PlacePreview(ComposedPlace place, IReadOnlyDictionary<string, strin
             }
             else if (!name.StartsWith("healed", StringComparison.Ordinal))
             {
-                Vector2 radii = name.StartsWith("slot", StringComparison.Ordinal) ? new(90, 60) : name is "next" or "previous" ? new(56, 40) : new(26, 20);
+                Vector2 radii = name.StartsWith("slot", StringComparison.Ordinal) ? new(90, 60)
+                    : name is "next" or "previous" ? new(56, 40) : new(26, 20);
                 Oval(canvas, at, radii, edge.WithAlpha(50));
                 Label(canvas, name, at.Down(5), 15);
             }

@@ -7,7 +7,8 @@ namespace ContentTool.Places;
 /// <summary>A piece that an element has set down, before it is known how it heals and which picture it gets.</summary>
 sealed record Placed(string Piece, Vector2 At, Vector2 Size)
 {
-    public Placed(string piece, Vector2 at, float size = 1, string tint = "#FFFFFF", float alpha = 1) : this(piece, at, new Vector2(size)) =>
+    public Placed(string piece, Vector2 at, float size = 1, string tint = "#FFFFFF", float alpha = 1)
+        : this(piece, at, new Vector2(size)) =>
         (Tint, Alpha) = (SKColor.Parse(tint), alpha);
 
     /// <summary>As it is written: the palette has yet to swap it.</summary>
@@ -33,7 +34,8 @@ sealed record Placed(string Piece, Vector2 At, Vector2 Size)
     /// <summary>Pictures that were painted for it, in place of a piece.</summary>
     public (Picture Healed, Picture Ruined)? Painted { get; init; }
 
-    public Matrix3x2 Pose => Matrix3x2.CreateScale(Size) * Matrix3x2.CreateRotation(float.DegreesToRadians(Turn)) * Matrix3x2.CreateTranslation(At);
+    public Matrix3x2 Pose =>
+        Matrix3x2.CreateScale(Size) * Matrix3x2.CreateRotation(float.DegreesToRadians(Turn)) * Matrix3x2.CreateTranslation(At);
     public SKRect Bounds(SKRect box) => Pose.ToSkia().MapRect(box);
 }
 
@@ -44,5 +46,6 @@ static class Geometry
     public static Rect ToRect(this SKRect box) => new(box.Left, box.Top, box.Width, box.Height);
 
     /// <summary>Whether it is so far from all others; on the ground, distances look shorter downward.</summary>
-    public static bool HasRoom(this Vector2 at, List<Vector2> others, float gap) => others.TrueForAll(other => ((other - at) / new Vector2(1, .75f)).Length() >= gap);
+    public static bool HasRoom(this Vector2 at, List<Vector2> others, float gap) =>
+        others.TrueForAll(other => ((other - at) / new Vector2(1, .75f)).Length() >= gap);
 }

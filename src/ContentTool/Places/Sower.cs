@@ -8,7 +8,8 @@ sealed class Sower(PlaceNode node, Dice dice, Terrain terrain, Kit kit)
 {
     const int DartsForEachPlace = 60;
 
-    public IEnumerable<Placed> Put() => node.Points("at").Select(at => Dress(node.Text("sprite") ?? "", at, node.Pair("size", Vector2.One)));
+    public IEnumerable<Placed> Put() =>
+        node.Points("at").Select(at => Dress(node.Text("sprite") ?? "", at, node.Pair("size", Vector2.One)));
 
     public IEnumerable<Placed> Row()
     {

@@ -52,14 +52,16 @@ sealed class Terrain
             _ => AllRound(14, 10, point => GrassAt(point) != null) && IsFree(),
         };
 
-        bool AllRound(float x, float y, Predicate<Vector2> test) => Array.TrueForAll([at + new Vector2(x, 0), at - new Vector2(x, 0), at.Down(y), at.Down(-y)], test);
+        bool AllRound(float x, float y, Predicate<Vector2> test) =>
+            Array.TrueForAll([at + new Vector2(x, 0), at - new Vector2(x, 0), at.Down(y), at.Down(-y)], test);
 
         bool IsFree() => !clearings.Exists(clearing => ((at - clearing.At) / clearing.Radii).Length() < 1)
             && !marks.Exists(mark => crown.Contains(mark))
             && !ways.Exists(way => Vector2.Distance(way.At, at) < way.Radius + 10 || way.IsRoad && crown.Contains(way.At));
     }
 
-    void AddWay(PlaceNode node, float radius, bool isRoad) => ways.AddRange(new Curve(node.Points("points", 2)).Points(10).Select(at => (at, radius, isRoad)));
+    void AddWay(PlaceNode node, float radius, bool isRoad) =>
+        ways.AddRange(new Curve(node.Points("points", 2)).Points(10).Select(at => (at, radius, isRoad)));
 
     /// <summary>None on water, banks and cliffs.</summary>
     Land? GrassAt(Vector2 point) => LandAt(point) is { } land && land.Top.Holds(point) ? land : null;

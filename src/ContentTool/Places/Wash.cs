@@ -13,12 +13,14 @@ sealed class Wash : Picture
 
     readonly SKBitmap pixels;
 
-    public Wash(SKRect area, SKColor paper, IEnumerable<(Placed Placed, Picture Picture, SKColor Tint)> patches) : base(SKRect.Inflate(area, 32, 32))
+    public Wash(SKRect area, SKColor paper, IEnumerable<(Placed Placed, Picture Picture, SKColor Tint)> patches)
+        : base(SKRect.Inflate(area, 32, 32))
     {
         pixels = Drawing.Empty(new((int)(Box.Width * Density), (int)(Box.Height * Density)));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(paper);
-        var toPixels = SKMatrix.CreateScale(pixels.Width / Box.Width, pixels.Height / Box.Height).PreConcat(SKMatrix.CreateTranslation(-Box.Left, -Box.Top));
+        var toPixels = SKMatrix.CreateScale(pixels.Width / Box.Width, pixels.Height / Box.Height)
+            .PreConcat(SKMatrix.CreateTranslation(-Box.Left, -Box.Top));
         var images = new Dictionary<Picture, SKImage>();
         foreach (var (placed, picture, tint) in patches)
         {

@@ -44,7 +44,9 @@ static class Mastering
         return samples[..end];
     }
 
-    /// <summary>Loudness as an ear hears it, in LUFS (ITU-R BS.1770): music over its whole length, a short clip in its loudest 0.2 s.</summary>
+    /// <summary>
+    /// Loudness as an ear hears it, in LUFS (ITU-R BS.1770): music over its whole length, a short clip in its loudest 0.2 s.
+    /// </summary>
     public static float Loudness(float[] samples)
     {
         int hop = Rate / 20, frames = samples.Length / 2;

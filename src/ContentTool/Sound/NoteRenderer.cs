@@ -114,7 +114,9 @@ static class NoteRenderer
         float bend = layer.Bend * MathF.Exp(-5 * time / Math.Max(layer.BendTime, 0.001f)) + layer.Detune / 100;
         // A singer's vibrato comes in once the note stands.
         if (layer.Vibrato != 0) bend += layer.Vibrato / 100 * Math.Min(1, time * 2.5f) * MathF.Sin(time * layer.VibratoSpeed * MathF.Tau);
-        float hertz = layer.Hertz > 0 ? layer.Hertz * float.Exp2((note.EndPitch - note.Pitch) * glide / 12) : 440 * float.Exp2((pitch - 69) / 12) * layer.Ratio;
+        float hertz = layer.Hertz > 0
+            ? layer.Hertz * float.Exp2((note.EndPitch - note.Pitch) * glide / 12)
+            : 440 * float.Exp2((pitch - 69) / 12) * layer.Ratio;
         return hertz * float.Exp2(bend / 12);
     }
 

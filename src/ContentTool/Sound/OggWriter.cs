@@ -12,7 +12,8 @@ sealed class OggWriter(Stream file)
     public void WritePage(IReadOnlyList<byte[]> packets, long granule, bool isLast = false)
     {
         // A packet is told as full segments and one that is not.
-        byte[] segments = [.. packets.SelectMany(packet => Enumerable.Repeat((byte)FullSegment, packet.Length / FullSegment).Append((byte)(packet.Length % FullSegment)))];
+        byte[] segments = [.. packets.SelectMany(packet =>
+            Enumerable.Repeat((byte)FullSegment, packet.Length / FullSegment).Append((byte)(packet.Length % FullSegment)))];
         using var page = new MemoryStream();
         using var writer = new BinaryWriter(page);
         writer.Write("OggS\0"u8);

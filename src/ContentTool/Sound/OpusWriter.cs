@@ -16,7 +16,9 @@ public static class OpusWriter
     public static void Write(string path, float[] samples, bool isLoop) => SafeFile.Write(path, file =>
     {
         using var encoder = OpusFile.MakeEncoder();
-        (encoder.Bitrate, encoder.Complexity, encoder.UseVBR) = (BitsPerSecond, 10, true);
+        encoder.Bitrate = BitsPerSecond;
+        encoder.Complexity = 10;
+        encoder.UseVBR = true;
         encoder.SignalType = Concentus.Enums.OpusSignal.OPUS_SIGNAL_MUSIC;
         int skipped = LeadIn + encoder.Lookahead, end = skipped + samples.Length / 2;
 
@@ -36,7 +38,8 @@ public static class OpusWriter
             page.Clear();
         }
 
-        float SampleAt(int i) => isLoop ? samples[(i % samples.Length + samples.Length) % samples.Length] : i >= 0 && i < samples.Length ? samples[i] : 0;
+        float SampleAt(int i) =>
+            isLoop ? samples[(i % samples.Length + samples.Length) % samples.Length] : i >= 0 && i < samples.Length ? samples[i] : 0;
     });
 
     static byte[] Head(int skipped)

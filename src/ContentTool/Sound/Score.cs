@@ -23,7 +23,8 @@ sealed class Score
 }
 
 /// <summary>One note of one instrument. Times are seconds, pitches are half tones, 69 is 440 Hz.</summary>
-readonly record struct Note(Instrument Instrument, double Start, float Length, float Pitch, float EndPitch, float Touch, float Volume, float Pan);
+readonly record struct Note(Instrument Instrument, double Start, float Length, float Pitch,
+    float EndPitch, float Touch, float Volume, float Pan);
 
 sealed class Instrument(string name)
 {

@@ -200,7 +200,11 @@ sealed class ScoreReader(Report report)
     {
         for (int i = first; i < words.Length; i += 2)
         {
-            if (!known.TryGetValue(words[i], out var set)) { Error($"unknown option '{words[i]}', known are {string.Join(", ", known.Keys)}"); return; }
+            if (!known.TryGetValue(words[i], out var set))
+            {
+                Error($"unknown option '{words[i]}', known are {string.Join(", ", known.Keys)}");
+                return;
+            }
             if (i + 1 == words.Length || !TryNumber(words[i + 1], out float value)) { Error($"'{words[i]}' needs a number"); return; }
             set(target, value);
         }

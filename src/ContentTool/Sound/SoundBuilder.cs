@@ -13,7 +13,8 @@ public static class SoundBuilder
 
     /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
     /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it and one folder up.</param>
-    public static float[] Render(string file, string text, Report report) => new ScoreReader(report).Read(file, text) is { } score ? Render(score) : [];
+    public static float[] Render(string file, string text, Report report) =>
+        new ScoreReader(report).Read(file, text) is { } score ? Render(score) : [];
 
     static float[] Render(Score score)
     {
@@ -102,7 +103,8 @@ public static class SoundBuilder
         });
         string[] kept = [listFile, .. names.Select(name => Path.Combine(outputFolder, name + ".opus"))];
         foreach (string gone in Directory.GetFiles(outputFolder).Except(kept)) File.Delete(gone);
-        File.WriteAllLines(listFile, Enumerable.Range(0, files.Length).Where(i => hashes[i] != null).Select(i => $"{hashes[i]} {names[i]}"));
+        File.WriteAllLines(listFile,
+            Enumerable.Range(0, files.Length).Where(i => hashes[i] != null).Select(i => $"{hashes[i]} {names[i]}"));
         if (rendered > 0) Console.WriteLine($"{Path.GetFileName(folder)}: {rendered} clips");
     }
 

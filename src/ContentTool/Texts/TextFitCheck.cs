@@ -12,8 +12,10 @@ public static class TextFitCheck
     /// <summary>In the running host, with the game's fonts and pictures.</summary>
     public static void Run(ContentFolder content, TextSources texts, Report report)
     {
-        var languages = texts.Languages.Where(language => texts[language].Values.Take(50).All(text => Font.Default.CanShow(text.Text))).ToList();
-        foreach (string language in texts.Languages.Except(languages)) Console.WriteLine($"Whether {language} fits was not tried: there is no font for it.");
+        var languages =
+            texts.Languages.Where(language => texts[language].Values.Take(50).All(text => Font.Default.CanShow(text.Text))).ToList();
+        foreach (string language in texts.Languages.Except(languages))
+            Console.WriteLine($"Whether {language} fits was not tried: there is no font for it.");
         foreach (var (component, node) in content.MakeAllComponents())
         {
             if (component.Get<LabelWidget>() is not { Overflow: TextOverflow.Shrink } label) continue;

@@ -18,7 +18,8 @@ public static class TextJoin
         Directory.CreateDirectory(to);
         foreach (string name in (ReadOnlySpan<string>)[Joined, Apart])
         {
-            if (tables.Contains(name)) SafeFile.Write(Path.Combine(to, name), stream => stream.Write(Encoding.UTF8.GetBytes(Join(texts, tables[name]))));
+            if (tables.Contains(name))
+                SafeFile.Write(Path.Combine(to, name), stream => stream.Write(Encoding.UTF8.GetBytes(Join(texts, tables[name]))));
             else File.Delete(Path.Combine(to, name));
         }
     }
@@ -27,7 +28,8 @@ public static class TextJoin
     {
         var table = new StringBuilder();
         Append([Corner, .. texts.Languages]);
-        foreach (string key in keys) Append([key, .. texts.Languages.Select(language => texts[language].GetValueOrDefault(key)?.Text ?? "")]);
+        foreach (string key in keys)
+            Append([key, .. texts.Languages.Select(language => texts[language].GetValueOrDefault(key)?.Text ?? "")]);
         return table.ToString();
 
         void Append(IEnumerable<string> cells) => table.AppendJoin(',', cells.Select(Quoted)).Append('\n');

@@ -5,7 +5,9 @@ namespace ContentTool;
 /// <summary>A text as it is written in a file.</summary>
 public sealed record WrittenText(string Key, string Text, string File, int Line);
 
-/// <summary>The texts of content/texts by language and key. A subsystem's table names the keys; "languages" holds a table for each translation.</summary>
+/// <summary>
+/// The texts of content/texts by language and key. A subsystem's table names the keys; "languages" holds a table for each translation.
+/// </summary>
 public sealed class TextSources
 {
     public const string Translations = "languages";
@@ -32,5 +34,6 @@ public sealed class TextSources
 
     public Dictionary<string, WrittenText> this[string language] => languages[language];
 
-    public static IEnumerable<string> TablesIn(string folder) => Directory.Exists(folder) ? Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal) : [];
+    public static IEnumerable<string> TablesIn(string folder) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal) : [];
 }

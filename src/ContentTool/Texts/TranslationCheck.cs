@@ -3,7 +3,9 @@ using Glow;
 
 namespace ContentTool;
 
-/// <summary>Holds each language against the first: the same keys, and in each text the same places for values and the same pictures.</summary>
+/// <summary>
+/// Holds each language against the first: the same keys, and in each text the same places for values and the same pictures.
+/// </summary>
 public static partial class TranslationCheck
 {
     // "{0}", "%PRODUCT%", "$level$", and in brackets the pictures and colours.
@@ -17,7 +19,8 @@ public static partial class TranslationCheck
         foreach (string language in texts.Languages.Skip(1)) Compare(texts[texts.Languages[0]], texts[language], language, report);
     }
 
-    static void Compare(Dictionary<string, WrittenText> originals, Dictionary<string, WrittenText> translations, string language, Report report)
+    static void Compare(Dictionary<string, WrittenText> originals, Dictionary<string, WrittenText> translations,
+        string language, Report report)
     {
         foreach (var original in originals.Values)
         {

@@ -71,7 +71,8 @@ public sealed class AtlasFile
 
     static Vector2 ReadVector(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle());
 
-    static Vector4 ReadSides(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+    static Vector4 ReadSides(BinaryReader reader) =>
+        new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
 
     static void WriteSides(BinaryWriter writer, Vector4 value)
     {

@@ -29,7 +29,8 @@ sealed class ContentMember
     public ContentName Names { get; }
 
     public object? Get(object owner) =>
-        member is FieldInfo stored ? stored.GetValue(owner) : member is PropertyInfo { CanRead: true } property ? property.GetValue(owner) : null;
+        member is FieldInfo stored ? stored.GetValue(owner)
+            : member is PropertyInfo { CanRead: true } property ? property.GetValue(owner) : null;
 
     public void Set(object owner, object? value)
     {
@@ -43,7 +44,8 @@ sealed class ContentMember
         {
             if (all.TryGetValue(type, out var members)) return members;
             members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
-            for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object); part = part.BaseType)
+            for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object);
+                part = part.BaseType)
                 AddOwn(part, members);
             return all[type] = members;
         }
@@ -67,11 +69,14 @@ sealed class ContentMember
         foreach (var property in type.GetProperties(Own))
         {
             // A record that cannot be replaced can still be filled.
-            bool canSet = property.GetSetMethod() != null || !property.CanWrite && property.GetMethod!.IsPublic && ValueCopier.IsRecord(property.PropertyType);
-            if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute)) || IsLostInCopies(property))
+            bool canSet = property.GetSetMethod() != null
+                || !property.CanWrite && property.GetMethod!.IsPublic && ValueCopier.IsRecord(property.PropertyType);
+            if (!canSet || property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(NotStoredAttribute))
+                || IsLostInCopies(property))
                 continue;
             // The field behind a property carries the marks.
-            members.TryAdd(property.Name, new ContentMember(property, property.PropertyType, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
+            members.TryAdd(property.Name,
+                new ContentMember(property, property.PropertyType, hidden.GetValueOrDefault(property.Name) ?? (MemberInfo)property));
             hidden.Remove(property.Name);
         }
         foreach (var field in hidden.Values)

@@ -30,7 +30,8 @@ public sealed class ContentTypes(params (Assembly Assembly, string Namespace)[] 
     public static string Similar(string name, IEnumerable<string> names)
     {
         string[] close = names.Distinct().Select(candidate => (candidate, Distance: Distance(name, candidate)))
-            .Where(pair => pair.Distance <= 1 + name.Length / 3).OrderBy(pair => pair.Distance).Take(3).Select(pair => pair.candidate).ToArray();
+            .Where(pair => pair.Distance <= 1 + name.Length / 3).OrderBy(pair => pair.Distance)
+            .Take(3).Select(pair => pair.candidate).ToArray();
         return close.Length == 0 ? "" : $", did you mean {string.Join(" or ", close)}?";
     }
 

@@ -38,7 +38,8 @@ static class ContentValue
 
     static ContentForm FindForm(Type type)
     {
-        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(DateTime) || type == typeof(TimeSpan)
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal)
+            || type == typeof(DateTime) || type == typeof(TimeSpan)
             || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion)
             || type == typeof(Color) || type == typeof(Rect) || ReadsItself(type))
             return ContentForm.Plain;
@@ -53,7 +54,8 @@ static class ContentValue
     static bool ReadsItself(Type type) =>
         !type.IsValueType && type.GetInterfaces().Any(form => form.IsGenericType && form.GetGenericTypeDefinition() == typeof(IParsable<>));
 
-    static object? ReadItself<T>(string text) where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : default;
+    static object? ReadItself<T>(string text) where T : IParsable<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : default;
 
     /// <summary>Reads the text, or tells in <paramref name="problem"/> what is wrong with it.</summary>
     public static object? Read(Type type, string text, out string? problem)

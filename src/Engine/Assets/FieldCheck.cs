@@ -12,6 +12,7 @@ public static class FieldCheck
         from type in game.GetTypes()
         where type.IsSubclassOf(typeof(Component)) && !type.ContainsGenericParameters
         from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        where !field.IsDefined(typeof(NotStoredAttribute)) && !field.FieldType.IsAssignableTo(typeof(Delegate)) && !ValueCopier.Stores(field.FieldType)
+        where !field.IsDefined(typeof(NotStoredAttribute)) && !field.FieldType.IsAssignableTo(typeof(Delegate))
+            && !ValueCopier.Stores(field.FieldType)
         select $"{type.Name}.{field.Name}";
 }

@@ -8,7 +8,9 @@ public static class TextTable
 {
     public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Key).Where(key => key != "");
 
-    /// <summary>Reports keys that stand twice, in one file or in two, cells without a language and keys without a text in the first language.</summary>
+    /// <summary>
+    /// Reports keys that stand twice, in one file or in two, cells without a language and keys without a text in the first language.
+    /// </summary>
     public static void Check(IEnumerable<string> files, ContentFault fault)
     {
         var firstPlaces = new Dictionary<string, string>(StringComparer.Ordinal);

@@ -52,7 +52,8 @@ sealed class ObjectPlan(ObjectPlan? parent, ContentNode node)
     public readonly List<ComponentPlan> Components = [];
 
     /// <summary>Whether the object will have such a component, also one that another component brings along.</summary>
-    public bool Has(Type type) => Components.Exists(component => type.IsAssignableFrom(component.Kind.Type) || Brings(component.Kind, type));
+    public bool Has(Type type) =>
+        Components.Exists(component => type.IsAssignableFrom(component.Kind.Type) || Brings(component.Kind, type));
 
     static bool Brings(ComponentKind kind, Type type) =>
         Array.Exists(kind.Needs, need => type.IsAssignableFrom(need) || Brings(ComponentKind.Of(need), type));
@@ -76,7 +77,8 @@ sealed class ComponentPlan(ComponentKind kind, ContentNode node)
 
 readonly record struct MemberValue(ContentMember Member, ContentSource Source)
 {
-    public void Apply(object owner, TreeBuild build) => Member.Set(owner, Source.Make(build, Source.NeedsCurrent ? Member.Get(owner) : null));
+    public void Apply(object owner, TreeBuild build) =>
+        Member.Set(owner, Source.Make(build, Source.NeedsCurrent ? Member.Get(owner) : null));
 }
 
 /// <summary>One run of a plan.</summary>
@@ -159,7 +161,8 @@ sealed class AssetValue(string path, Type type) : ContentSource
     public override object? Make(TreeBuild build, object? current)
     {
         if (!loaders.TryGetValue(type, out var load))
-            loaders[type] = load = typeof(Assets).GetMethod(nameof(Assets.Load))!.MakeGenericMethod(type).CreateDelegate<Func<string, object?>>();
+            loaders[type] = load = typeof(Assets).GetMethod(nameof(Assets.Load))!.MakeGenericMethod(type)
+                .CreateDelegate<Func<string, object?>>();
         return load(path);
     }
 }

@@ -135,7 +135,9 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "angles": plan.Angles = Plain(Vector3.Zero); break;
             case "angle": plan.Angles = new Vector3(0, 0, Plain(0f)); break;
             case "scale":
-                plan.Scale = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float all) ? new Vector3(all) : Plain(Vector3.One);
+                plan.Scale = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float all)
+                    ? new Vector3(all)
+                    : Plain(Vector3.One);
                 break;
             case "id":
                 if (!ids.TryAdd(text, plan)) fault(node.File, attribute.Line, $"id '{text}' stands here twice");
@@ -231,7 +233,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             if (Stands(setting.Head, settings, i)) continue;
             if (!members.TryGetValue(setting.Head, out var member))
             {
-                fault(setting.File, setting.Line, $"{type.Name} has no field '{setting.Head}'{ContentTypes.Known(setting.Head, members.Keys)}");
+                fault(setting.File, setting.Line,
+                    $"{type.Name} has no field '{setting.Head}'{ContentTypes.Known(setting.Head, members.Keys)}");
                 continue;
             }
             // "Style.Size", "Style.Color" and <Style> belong to one record.

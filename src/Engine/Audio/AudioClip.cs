@@ -11,11 +11,14 @@ public sealed class AudioClip
     /// <summary>Left and right in turn, or one sample a frame; empty for music, and until it is wanted.</summary>
     short[] samples = [];
 
-    /// <summary>So many frames stand in <see cref="samples"/>. The sound thread takes the first while the worker unpacks the rest.</summary>
+    /// <summary>
+    /// So many frames stand in <see cref="samples"/>. The sound thread takes the first while the worker unpacks the rest.
+    /// </summary>
     volatile int readyFrames;
     bool isWanted;
 
-    AudioClip(string name, int frames, int channels, int sampleRate) => (Name, Frames, Channels, SampleRate) = (name, frames, channels, sampleRate);
+    AudioClip(string name, int frames, int channels, int sampleRate) =>
+        (Name, Frames, Channels, SampleRate) = (name, frames, channels, sampleRate);
 
     public string Name { get; }
 

@@ -55,7 +55,9 @@ public sealed class Mixer
                 stream?.Close();
                 return default;
             }
-            float startGain = isPaused && !settings.IgnoresPause ? 0 : Math.Max(0, settings.Volume) * (settings.IgnoresListener ? 1 : listenerVolume);
+            float startGain = isPaused && !settings.IgnoresPause
+                ? 0
+                : Math.Max(0, settings.Volume) * (settings.IgnoresListener ? 1 : listenerVolume);
             voice.Start(clip, stream, settings, fromSeconds, startGain);
             return new PlayingClip(this, voice);
         }
@@ -72,7 +74,8 @@ public sealed class Mixer
             else
             {
                 sounding++;
-                if (least == null || voice.Priority > least.Priority || (voice.Priority == least.Priority && voice.Gain < least.Gain)) least = voice;
+                if (least == null || voice.Priority > least.Priority || (voice.Priority == least.Priority && voice.Gain < least.Gain))
+                    least = voice;
             }
         }
         if (sounding >= MostVoices)

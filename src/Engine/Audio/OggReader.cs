@@ -51,7 +51,9 @@ sealed class OggReader(string path) : IDisposable
         Span<byte> head = stackalloc byte[HeadBytes];
         if (file.ReadAtLeast(head, HeadBytes, throwOnEndOfStream: false) < HeadBytes) return false;
         if (!head.StartsWith("OggS"u8)) throw new InvalidDataException($"{path} is no Ogg file, or a damaged one.");
-        (granule, segmentCount, nextSegment) = (BinaryPrimitives.ReadInt64LittleEndian(head[6..]), head[^1], 0);
+        granule = BinaryPrimitives.ReadInt64LittleEndian(head[6..]);
+        segmentCount = head[^1];
+        nextSegment = 0;
         file.ReadExactly(segments, 0, segmentCount);
         return true;
     }

@@ -17,12 +17,16 @@ public sealed record OpusFile(string Path, int LeadIn, int Frames)
     {
         using var ogg = new OggReader(path);
         var head = ogg.ReadPacket(stackalloc byte[MostPacketBytes]);
-        if (head.Length < 19 || !head.StartsWith("OpusHead"u8) || head[9] != 2) throw new InvalidDataException($"{path} is no Opus file in stereo.");
+        if (head.Length < 19 || !head.StartsWith("OpusHead"u8) || head[9] != 2)
+            throw new InvalidDataException($"{path} is no Opus file in stereo.");
         int leadIn = BinaryPrimitives.ReadUInt16LittleEndian(head[10..]);
         long frames = ogg.SkipToEnd() - leadIn;
-        return frames is > 0 and < int.MaxValue / 2 ? new(path, leadIn, (int)frames) : throw new InvalidDataException($"{path} holds no sound.");
+        return frames is > 0 and < int.MaxValue / 2
+            ? new(path, leadIn, (int)frames)
+            : throw new InvalidDataException($"{path} holds no sound.");
     }
 
-    public static IOpusEncoder MakeEncoder() => OpusCodecFactory.CreateEncoder(Mixer.SampleRate, 2, Concentus.Enums.OpusApplication.OPUS_APPLICATION_AUDIO);
+    public static IOpusEncoder MakeEncoder() =>
+        OpusCodecFactory.CreateEncoder(Mixer.SampleRate, 2, Concentus.Enums.OpusApplication.OPUS_APPLICATION_AUDIO);
     internal static IOpusDecoder MakeDecoder() => OpusCodecFactory.CreateDecoder(Mixer.SampleRate, 2);
 }

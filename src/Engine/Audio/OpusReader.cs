@@ -33,7 +33,8 @@ sealed class OpusReader(OpusFile clip) : IDisposable
         {
             if (!hasFailed) ReadJoined(samples, from);
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or OpusException or ArgumentException)
+        catch (Exception error)
+            when (error is IOException or InvalidDataException or UnauthorizedAccessException or OpusException or ArgumentException)
         {
             Log.Error($"{clip.Path} falls silent: {error.Message}");
             hasFailed = true;

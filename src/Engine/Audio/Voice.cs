@@ -5,7 +5,8 @@ namespace Glow;
 /// <param name="Priority">0 to 255. When too much sounds at once, the highest numbers fall silent first.</param>
 /// <param name="IgnoresListener">The listener's volume does not touch it: music plays on while sounds are muted.</param>
 /// <param name="IgnoresPause">It goes on while all others stand still.</param>
-public readonly record struct VoiceSettings(float Volume = 1, float Pitch = 1, bool Loops = false, int Priority = 128, bool IgnoresListener = false,
+public readonly record struct VoiceSettings(float Volume = 1, float Pitch = 1, bool Loops = false,
+    int Priority = 128, bool IgnoresListener = false,
     bool IgnoresPause = false)
 {
     public VoiceSettings() : this(1) { }
@@ -43,7 +44,11 @@ sealed class Voice
     public void Start(AudioClip newClip, ClipStream? newStream, in VoiceSettings newSettings, double seconds, float startGain)
     {
         Free();
-        (clip, stream, settings, IsActive, IsEnding) = (newClip, newStream, newSettings, true, false);
+        clip = newClip;
+        stream = newStream;
+        settings = newSettings;
+        IsActive = true;
+        IsEnding = false;
         position = clip.FrameAt(seconds);
         // A clip's own first moment is soft; one that starts in the middle has to fade in.
         gain = position == 0 ? startGain : 0;

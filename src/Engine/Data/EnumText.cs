@@ -19,7 +19,8 @@ public static class EnumText
     }
 
     /// <summary>
-    /// As records read it: exact name or decimal digits. The empty text, and an unknown one after an error line, give the member with value 0.
+    /// As records read it: exact name or decimal digits. The empty text, and an unknown one after an error line,
+    /// give the member with value 0.
     /// </summary>
     public static T Read<T>(string? text) where T : struct, Enum => (T)EnumNames.Of(typeof(T)).Read(text);
 
@@ -28,7 +29,8 @@ public static class EnumText
 
     static class ValuesOf<T> where T : struct, Enum
     {
-        public static readonly T[] All = [.. Enum.GetValues<T>().Distinct().OrderBy(value => Convert.ToInt64(value, CultureInfo.InvariantCulture))];
+        public static readonly T[] All =
+            [.. Enum.GetValues<T>().Distinct().OrderBy(value => Convert.ToInt64(value, CultureInfo.InvariantCulture))];
     }
 }
 

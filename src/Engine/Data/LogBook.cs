@@ -21,7 +21,9 @@ public sealed class LogBook(TextWriter? output = null)
     readonly List<LogMessage> unexpected = [];
     bool handingOut;
 
-    /// <summary>For players and tests, who look for what went wrong: prints no errors that are allowed, and nothing less than an error.</summary>
+    /// <summary>
+    /// For players and tests, who look for what went wrong: prints no errors that are allowed, and nothing less than an error.
+    /// </summary>
     public bool IsQuiet { get; set; }
 
     /// <summary>Every message but those that a handler of this event writes itself.</summary>

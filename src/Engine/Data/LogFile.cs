@@ -16,7 +16,8 @@ public sealed class LogFile(string path, long mostBytes = 1 << 20) : IDisposable
     /// <summary>The line is with the system when this returns: the last ones before a crash are the ones that count.</summary>
     public void Write(string line)
     {
-        byte[] bytes = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {line}\n"));
+        byte[] bytes =
+            Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss.fff} {line}\n"));
         lock (gate)
         {
             if (isClosed) return;

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Glow;
 
-/// <summary>The player's stored values under case-sensitive keys. An absent key, or one of another kind, gives the caller's default.</summary>
+/// <summary>
+/// The player's stored values under case-sensitive keys. An absent key, or one of another kind, gives the caller's default.
+/// </summary>
 public static class Store
 {
     static Preferences Values => Host.Current.Store;

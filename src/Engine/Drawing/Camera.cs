@@ -74,7 +74,9 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Viewport points run 0 to 1 from the bottom left, screen points are pixels from there; z is the distance along the view.</summary>
+    /// <summary>
+    /// Viewport points run 0 to 1 from the bottom left, screen points are pixels from there; z is the distance along the view.
+    /// </summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         Vector3 seen = Vector3.Transform(point - Owner.Position, Quaternion.Inverse(Owner.Rotation));
@@ -112,7 +114,9 @@ public sealed class Camera : Component
         return new(Orthographic ? near : Owner.Position, direction);
     }
 
-    /// <summary>From places relative to the camera's to pixels of a picture this large, y downward; w is the distance for perspective cameras.</summary>
+    /// <summary>
+    /// From places relative to the camera's to pixels of a picture this large, y downward; w is the distance for perspective cameras.
+    /// </summary>
     internal Matrix4x4 EyeToPixels(float width, float height)
     {
         float viewWidth = Viewport.Width * width, viewHeight = Viewport.Height * height;

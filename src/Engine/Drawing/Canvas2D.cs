@@ -120,11 +120,13 @@ public sealed unsafe class Canvas2D : IDisposable
         Quad(sprite.Texture, sprite.Shown(area), sprite.Area, color, blend);
 
     /// <summary>The sprite with its borders kept at <paramref name="borderScale"/> times their size.</summary>
-    public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1, bool fillCenter = true, Blend blend = Blend.Normal)
+    public void DrawSliced(Sprite sprite, in Rect area, Color color, float borderScale = 1,
+        bool fillCenter = true, Blend blend = Blend.Normal)
     {
         var border = sprite.Border * borderScale;
         // A place smaller than two borders squeezes them alike.
-        float fitX = Math.Min(1, area.Width / Math.Max(border.X + border.Z, 1e-6f)), fitY = Math.Min(1, area.Height / Math.Max(border.Y + border.W, 1e-6f));
+        float fitX = Math.Min(1, area.Width / Math.Max(border.X + border.Z, 1e-6f)),
+            fitY = Math.Min(1, area.Height / Math.Max(border.Y + border.W, 1e-6f));
         float fit = Math.Min(fitX, fitY);
         var source = sprite.Area;
         float perX = source.Width / sprite.Size.X, perY = source.Height / sprite.Size.Y;
@@ -147,7 +149,8 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>A plain rectangle.</summary>
-    public void Fill(in Rect area, Color color, Blend blend = Blend.Normal) => Quad(Texture.White, area, new Rect(1, 1, 2, 2), color, blend);
+    public void Fill(in Rect area, Color color, Blend blend = Blend.Normal) =>
+        Quad(Texture.White, area, new Rect(1, 1, 2, 2), color, blend);
 
     /// <param name="pixels">The part of the texture, from its top left.</param>
     public void Quad(Texture texture, in Rect area, in Rect pixels, Color color, Blend blend = Blend.Normal)
@@ -163,10 +166,12 @@ public sealed unsafe class Canvas2D : IDisposable
         var corner = Vector2.Transform(new Vector2(area.X, area.Y), transform);
         var right = new Vector2(transform.M11, transform.M12) * area.Width;
         var up = new Vector2(transform.M21, transform.M22) * area.Height;
-        Vector2 least = corner + Vector2.Min(right, default) + Vector2.Min(up, default), most = corner + Vector2.Max(right, default) + Vector2.Max(up, default);
+        Vector2 least = corner + Vector2.Min(right, default) + Vector2.Min(up, default),
+            most = corner + Vector2.Max(right, default) + Vector2.Max(up, default);
         if (least.X < low.X || least.Y < low.Y || most.X > high.X || most.Y > high.Y)
         {
-            if (most.X > low.X && most.Y > low.Y && least.X < high.X && least.Y < high.Y) CutQuad(texture, corner, right, up, pixels, packed, blend);
+            if (most.X > low.X && most.Y > low.Y && least.X < high.X && least.Y < high.Y)
+                CutQuad(texture, corner, right, up, pixels, packed, blend);
             return;
         }
         Begin(texture, blend, 4, 6);
@@ -182,8 +187,11 @@ public sealed unsafe class Canvas2D : IDisposable
         AddQuad(first);
     }
 
-    /// <summary>Corners, texture points (pixels from the top left) and colours in the order bottom left, top left, top right, bottom right.</summary>
-    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Blend blend = Blend.Normal)
+    /// <summary>
+    /// Corners, texture points (pixels from the top left) and colours in the order bottom left, top left, top right, bottom right.
+    /// </summary>
+    public void Quad(Texture texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> pixels,
+        ReadOnlySpan<Color> colors, Blend blend = Blend.Normal)
     {
         Begin(texture, blend, 4, 6);
         int first = vertexCount;
@@ -198,7 +206,8 @@ public sealed unsafe class Canvas2D : IDisposable
 
     /// <summary>Triangles with texture points in pixels from the top left, and one colour for each point.</summary>
     public void Triangles(
-        Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles,
+        Texture texture, ReadOnlySpan<Vector2> points, ReadOnlySpan<Vector2> pixels,
+        ReadOnlySpan<Color> colors, ReadOnlySpan<int> triangles,
         Blend blend = Blend.Normal)
     {
         if (points.Length > MaxVertices || triangles.Length > MaxIndices)
@@ -233,7 +242,9 @@ public sealed unsafe class Canvas2D : IDisposable
         ReadLimits();
     }
 
-    /// <summary>What follows is drawn aside and laid down as one picture by <see cref="PopLayer"/>: faded, or blurred by so many pixels.</summary>
+    /// <summary>
+    /// What follows is drawn aside and laid down as one picture by <see cref="PopLayer"/>: faded, or blurred by so many pixels.
+    /// </summary>
     /// <param name="area">Local; a smaller layer is a cheaper one. None takes the whole picture.</param>
     public void PushLayer(float alpha, float blur = 0, Rect? area = null)
     {
@@ -271,9 +282,16 @@ public sealed unsafe class Canvas2D : IDisposable
     }
 
     /// <summary>How a camera sees the world. Triangles with a point behind a perspective camera are left out.</summary>
-    /// <param name="eyeToPixels">For places as seen from the eye: the interface stands so far out that its pixels would be lost in rounding.</param>
-    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective, float near) =>
-        (this.eye, this.eyeToPixels, this.isPerspective, this.near) = (eye, eyeToPixels, isPerspective, near);
+    /// <param name="eyeToPixels">
+    /// For places as seen from the eye: the interface stands so far out that its pixels would be lost in rounding.
+    /// </param>
+    internal void SetWorld(Vector3 eye, in Matrix4x4 eyeToPixels, bool isPerspective, float near)
+    {
+        this.eye = eye;
+        this.eyeToPixels = eyeToPixels;
+        this.isPerspective = isPerspective;
+        this.near = near;
+    }
 
     /// <summary>What follows stands in this object's own space.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
@@ -294,7 +312,8 @@ public sealed unsafe class Canvas2D : IDisposable
 
     /// <summary>As <see cref="SetObject"/> left it, for points with depth.</summary>
     internal void Triangles(
-        Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors, Color tint, ReadOnlySpan<int> triangles,
+        Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors,
+        Color tint, ReadOnlySpan<int> triangles,
         Blend blend)
     {
         if (points.Length > MaxVertices || triangles.Length > MaxIndices) throw TooMany(points.Length, triangles.Length);
@@ -308,7 +327,8 @@ public sealed unsafe class Canvas2D : IDisposable
             var place = Vector4.Transform(new Vector4(points[i], 1), projection);
             isBehind[i] = isProjected && place.W <= near;
             isWhole &= !isBehind[i];
-            this.points[first + i] = isBehind[i] ? default : isProjected ? new(place.X / place.W, place.Y / place.W) : new(place.X, place.Y);
+            this.points[first + i] = isBehind[i] ? default : isProjected ? new(place.X / place.W, place.Y / place.W)
+                : new(place.X, place.Y);
             ((Vector2*)this.pixels)[first + i] = pixels.IsEmpty ? default : pixels[i];
             this.colors[first + i] = colors.IsEmpty ? plain : (uint)(colors[i] * tint).Packed;
         }
@@ -318,7 +338,8 @@ public sealed unsafe class Canvas2D : IDisposable
             return;
         }
         for (int i = 0; i + 2 < triangles.Length; i += 3)
-            if (!isBehind[triangles[i]] && !isBehind[triangles[i + 1]] && !isBehind[triangles[i + 2]]) AddTriangles(first, 0, triangles.Slice(i, 3));
+            if (!isBehind[triangles[i]] && !isBehind[triangles[i + 1]] && !isBehind[triangles[i + 2]])
+                AddTriangles(first, 0, triangles.Slice(i, 3));
         vertexCount += points.Length;
     }
 
@@ -330,7 +351,9 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         if (!isProjected) return null;
         var view = new Perspective(projection, near);
-        (projection, transform, isProjected) = (Matrix4x4.Identity, Matrix3x2.Identity, false);
+        projection = Matrix4x4.Identity;
+        transform = Matrix3x2.Identity;
+        isProjected = false;
         return view;
     }
 
@@ -351,7 +374,8 @@ public sealed unsafe class Canvas2D : IDisposable
 
     void Begin(Texture wanted, Blend wantedBlend, int newVertices, int newIndices)
     {
-        if (wanted == texture && wantedBlend == blend && vertexCount + newVertices <= MaxVertices && indexCount + newIndices <= MaxIndices) return;
+        if (wanted == texture && wantedBlend == blend && vertexCount + newVertices <= MaxVertices && indexCount + newIndices <= MaxIndices)
+            return;
         Flush();
         (texture, blend) = (wanted, wantedBlend);
     }
@@ -441,7 +465,8 @@ public sealed unsafe class Canvas2D : IDisposable
     // Tiles that reach behind the near distance are left out.
     void ProjectedQuad(Texture texture, in Rect area, in Rect pixels, uint packed, Blend blend)
     {
-        float a = DistanceAt(area.X, area.Y), b = DistanceAt(area.X, area.Top), c = DistanceAt(area.Right, area.Top), d = DistanceAt(area.Right, area.Y);
+        float a = DistanceAt(area.X, area.Y), b = DistanceAt(area.X, area.Top), c = DistanceAt(area.Right, area.Top),
+            d = DistanceAt(area.Right, area.Y);
         float least = Math.Min(Math.Min(a, b), Math.Min(c, d)), most = Math.Max(Math.Max(a, b), Math.Max(c, d));
         if (most <= near) return;
         int tiles = most - least < least * 0.02f ? 1 : 16;
@@ -524,7 +549,8 @@ public sealed unsafe class Canvas2D : IDisposable
         {
             // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
             radius = MathF.Round(radius * 5) / 5;
-            if (!blurs.TryGetValue(radius, out filter)) blurs[radius] = filter = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp);
+            if (!blurs.TryGetValue(radius, out filter))
+                blurs[radius] = filter = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp);
         }
         return filter;
     }

@@ -12,7 +12,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => new(R, G, B, alpha);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
-    public static Color operator *(Color color, float factor) => new(color.R * factor, color.G * factor, color.B * factor, color.A * factor);
+    public static Color operator *(Color color, float factor) =>
+        new(color.R * factor, color.G * factor, color.B * factor, color.A * factor);
 
     /// <summary>Blends; the fraction is clamped to 0..1.</summary>
     public static Color Lerp(Color a, Color b, float fraction)
@@ -50,7 +51,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         get
         {
             var parts = Vector128.Create(B, G, R, A) * 255 + Vector128.Create(0.5f);
-            Vector128<int> whole = Vector128.ConvertToInt32(Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f)));
+            Vector128<int> whole =
+                Vector128.ConvertToInt32(Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f)));
             Vector128<short> half = Vector128.Narrow(whole, whole);
             return Vector128.Narrow(half.AsUInt16(), half.AsUInt16()).AsUInt32().ToScalar();
         }

@@ -22,7 +22,8 @@ public sealed class DrawList
         float distance = Camera.Sort == CameraSort.AlongView ? Vector3.Dot(way, forward) : way.Length();
         ulong layer = (ulong)SortingLayers.Index(renderer.SortingLayer);
         ulong order = (ulong)Math.Clamp((sortingOrder ?? renderer.SortingOrder) + (1 << 23), 0, (1 << 24) - 1);
-        var item = new Item(layer << 56 | order << 32 | (uint)queue ^ 0x80000000u, (ulong)FarFirst(distance) << 32 | (uint)renderer.Id, renderer, part);
+        var item = new Item(layer << 56 | order << 32 | (uint)queue ^ 0x80000000u,
+            (ulong)FarFirst(distance) << 32 | (uint)renderer.Id, renderer, part);
         if (isSorted && items.Count > 0 && item.CompareTo(items[^1]) < 0) isSorted = false;
         items.Add(item);
     }

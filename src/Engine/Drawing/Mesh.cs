@@ -91,5 +91,7 @@ public sealed class Mesh : IParsable<Mesh>
     }
 
     public static Mesh Parse(string text, IFormatProvider? provider) =>
-        TryParse(text, provider, out var mesh) ? mesh : throw new FormatException($"'{text}' should be a rectangle's width and height, or 'sphere' and a radius.");
+        TryParse(text, provider, out var mesh)
+            ? mesh
+            : throw new FormatException($"'{text}' should be a rectangle's width and height, or 'sphere' and a radius.");
 }

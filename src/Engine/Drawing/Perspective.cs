@@ -6,7 +6,8 @@ namespace Glow;
 readonly struct Perspective(Matrix4x4 projection, float near)
 {
     /// <summary>Pixels for each unit of the object, at the distance 1.</summary>
-    readonly float zoom = Vector3.Cross(new(projection.M11, projection.M21, projection.M31), Forward(projection)).Length() / Forward(projection).Length();
+    readonly float zoom = Vector3.Cross(new(projection.M11, projection.M21, projection.M31), Forward(projection))
+        .Length() / Forward(projection).Length();
 
     /// <summary>How far the point lies beyond the nearest that is drawn; below 0 it is not seen.</summary>
     public float Clearance(Vector3 point) => Vector4.Transform(point, projection).W - near;

@@ -45,7 +45,8 @@ public sealed class Sprite
     {
         if (Inset == default) return whole;
         float x = whole.Width / Size.X, y = whole.Height / Size.Y;
-        return new(whole.X + Inset.X * x, whole.Y + Inset.Y * y, whole.Width - (Inset.X + Inset.Z) * x, whole.Height - (Inset.Y + Inset.W) * y);
+        return new(whole.X + Inset.X * x, whole.Y + Inset.Y * y, whole.Width - (Inset.X + Inset.Z) * x,
+            whole.Height - (Inset.Y + Inset.W) * y);
     }
 
     /// <summary>The whole picture: pivot in the centre, one world unit for its longer side.</summary>
@@ -59,7 +60,11 @@ public sealed class Sprite
     };
 
     public Sprite WithBorder(Vector4 border) =>
-        new() { Name = Name, Texture = Texture, Area = Area, Size = Size, Pivot = Pivot, Border = border, Inset = Inset, PixelsPerUnit = PixelsPerUnit };
+        new()
+        {
+            Name = Name, Texture = Texture, Area = Area, Size = Size, Pivot = Pivot, Border = border,
+            Inset = Inset, PixelsPerUnit = PixelsPerUnit,
+        };
 
     public override string ToString() => Name;
 

@@ -11,7 +11,8 @@ static unsafe partial class VertexCalls
 {
     const string Library = "libSkiaSharp";
 
-    public static void Draw(SKCanvas canvas, SKPaint paint, SKPoint* points, SKPoint* pixels, uint* colors, int count, ushort* indices, int indexCount)
+    public static void Draw(SKCanvas canvas, SKPaint paint, SKPoint* points, SKPoint* pixels,
+        uint* colors, int count, ushort* indices, int indexCount)
     {
         nint vertices = Make(0, count, points, pixels, colors, indexCount, indices);
         DrawVertices(canvas.Handle, vertices, (int)SKBlendMode.Modulate, paint.Handle);

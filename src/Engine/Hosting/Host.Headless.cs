@@ -25,7 +25,8 @@ public sealed partial class Host
     /// <summary>An error line that nobody allowed ends <see cref="Run"/>. Off for long runs that collect their errors.</summary>
     public bool FailsOnErrors { get; set; } = true;
 
-    MemoryPlatform Memory => Platform as MemoryPlatform ?? throw new InvalidOperationException("This host has a window: the player drives it.");
+    MemoryPlatform Memory =>
+        Platform as MemoryPlatform ?? throw new InvalidOperationException("This host has a window: the player drives it.");
 
     public HostInput Input => input ??= new HostInput(this);
 
@@ -39,7 +40,8 @@ public sealed partial class Host
             utc = utc.AddSeconds(ClockState.Step);
             RunFrame(new FrameInput { Events = events, Screen = Memory.Screen, UtcNow = utc, RealDelta = ClockState.Step });
             if (FailsOnErrors && Log.UnexpectedErrors is [var error, ..])
-                throw new InvalidOperationException($"An error in frame {Clock.Frame}; Log.AllowError makes it a normal one. {error}\n{error.Stack}");
+                throw new InvalidOperationException(
+                    $"An error in frame {Clock.Frame}; Log.AllowError makes it a normal one. {error}\n{error.Stack}");
         }
     }
 

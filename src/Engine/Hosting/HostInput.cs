@@ -106,7 +106,8 @@ public sealed class HostInput
     /// <summary>Its middle, in the window's pixels.</summary>
     public static Vector2 PlaceOf(Entity target)
     {
-        var placed = target as SceneObject ?? (target as Component)?.Owner ?? throw new ArgumentException($"{target} has no place on the screen.");
+        var placed = target as SceneObject ?? (target as Component)?.Owner
+            ?? throw new ArgumentException($"{target} has no place on the screen.");
         return Find(placed) ?? throw new InvalidOperationException($"No camera shows {placed}.");
     }
 

@@ -42,7 +42,9 @@ public static class Colliders
             float bestDistance = 0;
             foreach (var collider in Host.Current.World.Active<SceneCollider>())
             {
-                if (!camera.Draws(collider.Owner.Layer) || !collider.Meets(ray, out float distance) || collider.Owner.InterfaceRoot() != null) continue;
+                if (!camera.Draws(collider.Owner.Layer) || !collider.Meets(ray, out float distance)
+                    || collider.Owner.InterfaceRoot() != null)
+                    continue;
                 if (best is not null && !IsInFront(collider, distance, best, bestDistance)) continue;
                 (best, bestDistance) = (collider, distance);
             }

@@ -35,7 +35,8 @@ public sealed class GroundTiles(Landscape landscape, LandscapePainter painter) :
         canvas.Transform = Matrix3x2.CreateTranslation(toPixels.Translation);
         for (var place = first; place.Y < inView.Top; place.Y++)
             for (place.X = first.X; place.X < inView.Right; place.X++)
-                canvas.Quad(TileAt(place, inView, canvas).Picture, new Rect(place.X * Side, (place.Y + 1) * Side, Side, -Side), new Rect(0, 0, Side, Side), Color.White);
+                canvas.Quad(TileAt(place, inView, canvas).Picture, new Rect(place.X * Side, (place.Y + 1) * Side, Side, -Side),
+                    new Rect(0, 0, Side, Side), Color.White);
         canvas.Transform = toPixels;
     }
 

@@ -39,7 +39,8 @@ public sealed class Landscape
     public static Landscape Read(byte[] file)
     {
         using var reader = new BinaryReader(new MemoryStream(file));
-        if (reader.ReadString() != Mark) throw new InvalidDataException("It is no landscape, or one of another version: build the content again.");
+        if (reader.ReadString() != Mark)
+            throw new InvalidDataException("It is no landscape, or one of another version: build the content again.");
         return new Landscape
         {
             Area = ReadArray<Rect>(reader)[0],

@@ -20,7 +20,10 @@ public sealed class LandscapePainter
         Channels = new float[landscape.Channels.Length];
         int most = 0;
         foreach (ref readonly var stamp in landscape.Stamps.AsSpan()) most = Math.Max(most, stamp.Corners.Count);
-        (points, pixels, colors, healths) = (new Vector2[most], new Vector2[most], new Color[most], new float[most]);
+        points = new Vector2[most];
+        pixels = new Vector2[most];
+        colors = new Color[most];
+        healths = new float[most];
         triangles = [.. Enumerable.Range(0, most)];
     }
 
@@ -44,7 +47,8 @@ public sealed class LandscapePainter
             if (!reaches[i].Overlaps(view)) continue;
             ref readonly var stamp = ref landscape.Stamps[i];
             float shown = 1;
-            foreach (var condition in landscape.Conditions.AsSpan(stamp.Conditions.First, stamp.Conditions.Count)) shown *= condition.At(Channels);
+            foreach (var condition in landscape.Conditions.AsSpan(stamp.Conditions.First, stamp.Conditions.Count))
+                shown *= condition.At(Channels);
             if (shown == 0) continue;
             if (stamp.Corners.Count == 0) DrawWhole(canvas, stamp, shown, toPixels);
             else DrawCut(canvas, stamp, shown, toPixels);
@@ -67,7 +71,8 @@ public sealed class LandscapePainter
             Quad(canvas, stamp, stamp.Ruined.Piece, Color.FromRgba(stamp.Ruined.Tint), Pose(stamp, 0, ref ruinedShown) * toPixels,
                 ruinedShown * (stamp.Change == Change.Mix ? 1 - health : Math.Min(1, (1 - health) * 4)));
         if (health > 0)
-            Quad(canvas, stamp, stamp.Healed.Piece, Color.FromRgba(stamp.Healed.Tint), Pose(stamp, health, ref shown) * toPixels, shown * health);
+            Quad(canvas, stamp, stamp.Healed.Piece, Color.FromRgba(stamp.Healed.Tint),
+                Pose(stamp, health, ref shown) * toPixels, shown * health);
     }
 
     void Quad(Canvas2D canvas, in Stamp stamp, int piece, Color tint, in Matrix3x2 toPixels, float alpha)

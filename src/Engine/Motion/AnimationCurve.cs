@@ -35,7 +35,9 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
         for (int i = 0; i < points.Length; i++)
         {
             var (before, after) = (points[Math.Max(i - 1, 0)], points[Math.Min(i + 1, points.Length - 1)]);
-            float slope = i == 0 || i == points.Length - 1 || after.Time == before.Time ? 0 : (after.Value - before.Value) / (after.Time - before.Time);
+            float slope = i == 0 || i == points.Length - 1 || after.Time == before.Time
+                ? 0
+                : (after.Value - before.Value) / (after.Time - before.Time);
             keys[i] = new(points[i].Time, points[i].Value, slope, slope);
         }
         return new(keys);
@@ -60,7 +62,9 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
     /// "linear" and "ease" run from 0:0 to 1:1.
     /// </summary>
     public static AnimationCurve Parse(string text, IFormatProvider? provider = null) =>
-        TryParse(text, provider, out var curve) ? curve : throw new FormatException($"'{text}' is no curve: write points like \"0:0 0.5:1.2 1:1\".");
+        TryParse(text, provider, out var curve)
+            ? curve
+            : throw new FormatException($"'{text}' is no curve: write points like \"0:0 0.5:1.2 1:1\".");
 
     public static bool TryParse(string? text, IFormatProvider? provider, out AnimationCurve result)
     {

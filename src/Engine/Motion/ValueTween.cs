@@ -39,7 +39,10 @@ public sealed class ValueTween
 
     ValueTween(SceneObject target, double seconds, Func<Action<float>> begin, bool addsUp = false)
     {
-        (Target, this.seconds, this.begin, this.addsUp) = (target, seconds, begin, addsUp);
+        Target = target;
+        this.seconds = seconds;
+        this.begin = begin;
+        this.addsUp = addsUp;
         MotionLoop.Current.Add(this);
     }
 

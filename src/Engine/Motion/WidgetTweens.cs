@@ -193,8 +193,12 @@ public class TweenTransform : Tween
         return tween;
     }
 
-    public override void SetStartToCurrentValue() =>
-        (startPosition, startRotation, startScale) = (Owner.Position, Owner.Rotation, Owner.LocalScale);
+    public override void SetStartToCurrentValue()
+    {
+        startPosition = Owner.Position;
+        startRotation = Owner.Rotation;
+        startScale = Owner.LocalScale;
+    }
 
     protected override void OnUpdate(float factor, bool isFinished)
     {

@@ -16,7 +16,8 @@ public static class Net
     public static Transfer Send(NetRequest request, Action<NetReply>? done = null) => Transfers.Send(request, done);
 
     /// <summary>A plain download; status 400 and above is a failure, but what came stays readable.</summary>
-    public static Transfer Get(string address, Action<NetReply>? done = null) => Send(new NetRequest(address) { FailsOnErrorStatus = true }, done);
+    public static Transfer Get(string address, Action<NetReply>? done = null) =>
+        Send(new NetRequest(address) { FailsOnErrorStatus = true }, done);
 
     /// <summary>For a part of an address; a blank becomes %20.</summary>
     public static string Escape(string? text) => Uri.EscapeDataString(text ?? "");

@@ -57,13 +57,18 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         return isReachable;
     }
 
-    /// <summary>Answers every request whose address contains this part, so many frames after it was sent. The newest answer counts.</summary>
-    public void Answer(string addressPart, Func<NetRequest, NetReply> answer, int afterFrames = 1) => answers.Add((addressPart, answer, afterFrames));
+    /// <summary>
+    /// Answers every request whose address contains this part, so many frames after it was sent. The newest answer counts.
+    /// </summary>
+    public void Answer(string addressPart, Func<NetRequest, NetReply> answer, int afterFrames = 1) =>
+        answers.Add((addressPart, answer, afterFrames));
 
     /// <summary>Addresses that begin so go to this handler and not to the network. It is disposed with the run.</summary>
-    public void Serve(string address, HttpMessageHandler handler) => ownServer = (address, new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan });
+    public void Serve(string address, HttpMessageHandler handler) =>
+        ownServer = (address, new HttpClient(handler) { Timeout = Timeout.InfiniteTimeSpan });
 
-    HttpClient? OwnServer(string address) => ownServer is { } own && address.StartsWith(own.Address, StringComparison.Ordinal) ? own.Client : null;
+    HttpClient? OwnServer(string address) =>
+        ownServer is { } own && address.StartsWith(own.Address, StringComparison.Ordinal) ? own.Client : null;
 
     public Transfer Send(NetRequest request, Action<NetReply>? done = null)
     {
@@ -130,7 +135,8 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         {
             return NetReply.Failed("the server did not answer in time");
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException or SocketException or FormatException)
+        catch (Exception error)
+            when (error is HttpRequestException or IOException or UnauthorizedAccessException or SocketException or FormatException)
         {
             return NetReply.Failed(error.Message);
         }

@@ -52,5 +52,6 @@ public static class Turn
     }
 
     /// <summary>The fraction is clamped to 0..1.</summary>
-    public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction) => Quaternion.Slerp(from, to, Math.Clamp(fraction, 0, 1));
+    public static Quaternion Slerp(Quaternion from, Quaternion to, float fraction) =>
+        Quaternion.Slerp(from, to, Math.Clamp(fraction, 0, 1));
 }

@@ -43,7 +43,8 @@ public abstract class Component : Entity
         get
         {
             if (IsDestroyed) ThrowDestroyed();
-            return owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet: constructors set defaults only.");
+            return owner
+                ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet: constructors set defaults only.");
         }
         internal set => owner = value;
     }
@@ -108,7 +109,9 @@ public abstract class Component : Entity
     protected internal virtual void OnEnabled() { }
     protected internal virtual void OnDisabled() { }
 
-    /// <summary>Once, after <see cref="OnCreated"/> and before the first <see cref="OnFrame"/>, never inside the call that made the object.</summary>
+    /// <summary>
+    /// Once, after <see cref="OnCreated"/> and before the first <see cref="OnFrame"/>, never inside the call that made the object.
+    /// </summary>
     protected internal virtual void OnSceneStart() { }
 
     /// <summary>Once per 1/60 s of scaled time.</summary>

@@ -18,8 +18,10 @@ sealed class ComponentKind
     {
         Type = type;
         hooks = type.BaseType == typeof(Component) || type.BaseType == null ? 0 : Of(type.BaseType).hooks;
-        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if (method.IsVirtual && hookNames.TryGetValue(method.Name, out var hook) && method.GetBaseDefinition().DeclaringType == typeof(Component))
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public
+            | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (method.IsVirtual && hookNames.TryGetValue(method.Name, out var hook)
+                && method.GetBaseDefinition().DeclaringType == typeof(Component))
                 hooks |= 1u << (int)hook;
         Order = type.GetCustomAttribute<HookOrderAttribute>()?.Order ?? 0;
         Needs = [.. type.GetCustomAttributes<NeedsComponentAttribute>().Select(need => need.Type)];
@@ -66,7 +68,8 @@ sealed class ComponentKind
     Component MakeWith(object? info)
     {
         if (info == null)
-            throw new InvalidOperationException($"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
+            throw new InvalidOperationException(
+                $"{Type.Name} is made with a {InfoType!.Name}, and none was given. Add(type, info) remembers it for the copies.");
         var component = (Component)infoConstructor!.Invoke([info]);
         component.Info = info;
         return component;

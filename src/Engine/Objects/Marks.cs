@@ -8,7 +8,10 @@ public sealed class StoredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotStoredAttribute : Attribute;
 
-/// <summary>A plain record that is copied deeply, with all its fields, together with the component that holds it. Every <see cref="IRecord"/> is one.</summary>
+/// <summary>
+/// A plain record that is copied deeply, with all its fields, together with the component that holds it. Every
+/// <see cref="IRecord"/> is one.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class DataAttribute : Attribute;
 

@@ -21,7 +21,8 @@ static class NamedCall
         {
             var parameters = method.GetParameters();
             if (parameters.Length == 0) plain = method;
-            else if (argument == null ? !parameters[0].ParameterType.IsValueType : parameters[0].ParameterType.IsInstanceOfType(argument)) fitting = method;
+            else if (argument == null ? !parameters[0].ParameterType.IsValueType : parameters[0].ParameterType.IsInstanceOfType(argument))
+                fitting = method;
         }
         return argument == null ? plain ?? fitting : fitting ?? plain;
     }

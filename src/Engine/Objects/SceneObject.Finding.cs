@@ -116,7 +116,10 @@ public sealed partial class SceneObject
         foreach (var component in Components.ToArray())
         {
             if (component.IsDestroyed || NamedCall.Find(component.GetType(), method, argument) is not { } call) continue;
-            try { call.Invoke(component, BindingFlags.DoNotWrapExceptions, null, call.GetParameters().Length == 0 ? null : [argument], null); }
+            try
+            {
+                call.Invoke(component, BindingFlags.DoNotWrapExceptions, null, call.GetParameters().Length == 0 ? null : [argument], null);
+            }
             catch (Exception error) { Log.Exception(error, component); }
         }
     }

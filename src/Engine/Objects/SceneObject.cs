@@ -53,7 +53,9 @@ public sealed partial class SceneObject : Entity
     public int Layer
     {
         get => layer;
-        set => layer = value is >= 0 and <= 31 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, $"{Name}: layers go from 0 to 31.");
+        set => layer = value is >= 0 and <= 31
+            ? value
+            : throw new ArgumentOutOfRangeException(nameof(value), value, $"{Name}: layers go from 0 to 31.");
     }
 
     public SceneObject? Parent
@@ -134,9 +136,11 @@ public sealed partial class SceneObject : Entity
         if (newParent == parent) return;
         if (newParent != null)
         {
-            if (newParent.IsBelow(this)) throw new InvalidOperationException($"{Name} cannot go below {newParent.Name}, which is a part of it.");
+            if (newParent.IsBelow(this))
+                throw new InvalidOperationException($"{Name} cannot go below {newParent.Name}, which is a part of it.");
             if (newParent.World != World)
-                throw new InvalidOperationException($"{Name} and {newParent.Name}: a template's parts and a scene's objects cannot mix. Spawn a copy.");
+                throw new InvalidOperationException(
+                    $"{Name} and {newParent.Name}: a template's parts and a scene's objects cannot mix. Spawn a copy.");
         }
         var place = keepWorld ? (Position, Rotation, WorldScale) : default;
         var before = parent;

@@ -23,7 +23,8 @@ public sealed class DataFolder : IDisposable
         string path = SystemFacts.DataFolder(name);
         try
         {
-            return new(path, File.Open(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None), false);
+            return new(path,
+                File.Open(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None), false);
         }
         catch (IOException error) when (IsHeldByAnother(error))
         {
@@ -47,5 +48,6 @@ public sealed class DataFolder : IDisposable
     }
 
     // The system's own number of the error stands in the low bits.
-    static bool IsHeldByAnother(IOException error) => (error.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsMacOS() ? 35 : 11);
+    static bool IsHeldByAnother(IOException error) =>
+        (error.HResult & 0xFFFF) == (OperatingSystem.IsWindows() ? 32 : OperatingSystem.IsMacOS() ? 35 : 11);
 }

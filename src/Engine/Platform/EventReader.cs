@@ -39,7 +39,9 @@ sealed unsafe class EventReader
         return hasScreenChanged;
     }
 
-    /// <summary>Some window managers hold a click back and play it again. One that is over by then, such as a tap on a touchpad, arrives twice.</summary>
+    /// <summary>
+    /// Some window managers hold a click back and play it again. One that is over by then, such as a tap on a touchpad, arrives twice.
+    /// </summary>
     bool IsEcho(in SDL_MouseButtonEvent click)
     {
         bool isAlike = (click.button, click.x, click.y) == (lastRelease.button, lastRelease.x, lastRelease.y);
@@ -71,7 +73,10 @@ sealed unsafe class EventReader
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 var key = KeyNames.Read(e.key.key);
                 if (key == Key.None) break;
-                Add(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp) { Key = key, Modifiers = KeyNames.Read(e.key.mod), IsRepeat = e.key.repeat });
+                Add(new(e.key.down ? InputKind.KeyDown : InputKind.KeyUp)
+                {
+                    Key = key, Modifiers = KeyNames.Read(e.key.mod), IsRepeat = e.key.repeat,
+                });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
@@ -83,7 +88,8 @@ sealed unsafe class EventReader
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: SetHidden(false); SetFocus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: SetFocus(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: SetHidden(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED
+                or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
                 SetHidden(false);
                 break;
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;

@@ -26,6 +26,8 @@ public readonly ref struct FrameInput
     /// <summary>Real seconds since the frame before: 1/60, or 5 % more while the clock catches up with a slow machine.</summary>
     public required double RealDelta { get; init; }
 
-    /// <summary>Real seconds for which the program stood still before this frame. The real clock jumps by them before anything else happens.</summary>
+    /// <summary>
+    /// Real seconds for which the program stood still before this frame. The real clock jumps by them before anything else happens.
+    /// </summary>
     public double Paused { get; init; }
 }

@@ -29,7 +29,8 @@ public interface IPlatform : IDisposable
     bool ShowNotification(string title, string text);
 
     /// <summary>
-    /// Text and composition events arrive only between these two. The area (pixels, origin bottom left) is where the input method shows its window.
+    /// Text and composition events arrive only between these two. The area (pixels, origin bottom left) is where the
+    /// input method shows its window.
     /// </summary>
     void StartTextInput(PixelArea area);
     void StopTextInput();
@@ -44,5 +45,7 @@ public interface IPlatform : IDisposable
     void Quit();
 }
 
-/// <summary>Fills all of <paramref name="samples"/>. Runs on the sound thread: no locks that a frame may hold for long, no garbage.</summary>
+/// <summary>
+/// Fills all of <paramref name="samples"/>. Runs on the sound thread: no locks that a frame may hold for long, no garbage.
+/// </summary>
 public delegate void SoundSource(Span<float> samples);

@@ -27,9 +27,11 @@ static class SystemFacts
         // It holds what the player logs in with, and the player may have made it, to put settings there.
         try
         {
-            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }      // a disk that knows no rights, or is read only
+        // A disk that knows no rights, or is read only.
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         return path;
     }
 

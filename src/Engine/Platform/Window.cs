@@ -23,7 +23,8 @@ sealed unsafe class Window : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
 
         float scale = FitIntoDisplay(ref width, ref height);
-        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
         // Skia clips curved shapes with the stencil; depth is never used.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -91,7 +92,8 @@ sealed unsafe class Window : IDisposable
     public WindowPlace ReadPlace()
     {
         var flags = SDL_GetWindowFlags(handle);
-        bool isMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED), isFullScreen = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        bool isMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED),
+            isFullScreen = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         if (isMaximized || isFullScreen || flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
             return ordinary with { IsMaximized = isMaximized, IsFullScreen = isFullScreen };
         int x, y, width, height;
@@ -106,7 +108,8 @@ sealed unsafe class Window : IDisposable
     public void SetIcon(SKBitmap picture)
     {
         using var pixels = picture.Copy(SKColorType.Rgba8888);
-        var icon = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        var icon = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            pixels.GetPixels(), pixels.RowBytes);
         if (icon == null) return;
         SDL_SetWindowIcon(handle, icon);
         SDL_DestroySurface(icon);

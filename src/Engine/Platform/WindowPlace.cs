@@ -1,6 +1,8 @@
 namespace Glow;
 
-/// <summary>Where the player left the window, in the desktop's units. The rectangle is the one that it returns to from a larger state.</summary>
+/// <summary>
+/// Where the player left the window, in the desktop's units. The rectangle is the one that it returns to from a larger state.
+/// </summary>
 sealed record WindowPlace : IRecord
 {
     [Json] public int X, Y, Width, Height;
@@ -19,7 +21,10 @@ sealed record WindowPlace : IRecord
     public void Write(string file)
     {
         try { File.WriteAllText(file, this.Serialize()); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"The window's place is not kept: {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The window's place is not kept: {error.Message}");
+        }
     }
 
     /// <summary>Shrunk and moved until it lies in this room: the display may be another than last time.</summary>

@@ -61,7 +61,8 @@ sealed unsafe class OpenGlSurface : WindowSurface
         var gl = SDL_GL_CreateContext(window);
         if (gl == null) return null;
         // Asking for a name that begins with "egl" crashes in some drivers.
-        using var functions = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        using var functions =
+            GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         var context = functions == null ? null : GRContext.CreateGl(functions);
         if (context != null) return new OpenGlSurface(window, gl, context);
         SDL_GL_DestroyContext(gl);

@@ -38,7 +38,9 @@ static class Bidi
         return level;
     }
 
-    /// <summary>The order in which pieces of one line stand, left to right: from the highest level down, runs of at least that level turn round.</summary>
+    /// <summary>
+    /// The order in which pieces of one line stand, left to right: from the highest level down, runs of at least that level turn round.
+    /// </summary>
     public static void Reorder(Span<int> order, ReadOnlySpan<byte> levels)
     {
         int highest = 0;
@@ -88,7 +90,8 @@ static class Bidi
             }
             int end = i;
             while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
-            var after = end == kinds.Length ? own : kinds[end] == Kind.Left || kinds[end] == Kind.Number && before == Kind.Left ? Kind.Left : Kind.Right;
+            var after = end == kinds.Length ? own
+                : kinds[end] == Kind.Left || kinds[end] == Kind.Number && before == Kind.Left ? Kind.Left : Kind.Right;
             Array.Fill(kinds, before == after ? before : own, i, end - i);
             i = end - 1;
         }
@@ -117,7 +120,8 @@ static class Bidi
         if (c is >= '\u06F0' and <= '\u06F9') return Kind.Number;
         if (c is >= '\u0660' and <= '\u0669' or '\u066B' or '\u066C') return Kind.ArabicNumber;
         if (Scripts.Continues(c)) return Kind.Mark;
-        if (c == '\u200F' || c is >= '\u0590' and <= '\u05FF' or >= '\u07C0' and <= '\u085F' or >= '\uFB1D' and <= '\uFB4F') return Kind.Right;
+        if (c == '\u200F' || c is >= '\u0590' and <= '\u05FF' or >= '\u07C0' and <= '\u085F' or >= '\uFB1D' and <= '\uFB4F')
+            return Kind.Right;
         if (Scripts.IsArabic(c)) return char.IsLetter(c) ? Kind.Arabic : Kind.Neutral;
         return c == '\u200E' || char.IsLetter(c) || char.IsSurrogate(c) ? Kind.Left : Kind.Neutral;
     }

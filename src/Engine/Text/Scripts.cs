@@ -7,7 +7,8 @@ static class Scripts
 {
     public const char Picture = '\uFFFC';
 
-    public static bool IsArabic(int c) => c is >= 0x600 and <= 0x7BF or >= 0x8A0 and <= 0x8FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFE;
+    public static bool IsArabic(int c) =>
+        c is >= 0x600 and <= 0x7BF or >= 0x8A0 and <= 0x8FF or >= 0xFB50 and <= 0xFDFF or >= 0xFE70 and <= 0xFEFE;
 
     public static bool IsHangul(int c) => c is >= 0x1100 and <= 0x11FF or >= 0x3130 and <= 0x318F or >= 0xAC00 and <= 0xD7FF;
 
@@ -58,7 +59,8 @@ static class Scripts
 
     static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u309F';
 
-    static bool IsOpening(char c) => CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
+    static bool IsOpening(char c) =>
+        CharUnicodeInfo.GetUnicodeCategory(c) is UnicodeCategory.OpenPunctuation or UnicodeCategory.InitialQuotePunctuation;
 
     // Small kana and the long mark lean on the character before them.
     static bool IsClosing(char c) =>

@@ -11,7 +11,8 @@ static class SystemFonts
     static readonly string[] han =
     [
         "NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK", "SourceHanSans", "NotoSansSC", "NotoSansJP", "NotoSansKR",
-        "wqy-zenhei", "wqy-microhei", "DroidSansFallback", "msyhbd", "msyh", "YuGothB", "malgunbd", "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode",
+        "wqy-zenhei", "wqy-microhei", "DroidSansFallback", "msyhbd", "msyh", "YuGothB", "malgunbd",
+        "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode",
     ];
     static readonly string[] arabic =
     [
@@ -20,7 +21,8 @@ static class SystemFonts
     ];
     static readonly string[] others =
     [
-        "NotoSans-Black", "NotoSans-Bold", "DejaVuSans-Bold", "DejaVuSans", "FreeSans", "NotoSansSymbols", "segoeuib", "seguisym", "Arial", "unifont",
+        "NotoSans-Black", "NotoSans-Bold", "DejaVuSans-Bold", "DejaVuSans", "FreeSans", "NotoSansSymbols",
+        "segoeuib", "seguisym", "Arial", "unifont",
     ];
 
     static readonly Dictionary<(int, string), FontFace?> found = [];
@@ -34,7 +36,8 @@ static class SystemFonts
         string[] names = Scripts.IsArabic(character) ? arabic : Scripts.IsEastAsian(character) ? han : others;
         foreach (string name in names)
         {
-            if (Array.Find(Files, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path) continue;
+            if (Array.Find(Files, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path)
+                continue;
             face = Open(path, language);
             if (face != null && face.Has(character)) break;
             face = null;
@@ -47,7 +50,8 @@ static class SystemFonts
     static IEnumerable<string> Folders()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), "/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(home, ".fonts"),
+        return [Environment.GetFolderPath(Environment.SpecialFolder.Fonts), "/usr/share/fonts",
+            "/usr/local/share/fonts", Path.Combine(home, ".fonts"),
             Path.Combine(home, ".local/share/fonts"), "/System/Library/Fonts", "/Library/Fonts"];
     }
 

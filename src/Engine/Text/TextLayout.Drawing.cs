@@ -10,7 +10,8 @@ public sealed partial class TextLayout
     const float MostPixels = 256;
 
     static readonly Vector2[] four = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
-    static readonly Vector2[] eight = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1), new(0.7f, 0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(-0.7f, -0.7f)];
+    static readonly Vector2[] eight =
+        [new(1, 0), new(-1, 0), new(0, 1), new(0, -1), new(0.7f, 0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(-0.7f, -0.7f)];
     static readonly Vector2[] one = [new(1, -1)];
 
     GlyphAtlas.Cell?[] letters = [], outlines = [];
@@ -50,11 +51,18 @@ public sealed partial class TextLayout
         else
         {
             Fetch(isFine, false);
-            var copies = style.Effect switch { TextEffect.Shadow => one, TextEffect.Outline4 => four, TextEffect.Outline8 => eight, _ => [] };
+            var copies = style.Effect switch
+            {
+                TextEffect.Shadow => one,
+                TextEffect.Outline4 => four,
+                TextEffect.Outline8 => eight,
+                _ => [],
+            };
             foreach (var copy in copies)
                 AddAll(canvas, letters, count, topLeft + copy * style.EffectDistance * Shrink, top, bottom, false, false);
         }
-        AddAll(canvas, letters, count, topLeft, style.GradientTop * style.Color * tint, style.GradientBottom * style.Color * tint, true, isFine);
+        AddAll(canvas, letters, count, topLeft, style.GradientTop * style.Color * tint,
+            style.GradientBottom * style.Color * tint, true, isFine);
         if (pictures.Count > 0) DrawPictures(canvas, count, topLeft, tint);
         if (isFaded) canvas.PopLayer();
     }
@@ -66,7 +74,8 @@ public sealed partial class TextLayout
     {
         wanted = Math.Min(wanted, MostPixels / size);
         float ratio = wanted / pixelsPerUnit;
-        if (pixelsPerUnit == 0 || (wanted == lastPixelsPerUnit ? ratio != 1 : ratio is > 2 or < 0.4f)) (pixelsPerUnit, generation) = (wanted, -1);
+        if (pixelsPerUnit == 0 || (wanted == lastPixelsPerUnit ? ratio != 1 : ratio is > 2 or < 0.4f))
+            (pixelsPerUnit, generation) = (wanted, -1);
         lastPixelsPerUnit = wanted;
     }
 
@@ -102,7 +111,8 @@ public sealed partial class TextLayout
 
     static int Quarter(float x) => (int)MathF.Round((x - MathF.Floor(x)) * 4) & 3;
 
-    unsafe void AddAll(Canvas2D canvas, GlyphAtlas.Cell?[] cells, int count, Vector2 origin, Color top, Color bottom, bool isLetter, bool isFine)
+    unsafe void AddAll(Canvas2D canvas, GlyphAtlas.Cell?[] cells, int count, Vector2 origin,
+        Color top, Color bottom, bool isLetter, bool isFine)
     {
         var place = stackalloc Vector2[4];
         uint* tones = stackalloc uint[4];
@@ -161,7 +171,8 @@ public sealed partial class TextLayout
             if (glyph.Picture < 0) continue;
             var sprite = pictures[glyph.Picture];
             Rect box = Box(glyph), area = sprite.Area;
-            (place[0], place[1], place[2], place[3]) = (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
+            (place[0], place[1], place[2], place[3]) =
+                (new(box.X, box.Y), new(box.X, box.Top), new(box.Right, box.Top), new(box.Right, box.Y));
             if (isBent) corners.AsSpan(i * 4, 4).CopyTo(place);
             for (int k = 0; k < 4; k++) place[k] += origin;
             ReadOnlySpan<Vector2> pixels = [new(area.X, area.Top), new(area.X, area.Y), new(area.Right, area.Y), new(area.Right, area.Top)];

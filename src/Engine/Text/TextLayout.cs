@@ -70,7 +70,8 @@ public sealed partial class TextLayout
     }
 
     /// <param name="place">The room for the text; 0 in a direction means no limit.</param>
-    public void Update(ReadOnlySpan<char> text, TextStyle style, Vector2 place = default, TextOverflow overflow = TextOverflow.Shrink, int maxLines = 0)
+    public void Update(ReadOnlySpan<char> text, TextStyle style, Vector2 place = default,
+        TextOverflow overflow = TextOverflow.Shrink, int maxLines = 0)
     {
         this.style = style;
         if (overflow == TextOverflow.Grow) place = default;
@@ -230,7 +231,8 @@ public sealed partial class TextLayout
             var wanted = isPicture || current == null && Scripts.Continues(character) ? font.Face :
                 Scripts.Continues(character) || char.IsLowSurrogate(text[i]) ? current! : font.FaceFor(character);
             bool isAlike = i == from
-                || wanted == current && levels[i] == levels[i - 1] && !isPicture && marks[i - 1].Picture < 0 && marks[i].IsLowered == marks[i - 1].IsLowered;
+                || wanted == current && levels[i] == levels[i - 1]
+                && !isPicture && marks[i - 1].Picture < 0 && marks[i].IsLowered == marks[i - 1].IsLowered;
             if (!isAlike)
             {
                 ShapeRun(text, from, i, current!, paragraph);
@@ -266,7 +268,8 @@ public sealed partial class TextLayout
             {
                 int character = (int)infos[i].Cluster;
                 float advance = positions[i].XAdvance * unit;
-                shaped.Add(new((ushort)infos[i].Codepoint, character, new Vector2(positions[i].XOffset, positions[i].YOffset) * unit, advance));
+                shaped.Add(
+                    new((ushort)infos[i].Codepoint, character, new Vector2(positions[i].XOffset, positions[i].YOffset) * unit, advance));
                 advances[character] += advance;
             }
         }
@@ -377,7 +380,8 @@ public sealed partial class TextLayout
                     paragraph = runs[i].Paragraph;
                 }
             Bidi.Reorder(order[..count], runLevels);
-            bool justify = last.Alignment == TextAlignment.Justified && row + 1 < lines.Count && lines[row + 1].Start == line.End && last.Place.X > 0;
+            bool justify = last.Alignment == TextAlignment.Justified && row + 1 < lines.Count
+                && lines[row + 1].Start == line.End && last.Place.X > 0;
             float stretch = justify ? (Size.X - line.Width) / Math.Max(1, BlanksIn(line)) : 0;
             // Lines that run from the right are flush there, also in a text that stands at the left of its place.
             float aligned = paragraph == 1 && last.Alignment == TextAlignment.Left ? 1 : Aligned(paragraph == 1);
@@ -408,7 +412,8 @@ public sealed partial class TextLayout
             else if (!char.IsWhiteSpace(character) && !char.IsControl(character))
             {
                 var place = new Vector2(x, baseline - drop) + glyph.Offset * size;
-                glyphs.Add(new(run.Face, glyph.Id, place, new(advance, LineHeight), size * run.Scale, mark.Color, -1, glyph.Character, baseline));
+                glyphs.Add(new(run.Face, glyph.Id, place, new(advance, LineHeight), size * run.Scale,
+                    mark.Color, -1, glyph.Character, baseline));
             }
             x += advance;
             if (glyph.Advance != 0) x += last.LetterSpacing * Shrink;
@@ -459,5 +464,6 @@ public sealed partial class TextLayout
 
     /// <param name="Face">Null for a picture.</param>
     /// <param name="Place">On the baseline; a picture's lower left corner.</param>
-    readonly record struct Glyph(FontFace? Face, ushort Id, Vector2 Place, Vector2 Box, float Size, short Color, short Picture, int Character, float Baseline);
+    readonly record struct Glyph(FontFace? Face, ushort Id, Vector2 Place, Vector2 Box, float Size,
+        short Color, short Picture, int Character, float Baseline);
 }

@@ -68,9 +68,18 @@ public sealed class TextStyle
     {
         if (withFont) Font = other.Font;
         (Size, Alignment, Color) = (other.Size, other.Alignment, other.Color);
-        (GradientTop, GradientBottom, GradientDiagonal) = (other.GradientTop, other.GradientBottom, other.GradientDiagonal);
-        (LetterSpacing, LineSpacing, Symbols) = (other.LetterSpacing, other.LineSpacing, other.Symbols);
-        (Effect, EffectDistance, EffectTop, EffectBottom) = (other.Effect, other.EffectDistance, other.EffectTop, other.EffectBottom);
-        (OutlineWidth, ShadowDrop, Markup) = (other.OutlineWidth, other.ShadowDrop, other.Markup);
+        GradientTop = other.GradientTop;
+        GradientBottom = other.GradientBottom;
+        GradientDiagonal = other.GradientDiagonal;
+        LetterSpacing = other.LetterSpacing;
+        LineSpacing = other.LineSpacing;
+        Symbols = other.Symbols;
+        Effect = other.Effect;
+        EffectDistance = other.EffectDistance;
+        EffectTop = other.EffectTop;
+        EffectBottom = other.EffectBottom;
+        OutlineWidth = other.OutlineWidth;
+        ShadowDrop = other.ShadowDrop;
+        Markup = other.Markup;
     }
 }

@@ -21,7 +21,9 @@ public sealed class CanvasScaler : Component
     public void Apply()
     {
         if (Owner.Get<UiRoot>() is not { } root) return;
-        (root.DesignWidth, root.DesignHeight, root.Order) = ((int)ReferenceSize.X, (int)ReferenceSize.Y, 1);
+        root.DesignWidth = (int)ReferenceSize.X;
+        root.DesignHeight = (int)ReferenceSize.Y;
+        root.Order = 1;
     }
 }
 

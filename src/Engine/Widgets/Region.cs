@@ -61,7 +61,8 @@ public abstract class Region : Component
         }
     }
 
-    public bool IsAnchored => LeftAnchor?.Target != null || RightAnchor?.Target != null || BottomAnchor?.Target != null || TopAnchor?.Target != null;
+    public bool IsAnchored =>
+        LeftAnchor?.Target != null || RightAnchor?.Target != null || BottomAnchor?.Target != null || TopAnchor?.Target != null;
 
     /// <summary>The nearest region on this object's parents; for a widget also the panel on its own object.</summary>
     internal Region? Above
@@ -121,7 +122,8 @@ public abstract class Region : Component
         Vector3 at = Owner.LocalPosition, scale = Owner.LocalScale;
         var own = LocalRect;
         float width = own.Width * scale.X, height = own.Height * scale.Y;
-        float? left = Side(LeftAnchor, true), right = Side(RightAnchor, true), bottom = Side(BottomAnchor, false), top = Side(TopAnchor, false);
+        float? left = Side(LeftAnchor, true), right = Side(RightAnchor, true), bottom = Side(BottomAnchor, false),
+            top = Side(TopAnchor, false);
         float x = left ?? (right - width) ?? at.X + own.X * scale.X, y = bottom ?? (top - height) ?? at.Y + own.Y * scale.Y;
         Vector2 size = new(MathF.Max(0, (right ?? x + width) - x), MathF.Max(0, (top ?? y + height) - y));
         Fit(new(x, y, size.X, size.Y));

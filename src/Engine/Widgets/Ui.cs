@@ -32,5 +32,7 @@ public static class Ui
     public static void Layout() => Loop.Layout();
 }
 
-/// <summary>Four corners for each glyph, as in <see cref="GlyphDeformation"/>, with the label's style, its value and the printed text.</summary>
+/// <summary>
+/// Four corners for each glyph, as in <see cref="GlyphDeformation"/>, with the label's style, its value and the printed text.
+/// </summary>
 public delegate void LabelDeformation(Span<Vector2> corners, Vector2 printSize, int style, float value, string text);

@@ -51,7 +51,9 @@ sealed class UiLoop
     /// <summary>Grows with every picture.</summary>
     public int DrawPass { get; set; }
 
-    /// <summary>Changes whenever an object moved in the tree or a region came or went: what regions know of those above is then stale.</summary>
+    /// <summary>
+    /// Changes whenever an object moved in the tree or a region came or went: what regions know of those above is then stale.
+    /// </summary>
     public int Tree { get; private set; }
 
     public void Select(SceneObject? next)

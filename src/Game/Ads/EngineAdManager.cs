@@ -52,13 +52,18 @@ public sealed class EngineAdManager : Component
         manager.StartRoutine(AdsDisabledTimer(config));
     }
 
-    /// <summary>A waiting time for the gift box, unless it has a configuration. It has no time window, so it never opens by itself.</summary>
+    /// <summary>
+    /// A waiting time for the gift box, unless it has a configuration. It has no time window, so it never opens by itself.
+    /// </summary>
     public static void SetGiftBoxConfig(int cooldown)
     {
         const VideoAdsPlace Place = VideoAdsPlace.GiftBox;
         if (GetConfig(Place) != null) return;
         AdLimits.SetLastShownAt(Place, Utils.GetUnixTime());
-        SetConfig(EnumText.Name(Place), new VideoAdEvent { place = EnumText.Name(Place), cooldownSeconds = cooldown, adType = AdType.None });
+        SetConfig(EnumText.Name(Place), new VideoAdEvent
+        {
+            place = EnumText.Name(Place), cooldownSeconds = cooldown, adType = AdType.None,
+        });
     }
 
     /// <summary>Makes the place's provider. False when there is none for this source, or the place has one of it already.</summary>
@@ -95,9 +100,10 @@ public sealed class EngineAdManager : Component
     static AbstractAdsProvider? GetProvider(VideoAdsPlace place) => State.Instance.Alive()?.adsProviders.GetValueOrDefault(place);
 
     /// <summary>At these places the player asks for the advertisement, and gets something for it.</summary>
-    public static bool IsRewarded(VideoAdsPlace place) => place is VideoAdsPlace.None or VideoAdsPlace.BeforeLose or VideoAdsPlace.WorldMapAndShop
-        or VideoAdsPlace.ScheduledGift or VideoAdsPlace.DoubleReward or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton
-        or VideoAdsPlace.GiftBox or VideoAdsPlace.GiftBoxAds;
+    public static bool IsRewarded(VideoAdsPlace place) =>
+            place is VideoAdsPlace.None or VideoAdsPlace.BeforeLose or VideoAdsPlace.WorldMapAndShop
+                or VideoAdsPlace.ScheduledGift or VideoAdsPlace.DoubleReward or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton
+                or VideoAdsPlace.GiftBox or VideoAdsPlace.GiftBoxAds;
 
     /// <param name="modify">Counts this as a chance to show one.</param>
     public static AdsStatus IsReady(VideoAdsPlace place, bool modify = false)
@@ -115,7 +121,8 @@ public sealed class EngineAdManager : Component
     {
         var ids = The.config.adConfig;
         return GetConfig(place) != null && (!DeviceServices.Current.Ads.NeedsKey
-            || new[] { ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey }.Any(id => !string.IsNullOrEmpty(id)));
+            || new[] { ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey }.Any(id =>
+                !string.IsNullOrEmpty(id)));
     }
 
     /// <summary>Whole seconds until the place's next advertisement.</summary>

@@ -72,14 +72,16 @@ public static class TarvikHelper
 
     /// <summary>A desktop keeps no list of apps, so the local settings name them, with commas between.</summary>
     public static bool IsApplicationInstalled(string packageName) =>
-        LocalSettings.Get("installedApps").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Contains(packageName);
+        LocalSettings.Get("installedApps").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .Contains(packageName);
 
     /// <param name="price">One that is no number counts as 0.</param>
     public static void OnPurchaseMade(string itemId, string price, string currency)
     {
         Log.Info($"Purchase made: {itemId} {price} {currency}");
         if (UniversalAnalytics.instance == null) return;
-        double amount = double.TryParse(price, NumberStyles.Number, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : 0;
+        double amount = double.TryParse(price, NumberStyles.Number, CultureInfo.InvariantCulture,
+            out double number) && double.IsFinite(number) ? number : 0;
         OutsideService.UniversalAnalytics.LogEvent("item",
         [
             new("transaction", Guid.NewGuid().ToString()), new("name", itemId), new("code", itemId), new("price", amount),

@@ -115,7 +115,8 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         if (EngineAdManager.IsReady(place) == AdsStatus.ShowReady)
         {
             EngineAdManager.ShowAdWhenReady(place, OnAdFinished);
-            StartedWatchingRewardedAdStat.CollectStat(place, EStatisticScreenName.WorldMap, EStatisticReward.Rubies, EngineAdManager.GetRewardAmount(place));
+            StartedWatchingRewardedAdStat.CollectStat(place, EStatisticScreenName.WorldMap, EStatisticReward.Rubies,
+                EngineAdManager.GetRewardAmount(place));
         }
         else
         {
@@ -131,7 +132,8 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
             string text = EngineAdManager.Reward(place);
             if (CustomContentPopup.PopupExists() && CustomContentPopup.CustomPopupExists(CustomPopupTab.Tab7))
                 CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.GetTab(CustomPopupTab.Tab7)?
-                    .InChildren<VideoadsRewardPopup>(inactiveToo: true)?.Init(EngineAdManager.GetRewardAmount(place), null, autoclose: false);
+                    .InChildren<VideoadsRewardPopup>(inactiveToo: true)?.Init(EngineAdManager.GetRewardAmount(place),
+                        null, autoclose: false);
             else
                 Tell(Icons.Ruby, "VideoWatchedHeader", text);
             VideoStateChange();

@@ -52,6 +52,6 @@ public sealed class VideoRewardButton : Component, IClickListener
     {
         isWorthless = amount == 0;
         if (isWorthless) Owner.Active = false;
-        if (rewardLabel != null) rewardLabel.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        rewardLabel?.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
     }
 }

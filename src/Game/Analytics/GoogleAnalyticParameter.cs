@@ -12,6 +12,7 @@ public sealed record GoogleAnalyticParameter(string? EventAction, string? EventL
     [
         .. from values in parameters.Select(parameter => parameter.ParameterValue).Chunk(GOOGLE_ANALYTIC_PARAMETER_COUNT)
            where values.Length == GOOGLE_ANALYTIC_PARAMETER_COUNT
-           select new GoogleAnalyticParameter(values[0], values[1], int.TryParse(values[2], CultureInfo.InvariantCulture, out int number) ? number : 0),
+           select new GoogleAnalyticParameter(values[0], values[1],
+               int.TryParse(values[2], CultureInfo.InvariantCulture, out int number) ? number : 0),
     ];
 }

@@ -151,7 +151,8 @@ public static class StatisticCollector
         string category = StatisticEventUtils.StringFormatForEvent(eventCategory);
         StatisticEventUtils.FormatStatisticParametersForEvent(parameters);
         OutsideService.Analytics.LogEvent(category, StatisticParameter.ConvertToFirebaseParameters(parameters));
-        foreach (var hit in GoogleAnalyticParameter.CreateGoogleAnalyticParameters(parameters)) UniversalAnalytics.instance.Alive()?.SendHit(category, hit);
+        foreach (var hit in GoogleAnalyticParameter.CreateGoogleAnalyticParameters(parameters))
+            UniversalAnalytics.instance.Alive()?.SendHit(category, hit);
     }
 
     public static void SendEventHit(string eventCategory, string eventAction, string eventLabel, int eventValue) =>

@@ -30,7 +30,8 @@ public static class StatisticEventUtils
 
     public static void DebugLogStaticParameters(string label, List<StatisticParameter> parameters)
     {
-        foreach (var parameter in parameters) Log.Info($"{label}: log parameter [name]: {parameter.ParameterName} [value]:{parameter.ParameterValue}");
+        foreach (var parameter in parameters)
+            Log.Info($"{label}: log parameter [name]: {parameter.ParameterName} [value]:{parameter.ParameterValue}");
     }
 
     /// <summary>How many of each booster the player has.</summary>
@@ -46,7 +47,8 @@ public static class StatisticEventUtils
     }
 
     public static List<StatisticParameter> CreateCurrentAccountStatistics() =>
-        [new(EStatisticParameter.Lives, Wealth.GetLives(addFakeLive: false)), new(EStatisticParameter.Account, EnumText.Name(GetCurrentAccountType()))];
+        [new(EStatisticParameter.Lives, Wealth.GetLives(addFakeLive: false)),
+            new(EStatisticParameter.Account, EnumText.Name(GetCurrentAccountType()))];
 
     public static EStatisticAccount GetCurrentAccountType() =>
         Wealth.HasEnchant(WealthType.PREMIUM_ACCOUNT) ? EStatisticAccount.PremiumAccount

@@ -26,11 +26,13 @@ public sealed class StatisticParameter : IRecord
 
     public static ServiceParameter[] ConvertToFirebaseParameters(string action, string label, int value) =>
     [
-        new(EVENT_ACTION, StatisticEventUtils.StringFormatForEvent(action)), new(EVENT_LABEL, StatisticEventUtils.StringFormatForEvent(label)),
+        new(EVENT_ACTION, StatisticEventUtils.StringFormatForEvent(action)),
+        new(EVENT_LABEL, StatisticEventUtils.StringFormatForEvent(label)),
         new(EVENT_VALUE, value),
     ];
 
     /// <summary>For the services that take a map. It is made when it is read.</summary>
     public static IEnumerable<ServiceParameter> LastOfEachName(List<StatisticParameter> parameters) =>
-        parameters.GroupBy(parameter => parameter.ParameterName ?? "", (name, all) => new ServiceParameter(name, all.Last().ParameterValue));
+        parameters.GroupBy(parameter => parameter.ParameterName ?? "",
+            (name, all) => new ServiceParameter(name, all.Last().ParameterValue));
 }

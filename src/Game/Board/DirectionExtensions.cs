@@ -54,7 +54,8 @@ public static class DirectionExtensions
     }
 
     /// <summary>Turns a lane and a step along it, counted as if pieces fell down, into a place on the board.</summary>
-    public static void TransposeIndeces(this GravityDirection dir, int i, int j, int width, int heightStart, int heightEnd, out int x, out int y)
+    public static void TransposeIndeces(this GravityDirection dir, int i, int j, int width,
+        int heightStart, int heightEnd, out int x, out int y)
     {
         (x, y) = dir switch
         {

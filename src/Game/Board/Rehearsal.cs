@@ -13,7 +13,8 @@ public sealed class Rehearsal : Component
 {
     /// <summary>So many of each effect wait in their pools afterwards.</summary>
     const int PiecesOfMatch = 4;
-    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static
+        | BindingFlags.Public | BindingFlags.NonPublic;
 
     static readonly Vector3 outOfSight = new(0, -1000, 0);
 
@@ -43,7 +44,8 @@ public sealed class Rehearsal : Component
         var points = new FlyingPoints(board);
         for (int i = 0; i < PiecesOfMatch; i++)
         {
-            foreach (var effect in effects) CandyEffect.Show(effect, outOfSight)?.Get<CandyParticlesByColor>()?.SetColorKind(ColorKind.Green0);
+            foreach (var effect in effects)
+                CandyEffect.Show(effect, outOfSight)?.Get<CandyParticlesByColor>()?.SetColorKind(ColorKind.Green0);
             points.Show(12345, outOfSight + 2 * i * Vector3.UnitX, ColorKind.Green0);
         }
         points.Show(67890, outOfSight, ColorKind.Green0);
@@ -55,7 +57,7 @@ public sealed class Rehearsal : Component
     {
         var done = new HashSet<Type>();
         foreach (var type in types) Prepare(type, done);
-        GC.Collect(1);                                                 // or the first collection in play has all that was loaded to go through
+        GC.Collect(1);   // or the first collection in play has all that was loaded to go through
     }
 
     // Routines and lambdas are nested types.

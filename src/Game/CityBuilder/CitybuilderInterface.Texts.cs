@@ -8,17 +8,20 @@ public static partial class CitybuilderInterface
     [
         ("[wood]", "[NormalResourceWood]"), ("[iron]", "[NormalResourceIron]"), ("[stone]", "[NormalResourceStone]"),
         ("[coal]", "[NormalResourceCoal]"),
-        ("NormalGreen0", "Green"), ("NormalRed1", "Red"), ("NormalYellow2", "Yellow"), ("NormalViolet3", "Violet"), ("NormalOrange4", "Orange"),
+        ("NormalGreen0", "Green"), ("NormalRed1", "Red"), ("NormalYellow2", "Yellow"),
+        ("NormalViolet3", "Violet"), ("NormalOrange4", "Orange"),
         ("NormalBlue5", "Blue"),
         ("[normalgreen0]", "[NormalGreen0]"), ("[normalred1]", "[NormalRed1]"), ("[normalyellow2]", "[NormalYellow2]"),
         ("[normalviolet3]", "[NormalViolet3]"), ("[normalorange4]", "[NormalOrange4]"), ("[normalblue5]", "[NormalBlue5]"),
-        ("AirElement", "Air Element"), ("FireElement", "Fire Element"), ("WaterElement", "Water Element"), ("StoneElement", "Earth Element"),
+        ("AirElement", "Air Element"), ("FireElement", "Fire Element"), ("WaterElement", "Water Element"),
+        ("StoneElement", "Earth Element"),
         ("[airelement]", "[AirElement]"), ("[fireelement]", "[FireElement]"), ("[waterelement]", "[WaterElement]"),
         ("[stoneelement]", "[StoneElement]"),
         ("BunchOfLeaves", "Bunch of Leaves"), ("RedPaint", "Yellow Paint"), ("SunRays", "Sun Rays"), ("FireVial", "Vial of Fire"),
         ("LemonJuice", "Lemon Juice"), ("CoalDust", "Coal Dust"), ("WaterfallDroplet", "Droplet of Waterfall"),
         ("ReflectionVial", "Vial of Reflection"), ("CactusSpikes", "Cactus Spikes"), ("HareTail", "Tail of a Hare"),
-        ("[bunchofleaves]", "[BunchOfLeaves]"), ("[redpaint]", "[RedPaint]"), ("[sunrays]", "[SunRays]"), ("[peppercorns]", "[Peppercorns]"),
+        ("[bunchofleaves]", "[BunchOfLeaves]"), ("[redpaint]", "[RedPaint]"), ("[sunrays]", "[SunRays]"),
+        ("[peppercorns]", "[Peppercorns]"),
         ("[firevial]", "[FireVial]"), ("[lemonjuice]", "[LemonJuice]"), ("[coaldust]", "[CoalDust]"),
         ("[waterfalldroplet]", "[WaterfallDroplet]"), ("[reflectionvial]", "[ReflectionVial]"), ("[elements]", "[Elements]"),
         ("[cactusspikes]", "[CactusSpikes]"), ("[haretail]", "[HareTail]"),
@@ -35,7 +38,9 @@ public static partial class CitybuilderInterface
     public static string GetBuildingName(BuildingKind buildingKind) => GetText("Building" + EnumText.Name(buildingKind));
     public static string GetCharacterName(CharacterKind charId) => GetText("Char" + EnumText.Name(charId));
 
-    /// <summary>Turns short picture codes into the font's, and bare names of items into words. Only once for a text: a second pass spoils the codes.</summary>
+    /// <summary>
+    /// Turns short picture codes into the font's, and bare names of items into words. Only once for a text: a second pass spoils the codes.
+    /// </summary>
     public static string? PreprocessText(string? translatedStr)
     {
         if (translatedStr is not { } text) return null;
@@ -44,5 +49,6 @@ public static partial class CitybuilderInterface
         return text;
     }
 
-    public static string ReplaceForCampaign() => (int)ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal) < 9 ? "Paper Crane" : "Grumble";
+    public static string ReplaceForCampaign() =>
+        (int)ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal) < 9 ? "Paper Crane" : "Grumble";
 }

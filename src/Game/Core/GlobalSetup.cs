@@ -6,7 +6,8 @@ public static class GlobalSetup
     sealed class Switches
     {
         public float DefaultTimeScale = 1, BotTimeScale = 10;
-        public bool AlphaAnimations = true, Cheats, ShowFps, KitEnabled = true, FakePurchases, Bot, Developer, TestAds, SkipAds, EncryptRequests = true;
+        public bool AlphaAnimations = true, Cheats, ShowFps, KitEnabled = true, FakePurchases, Bot,
+            Developer, TestAds, SkipAds, EncryptRequests = true;
         public int InviteOnceInDays = 31;
         public string? DeviceId;
     }

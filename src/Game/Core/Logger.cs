@@ -21,13 +21,18 @@ public static class Logger
     const int MostKept = 11;
 
     // Left-overs of connections that end; they tell nothing about the game.
-    static readonly string[] uninteresting = ["because the networkView 'AllocatedID:", "not found during lookup", "Couldn't perform remote Network.Destroy"];
+    static readonly string[] uninteresting =
+        ["because the networkView 'AllocatedID:", "not found during lookup", "Couldn't perform remote Network.Destroy"];
 
     /// <summary>The most recent messages, oldest first.</summary>
     public static List<ErrorWithKind> errors => Host.Current.State<Kept>().Errors;
 
     /// <summary>For developers to hang lines of their own on; the game's are written either way.</summary>
-    public static bool DebugLogEnabled { get => Host.Current.State<Kept>().DebugLogEnabled; set => Host.Current.State<Kept>().DebugLogEnabled = value; }
+    public static bool DebugLogEnabled
+    {
+        get => Host.Current.State<Kept>().DebugLogEnabled;
+        set => Host.Current.State<Kept>().DebugLogEnabled = value;
+    }
 
     public static void e(LogPrefixKind kind, string text) => Glow.Log.Error(GetPrefix(kind, text));
     public static void d(LogPrefixKind kind, string text) => Glow.Log.Info(GetPrefix(kind, text));

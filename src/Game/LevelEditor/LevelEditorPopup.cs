@@ -7,8 +7,7 @@ public sealed class LevelEditorPopup : IngamePopup
 
     public static void ShowPopup()
     {
-        if (PopupExists()) PrefabLibrary.GetPreloadedPopup<LevelEditorPopup>()?.StartAnimation();
-        else Log.Error("Level Editor Popup not found!");
+        if (!PrefabLibrary.TryShow<LevelEditorPopup>(null)) Log.Error("Level Editor Popup not found!");
     }
 
     public void LoadEditorButton()

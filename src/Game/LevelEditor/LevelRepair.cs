@@ -1,6 +1,9 @@
 namespace Mirelglow;
 
-/// <summary>Levels from a slot or from the server may be anything. This makes of one what the editor and the board can take; a sound one stays as it is.</summary>
+/// <summary>
+/// Levels from a slot or from the server may be anything. This makes of one what the editor and the board can take; a
+/// sound one stays as it is.
+/// </summary>
 static class LevelRepair
 {
     public const int MostColumns = 12, MostRows = 40, LargestLimit = 9999;
@@ -12,7 +15,8 @@ static class LevelRepair
 
     /// <summary>The text brought all the squares that its size asks for.</summary>
     public static bool HasBoard(LevelConfig level) =>
-        level is { numberOfColumns: >= 1 and <= MostColumns, numberOfRows: >= 1 and <= MostRows, offsetX: >= 0 and <= LongestGrid, offsetY: >= 0 and <= LongestGrid, rows: { } rows }
+        level is { numberOfColumns: >= 1 and <= MostColumns, numberOfRows: >= 1 and <= MostRows, offsetX: >= 0 and <= LongestGrid,
+            offsetY: >= 0 and <= LongestGrid, rows: { } rows }
         && rows.Count >= level.offsetY + level.numberOfRows
         && rows.Skip(level.offsetY).Take(level.numberOfRows).All(row => row?.cells?.Count >= level.offsetX + level.numberOfColumns);
 
@@ -44,7 +48,8 @@ static class LevelRepair
         // A stranger's lesson could ask for a move that is not there, and lessons cannot be left.
         level.tutorial.Clear();
         (level.test, level.levelModifiers) = (null, null);
-        level.freeBoosters.RemoveAll(static booster => booster is not { count: > 0 and < 100 } || !The.config.spellsInGame.Contains(booster.spellKind));
+        level.freeBoosters.RemoveAll(static booster =>
+            booster is not { count: > 0 and < 100 } || !The.config.spellsInGame.Contains(booster.spellKind));
     }
 
     /// <summary>A board that has shrunk takes its gates along.</summary>
@@ -52,7 +57,8 @@ static class LevelRepair
     {
         Keep(level.gate, static gate => gate.side is >= GateSide.Up and <= GateSide.Left);
         foreach (var gate in level.gate)
-            gate!.coord = Math.Clamp(gate.coord, 0, (gate.side is GateSide.Up or GateSide.Down ? level.numberOfColumns : level.numberOfRows) - 1);
+            gate!.coord =
+                Math.Clamp(gate.coord, 0, (gate.side is GateSide.Up or GateSide.Down ? level.numberOfColumns : level.numberOfRows) - 1);
     }
 
     static void MendGrid(LevelConfig level)
@@ -74,14 +80,19 @@ static class LevelRepair
     static void MendRules(LevelConfig level)
     {
         level.numberOfColours = Math.Clamp(level.numberOfColours, 3, 6);
-        (level.MoveLimit, level.TimeLimit) = (Math.Min(level.MoveLimit, LargestLimit), Math.Min(level.TimeLimit, LargestLimit));
+        level.MoveLimit = Math.Min(level.MoveLimit, LargestLimit);
+        level.TimeLimit = Math.Min(level.TimeLimit, LargestLimit);
         level.TargetScore = Math.Min(level.TargetScore, LargestCount);
-        level.tutorial.RemoveAll(static step => step == null || step.rows?.Exists(static row => row?.cells?.Contains(null!) ?? true) == true);
+        level.tutorial.RemoveAll(static step =>
+            step == null || step.rows?.Exists(static row => row?.cells?.Contains(null!) ?? true) == true);
         if (level.test?.rows.Exists(static row => row?.cells?.Contains(null!) ?? true) == true) level.test = null;
         Keep(level.ItemGenerator, static entry => entry is { Count: >= 0, Interval: >= 0 } && CanAppear(entry.ItemKind, entry.ColorKind));
         Keep(level.ChangelingWeights, static entry => entry.weight is >= 0 and <= LargestLimit && CanAppear(entry.candy, entry.color));
         if (level.winTargets != null) Keep(level.winTargets, static goal => goal.WinCondition != WinCondition.None);
-        foreach (var goal in (List<List<ItemCount?>>)[level.TargetPieces, .. (level.winTargets ?? []).Select(static goal => goal!.TargetPieces)])
+        foreach (var goal in (List<List<ItemCount?>>)
+        [
+            level.TargetPieces, .. (level.winTargets ?? []).Select(static goal => goal!.TargetPieces),
+        ])
             Keep(goal, static item => item.ItemKind != ItemKind.None && item.Color != ColorKind.Special);
     }
 
@@ -95,16 +106,20 @@ static class LevelRepair
     }
 
     /// <summary>During play, on one free square. A cake would crush its neighbours.</summary>
-    public static bool CanAppear(ItemKind item, ColorKind colour) => IsPiece(item, colour) && item != ItemKind.None && !CandyHelper.IsMultiCellCandy(item);
+    public static bool CanAppear(ItemKind item, ColorKind colour) =>
+        IsPiece(item, colour) && item != ItemKind.None && !CandyHelper.IsMultiCellCandy(item);
 
     // Some kinds are only counted by goals, or only come to be in play; few pieces come as elements.
     static bool IsPiece(ItemKind item, ColorKind colour) => item switch
     {
-        ItemKind.Normal or ItemKind.NormalWithChangeling or ItemKind.LineCandy or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.Wrapped =>
+        ItemKind.Normal or ItemKind.NormalWithChangeling or ItemKind.LineCandy or ItemKind.LineHorizontal
+            or ItemKind.LineVertical or ItemKind.Wrapped =>
             colour is >= ColorKind.None and <= ColorKind.ResourceStone,
-        ItemKind.Harvest or ItemKind.Bomb or ItemKind.BonusTime or ItemKind.BonusTurn or ItemKind.BonusBooster => colour is >= ColorKind.None and <= ColorKind.Yellow2,
+        ItemKind.Harvest or ItemKind.Bomb or ItemKind.BonusTime or ItemKind.BonusTurn or ItemKind.BonusBooster =>
+            colour is >= ColorKind.None and <= ColorKind.Yellow2,
         ItemKind.None => true,
-        ItemKind.Score or ItemKind.Jelly or ItemKind.MovingJelly or ItemKind.AnyChangeling or ItemKind.BombDefused or ItemKind.FlowerFlooded or ItemKind.LastRow_OnlyFollow => false,
+        ItemKind.Score or ItemKind.Jelly or ItemKind.MovingJelly or ItemKind.AnyChangeling or ItemKind.BombDefused
+            or ItemKind.FlowerFlooded or ItemKind.LastRow_OnlyFollow => false,
         _ => Enum.IsDefined(item) && colour == ColorKind.None,
     };
 

@@ -9,7 +9,8 @@ public sealed partial class RuntimeLevelEditor
 {
     const float SheetWidth = 760, LineHeight = 100, EntryHeight = 108;
 
-    static readonly string[] helpPictures = ["icon-blueprint", "Jelly2", "icon-cup", "WrappedBlue5", "icon-letter"], publishPictures = ["icon-letter", "icon-cup"];
+    static readonly string[] helpPictures = ["icon-blueprint", "Jelly2", "icon-cup", "WrappedBlue5", "icon-letter"],
+        publishPictures = ["icon-letter", "icon-cup"];
 
     int numberOfColumns = LongestNewSide, numberOfRows = LongestNewSide;
     string? author = "", authorEmail = "", description = "";
@@ -26,7 +27,9 @@ public sealed partial class RuntimeLevelEditor
         bool isAbove = room.Height - height > Figure, isBeside = room.Width - SheetWidth > Figure;
         if (isAbove) sheet = sheet with { Y = sheet.Y + (Figure - Hidden) / 2 - 40 };
         else if (isBeside) sheet = sheet with { X = sheet.X + Figure / 2 - 20 };
-        Rect mirel = isAbove ? new(sheet.Center.X - Figure / 2, sheet.Y - Figure + Hidden, Figure, Figure) : new(sheet.X - Figure - 60, room.Top - 400 + 40, 400, 400);
+        Rect mirel = isAbove
+            ? new(sheet.Center.X - Figure / 2, sheet.Y - Figure + Hidden, Figure, Figure)
+            : new(sheet.X - Figure - 60, room.Top - 400 + 40, 400, 400);
         if (isAbove || isBeside)
         {
             Gui.Picture(mirel, EditorSkin.Picture("mirel"));
@@ -36,7 +39,8 @@ public sealed partial class RuntimeLevelEditor
         return sheet.Inset(30);
     }
 
-    static int LineCount(string countKey) => int.TryParse(Localization.Get(countKey), CultureInfo.InvariantCulture, out int count) ? Math.Max(count, 0) : 0;
+    static int LineCount(string countKey) =>
+        int.TryParse(Localization.Get(countKey), CultureInfo.InvariantCulture, out int count) ? Math.Max(count, 0) : 0;
 
     static void DrawLines(ref Rect page, string key, int count, string[] pictures)
     {
@@ -69,7 +73,9 @@ public sealed partial class RuntimeLevelEditor
     public void Create()
     {
         var created = (LevelConfig)The.editorGui.CreateNewLevel(numberOfColumns, numberOfRows);
-        (created.author, created.authorEmail, created.description) = (author, authorEmail, description);
+        created.author = author;
+        created.authorEmail = authorEmail;
+        created.description = description;
         created.AssignIdFromGuid();
         LevelRepair.Mend(created);
         LevelSlots.Current.Save(created);
@@ -103,7 +109,8 @@ public sealed partial class RuntimeLevelEditor
     static void DrawEntry(Rect place, LevelConfig listed)
     {
         ((EditorGuiMain)The.editorGui).DrawThumbnail(place.CutLeft(place.Height, 14), listed);
-        Gui.Label(place.CutTop(44, 0), string.IsNullOrEmpty(listed.description) ? Localization.Get("EditorUntitled") : listed.description, Skin.Title);
+        Gui.Label(place.CutTop(44, 0),
+            string.IsNullOrEmpty(listed.description) ? Localization.Get("EditorUntitled") : listed.description, Skin.Title);
         Gui.Label(place, LevelSlots.Current.IsDamaged(listed) ? Localization.Get("EditorDamaged") : listed.author ?? "", Skin.Note);
     }
 

@@ -78,7 +78,9 @@ public sealed partial class RuntimeLevelEditor : Component
         var bar = room.CutTop(IsWide ? 50 : 72);
         int pages = level == null ? (int)LevelEditorMenu.Edit : menuSigns.Length;
         for (int i = 0; i < pages; i++)
-            if (Key(bar.Tile(i, pages), EditorSkin.Picture(menuSigns[i]), EditorSkin.Text("Editor", (LevelEditorMenu)i), i == (int)currentMode)) Open((LevelEditorMenu)i);
+            if (Key(bar.Tile(i, pages), EditorSkin.Picture(menuSigns[i]), EditorSkin.Text("Editor", (LevelEditorMenu)i),
+                i == (int)currentMode))
+                Open((LevelEditorMenu)i);
 
         switch (currentMode)
         {

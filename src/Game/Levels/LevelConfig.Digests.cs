@@ -21,7 +21,8 @@ public partial class LevelConfig
         AddRecords(text, TargetPieces);
         AddRecords(text, ItemGenerator);
         AddRecords(text, tutorial);
-        Add(text, tutorialRandomSeed, numberOfColumns, numberOfRows, numberOfColours, addTimeForEveryMove, ignoreComboOnMove, ChocolateSpawnDelay);
+        Add(text, tutorialRandomSeed, numberOfColumns, numberOfRows, numberOfColours, addTimeForEveryMove,
+            ignoreComboOnMove, ChocolateSpawnDelay);
         AddRecords(text, gate);
         Add(text, offsetX, offsetY);
         AddRecords(text, ChangelingWeights);
@@ -50,6 +51,8 @@ public partial class LevelConfig
     static void Add(StringBuilder text, params ReadOnlySpan<object> items)
     {
         foreach (object item in items)
-            text.Append(item is float number ? number.ToString("G7", CultureInfo.InvariantCulture) : Convert.ToString(item, CultureInfo.InvariantCulture)).Append('\n');
+            text.Append(item is float number
+                ? number.ToString("G7", CultureInfo.InvariantCulture)
+                : Convert.ToString(item, CultureInfo.InvariantCulture)).Append('\n');
     }
 }

@@ -35,7 +35,9 @@ public partial class LevelConfig
 
     /// <summary>A line for each target item; none for one that wants nothing.</summary>
     IEnumerable<string?> ItemLines() => WinCondition.HasTargetItems()
-        ? TargetPieces.Select(item => item == null ? null : CandyHelper.GetItemCountDescription(item, levelParameters?.campaign ?? Campaign.None))
+        ? TargetPieces.Select(item => item == null
+            ? null
+            : CandyHelper.GetItemCountDescription(item, levelParameters?.campaign ?? Campaign.None))
         : [];
 
     public override string GetWinConditionDescription()

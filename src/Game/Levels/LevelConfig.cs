@@ -50,7 +50,9 @@ public partial class LevelConfig : LevelConfigBoard
     public override IEnumerable<WinCondition> AllWinConditions => allWinTargets.Select(target => target.WinCondition);
 
     public override string? GetIntegrityCheckError() =>
-        WinCondition == WinCondition.DestroyAllChocolate && GetTotalNoOfChocolate() < 1 ? "0 chocolate in " + Owner.Name : base.GetIntegrityCheckError();
+        WinCondition == WinCondition.DestroyAllChocolate && GetTotalNoOfChocolate() < 1
+            ? "0 chocolate in " + Owner.Name
+            : base.GetIntegrityCheckError();
 
     public override bool isTutorial() => tutorial.Count > 0;
     public override int GetScene() => 2;

@@ -88,7 +88,8 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     /// <summary>The scene object keeps its name and takes the level's number.</summary>
     public void NormalizeIndex() =>
-        Owner.Name = string.Create(CultureInfo.InvariantCulture, $"{Owner.Name.TrimEnd("0123456789".ToCharArray())}{levelParameters!.indexTotal}");
+        Owner.Name =
+            string.Create(CultureInfo.InvariantCulture, $"{Owner.Name.TrimEnd("0123456789".ToCharArray())}{levelParameters!.indexTotal}");
 
     /// <summary>Brings limits, scores and texts into their bounds.</summary>
     public virtual void CheckAndFix()

@@ -6,7 +6,8 @@ public static class CandyHelper
     public static bool IsCreme(ItemKind kind) => kind is ItemKind.Creme1 or ItemKind.Creme2 or ItemKind.Creme3 or ItemKind.Creme4;
 
     public static bool HasColor(ItemKind kind) => kind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest
-        or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.BonusTime or ItemKind.BonusTurn or ItemKind.BonusBooster or ItemKind.Bomb;
+        or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.BonusTime or ItemKind.BonusTurn
+        or ItemKind.BonusBooster or ItemKind.Bomb;
 
     /// <summary>Not for colourless pieces, nor for those that match only their own kind.</summary>
     public static bool IsRealColor(ColorKind color) => color is > ColorKind.None and < ColorKind.Special;
@@ -24,7 +25,8 @@ public static class CandyHelper
         {
             // Each colour has its own word.
             case ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest:
-                return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color), LanguageUtils.GetUnits(item.Count, key + EnumText.Name(item.Color), null));
+                return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color),
+                    LanguageUtils.GetUnits(item.Count, key + EnumText.Name(item.Color), null));
             case ItemKind.None:
                 return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color), Localization.Get(key));
             default:

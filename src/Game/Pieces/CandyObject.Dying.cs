@@ -119,7 +119,8 @@ public abstract partial class CandyObject
         killEffectPlayed = true;
         squash.Stop();
         if (internalAnimator == null) internalAnimator = InChildren<Animator>();
-        if (internalAnimator == null || killWithoutDestroyAnimation || useTweenScaleOnDestroy) ValueTween.ScaleTo(Owner, Vector3.Zero, ShrinkTime);
+        if (internalAnimator == null || killWithoutDestroyAnimation || useTweenScaleOnDestroy)
+            ValueTween.ScaleTo(Owner, Vector3.Zero, ShrinkTime);
         else internalAnimator.SetBool("Destroy", true);
         CallLater(RemoveSpriteRenderer, ShrinkTime);
         if (CandyEffect.Show(GamePrefabs.instance?.starParticles, Owner.Position) is { } particles)

@@ -5,7 +5,8 @@ namespace Mirelglow;
 // Where a piece may go when nothing holds it: straight down first, past an obstacle only when nothing else can fall there.
 public abstract partial class CandyObject
 {
-    static readonly GravityDirection[] gravities = [GravityDirection.Down, GravityDirection.Right, GravityDirection.Up, GravityDirection.Left];
+    static readonly GravityDirection[] gravities =
+        [GravityDirection.Down, GravityDirection.Right, GravityDirection.Up, GravityDirection.Left];
 
     GravityDirection OwnGravity => Cell!.cellConfig.gravity;
 

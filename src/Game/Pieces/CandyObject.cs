@@ -153,7 +153,8 @@ public abstract partial class CandyObject : Component
         initialScale = scaleInitial = Owner.LocalScale;
         SetCellRaw(cell);
         var movement = customMovementKind ?? MovementKind.DropWithBounce;
-        if (movement is MovementKind.Drop or MovementKind.DropWithBounce && Owner.LocalPosition != cell.localPosition) StartRoutine(Emerge(cell));
+        if (movement is MovementKind.Drop or MovementKind.DropWithBounce && Owner.LocalPosition != cell.localPosition)
+            StartRoutine(Emerge(cell));
         NormalizePosition(null, movement);
         // It joins a falling column at the column's speed.
         if (GetNeighbour(0, 1) is { } below) velocity = below.velocity;

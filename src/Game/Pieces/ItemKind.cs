@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Everything that can stand on the board, and a few things that only goals or scrolling name. Levels and saves name the members.</summary>
+/// <summary>
+/// Everything that can stand on the board, and a few things that only goals or scrolling name. Levels and saves name the members.
+/// </summary>
 public enum ItemKind
 {
     None = 0,

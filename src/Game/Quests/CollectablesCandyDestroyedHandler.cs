@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Turns destroyed candies into what the village collects. Installed while a level is played; one candy can feed several counts.</summary>
+/// <summary>
+/// Turns destroyed candies into what the village collects. Installed while a level is played; one candy can feed several counts.
+/// </summary>
 public sealed class CollectablesCandyDestroyedHandler : GameEventHandler
 {
     public override void Handle(GameEvent? e)

@@ -57,7 +57,8 @@ public sealed class QuestConfig(EQuestType questType, QuestCondition[]? precondi
         return entries is { Length: 0 } ? null : entries;
     }
 
-    public override string ToString() => $"Quest[{EnumText.Name(questType)}, ({List(preconditions)}) ? ({List(conditions)}) => ({List(results)})]";
+    public override string ToString() =>
+        $"Quest[{EnumText.Name(questType)}, ({List(preconditions)}) ? ({List(conditions)}) => ({List(results)})]";
 
     static string List(object[]? entries) => entries == null ? "null" : string.Join(", ", entries);
 }

@@ -27,7 +27,7 @@ public sealed class QuestHelperButton : Component
     /// <summary>The order was taken.</summary>
     public void MarkAsDone()
     {
-        if (uiLabel != null) uiLabel.Text = CitybuilderInterface.GetText("QuestConditionDone");
+        uiLabel?.Text = CitybuilderInterface.GetText("QuestConditionDone");
         if (Get<SpriteWidget>() is { } sprite) sprite.Enabled = false;
     }
 }

@@ -71,7 +71,8 @@ public sealed partial class QuestManager
 
     static void Repair(EQuestType questType, QuestProgress quest, QuestCondition[] conditions)
     {
-        if (quest.conditions.Count > conditions.Length) quest.conditions.RemoveRange(conditions.Length, quest.conditions.Count - conditions.Length);
+        if (quest.conditions.Count > conditions.Length)
+            quest.conditions.RemoveRange(conditions.Length, quest.conditions.Count - conditions.Length);
         for (int i = 0; i < conditions.Length; i++)
         {
             if (i == quest.conditions.Count)

@@ -2,7 +2,9 @@ namespace Mirelglow;
 
 public delegate void OnQuestHandler(EQuestType questType);
 
-/// <summary>Starts quests, hears of their conditions, ends them and gives their results. All that it knows of them stands in the save.</summary>
+/// <summary>
+/// Starts quests, hears of their conditions, ends them and gives their results. All that it knows of them stands in the save.
+/// </summary>
 public sealed partial class QuestManager
 {
     public const string AnalyticsEventName = "Quests";

@@ -10,7 +10,8 @@ public abstract class QuestSetupAbstract : CitybuilderVocabulary
     /// <summary>Before this level of the first campaign no daily quest starts.</summary>
     public virtual int GetMinLevelForDailyQuests() => 1;
 
-    protected static QuestConfig Quest(EQuestType questType, Campaign location, QuestCondition[]? preconditions, QuestCondition[] conditions,
+    protected static QuestConfig Quest(EQuestType questType, Campaign location,
+        QuestCondition[]? preconditions, QuestCondition[] conditions,
         GameEventHandler[]? onFinish, GameEventHandler[]? results, bool visible)
     {
         for (int i = 0; i < conditions.Length; i++)

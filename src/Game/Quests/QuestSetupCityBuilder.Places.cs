@@ -39,7 +39,8 @@ public abstract partial class QuestSetupCityBuilder
     /// <summary>To the thing on the map, or into the window that brews and casts.</summary>
     static Action? GetSpellsAction(EQuestType quest, string? recipe)
     {
-        if (locationItems.TryGetValue(quest, out var itemCampaign)) return At(itemCampaign, () => TurnTo(CitybuilderMapLogic.GetItemListener(quest)));
+        if (locationItems.TryGetValue(quest, out var itemCampaign))
+            return At(itemCampaign, () => TurnTo(CitybuilderMapLogic.GetItemListener(quest)));
         return locationSpells.TryGetValue(quest, out var campaign) ? At(campaign, () => OpenWindowOf(recipe)) : null;
     }
 

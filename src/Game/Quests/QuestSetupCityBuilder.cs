@@ -27,7 +27,8 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
 
     protected static QuestCondition ResourceGather(CollectibleKind collectible, int amount, string? popText = null,
         string? tipText = null, string? tipImage = null) =>
-        new QuestConditionResourceGather(collectible, amount, EnumText.Name(collectible), tipImage, () => GetResourceAction(collectible), popText, tipText);
+        new QuestConditionResourceGather(collectible, amount, EnumText.Name(collectible), tipImage,
+            () => GetResourceAction(collectible), popText, tipText);
 
     protected static QuestCondition WoodR(int amount) => new QuestConditionResourceGather(CollectibleKind.AirElement, amount);
     protected static QuestCondition IronR(int amount) => new QuestConditionResourceGather(CollectibleKind.FireElement, amount);

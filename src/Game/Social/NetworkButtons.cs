@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>One action behind a button for each network and a plain one. Only the one that fits the partner shows; any may be missing.</summary>
+/// <summary>
+/// One action behind a button for each network and a plain one. Only the one that fits the partner shows; any may be missing.
+/// </summary>
 public abstract class NetworkButtons : Component
 {
     protected abstract Button? Plain { get; }

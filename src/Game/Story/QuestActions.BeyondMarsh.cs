@@ -30,10 +30,13 @@ public partial class QuestActions
         switch (quest)
         {
             case MirelPotion5: Say(then: FocusLevel, Rodivav("SayMap11_5_Rodivav")); break;
-            case MirelMagic4 when IsPlaceCompleted: Say(then: TurnToHat, Rodivav("SayMap11_10_Rodivav"), Rodivav("SayMap11_11_Rodivav")); break;
+            case MirelMagic4 when IsPlaceCompleted:
+                Say(then: TurnToHat, Rodivav("SayMap11_10_Rodivav"), Rodivav("SayMap11_11_Rodivav"));
+                break;
             case MirelMagic4: Say(then: UnlockAndFocus, Rodivav("SayMap11_10_Rodivav")); break;
             case MirelMagic5:
-                Say(then: LeaveRainbow, Ovela("SayMap12_10_Ovela"), Guest(CharacterKind.Belvarro, "SayMap12_11_Belvarro"), Mirel("SayMap12_12_Mirel"));
+                Say(then: LeaveRainbow, Ovela("SayMap12_10_Ovela"), Guest(CharacterKind.Belvarro, "SayMap12_11_Belvarro"),
+                    Mirel("SayMap12_12_Mirel"));
                 break;
             case MirelMagic6: Say(then: UnlockAndFocus, Mom("SayMap13_6_Mom"), Mirel("SayMap13_7_Mirel"), Mom("SayMap13_8_Mom")); break;
             case MirelMagic7:
@@ -47,10 +50,13 @@ public partial class QuestActions
                 break;
             case MirelMagic9:
                 Say(then: TurnToGateOrLevel,
-                    Pipwick("SayMap15_9_Pipwick"), Guest(CharacterKind.Sam, "SayMap15_10_Sam"), Mirel("SayMap15_11_Mirel"), Rodivav("SayMap15_12_Rodivav"),
+                    Pipwick("SayMap15_9_Pipwick"), Guest(CharacterKind.Sam, "SayMap15_10_Sam"),
+                    Mirel("SayMap15_11_Mirel"), Rodivav("SayMap15_12_Rodivav"),
                     Mirel("SayMap15_13_Mirel"));
                 break;
-            case MirelMagic10: Say(Mom("SayMap16_3_Mom"), Mirel("SayMap16_4_Mirel"), Rodivav("SayMap16_5_Rodivav"), Mirel("SayMap16_6_Mirel")); break;
+            case MirelMagic10:
+                Say(Mom("SayMap16_3_Mom"), Mirel("SayMap16_4_Mirel"), Rodivav("SayMap16_5_Rodivav"), Mirel("SayMap16_6_Mirel"));
+                break;
             case MirelPotion6: ShutLastRift(); break;
         }
     }

@@ -28,7 +28,8 @@ public partial class QuestActions
         // The player was quicker, and the step would keep that popup from closing.
         if (IngamePopupGeneral.PopupsShown()) return;
         Overlay.tutorialAcive = true;
-        PointAtDock(InventoryButton.instance, nameof(InventoryPopup), then: () => After(MillisecondsOfOpening, () => ExplainPrice(overlay)));
+        PointAtDock(InventoryButton.instance, nameof(InventoryPopup),
+            then: () => After(MillisecondsOfOpening, () => ExplainPrice(overlay)));
     }
 
     static void ExplainPrice(Overlay overlay)
@@ -36,7 +37,9 @@ public partial class QuestActions
         SceneObject? shape = PartOfPopup("ShapePanel"), cast = PartOfPopup("CastButton");
         if (!MayGoOnIn<InventoryPopup>(overlay)) return;
         shape?.Active = false;
-        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, true, true);
+        overlay.animate = false;
+        overlay.clickAnywhere = true;
+        Overlay.tutorialAcive = true;
         overlay.UiTarget(() =>
         {
             cast.Alive()?.Active = true;
@@ -49,7 +52,9 @@ public partial class QuestActions
     static void ExplainCasting(Overlay overlay)
     {
         if (!MayGoOnIn<InventoryPopup>(overlay)) return;
-        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, true);
+        overlay.animate = false;
+        overlay.clickAnywhere = false;
+        Overlay.tutorialAcive = true;
         overlay.UiTarget(() => EndLesson(overlay), PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
             TutorialArrowDirection.Right, Rodivav("TutMap6"));
         overlay.showsAll = true;

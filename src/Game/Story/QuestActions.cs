@@ -149,7 +149,8 @@ public partial class QuestActions : Component
             tip.questText = true;
             tip.Check();
         }
-        if (The.questManager.GetDoneConditionCountStars(MirelPotion1) == GameEventSetupMirel2.AllButBrewing) GameEventSetupMirel2.LeadToSupper();
+        if (The.questManager.GetDoneConditionCountStars(MirelPotion1) == GameEventSetupMirel2.AllButBrewing)
+            GameEventSetupMirel2.LeadToSupper();
     }
 
     static void SpillPudding()
@@ -189,7 +190,8 @@ public partial class QuestActions : Component
     }, Mirel("SayMap7_9_Mirel", Happy));
 
     static void GrowLily() => AnimatedPopup.ShowPopup(MirelPlantFind, reverse: false, static () =>
-        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick", Neutral), Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
+        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick", Neutral),
+            Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
             Rodivav("SayMap8_11_Rodivav")));
 
     static void ShrinkLily()

@@ -11,14 +11,16 @@ public sealed partial class QuestSetup
         FindBeyond(MirelRiftFind2, TenthCampaign, "QuestMirelRiftFind_2", "rift", [QuestStart(MirelPotion5), Unlock]),
         Story(MirelPotion5, TenthCampaign,
             [
-                ResourceGather(AirElement, 98), ResourceGather(KeyRed, 10), ResourceGather(MagicBeast, 90), ResourceGather(MagicBook, 37), Stars(40),
+                ResourceGather(AirElement, 98), ResourceGather(KeyRed, 10), ResourceGather(MagicBeast, 90),
+                ResourceGather(MagicBook, 37), Stars(40),
                 Empty(1, "glue2Potion", "QuestMirelPotion5_4", MirelPotion5),
             ],
             [Unlock], after: MirelRiftFind2),
         FindBeyond(MirelFindRocks, TenthCampaign, "QuestMirelRocksFind_1", "rock", [QuestStart(MirelMagic4)], after: MirelPotion5),
         Story(MirelMagic4, TenthCampaign,
             [
-                ResourceGather(StoneElement, 220), ResourceGather(WaterElement, 72), ResourceGather(MagicBeast, 50), ResourceGather(MagicBook, 37), Stars(30),
+                ResourceGather(StoneElement, 220), ResourceGather(WaterElement, 72), ResourceGather(MagicBeast, 50),
+                ResourceGather(MagicBook, 37), Stars(30),
                 Empty(1, "foodMagic", "QuestMirelMagic4_3", MirelMagic4),
             ],
             [UnlockAndFocus], after: MirelFindRocks),
@@ -33,22 +35,26 @@ public sealed partial class QuestSetup
 
         FindBeyond(MirelTomatoFind, TwelveCampaign, "QuestMirelIngredientsFind_1", "tomato", [QuestStart(MirelMagic6)]),
         Story(MirelMagic6, TwelveCampaign,
-            [ResourceGather(MagicBook, 35), ResourceGather(ReflectionVial, 1), Empty(1, "duplicationMagic", "QuestMirelMagic6_3", MirelMagic6)],
+            [ResourceGather(MagicBook, 35), ResourceGather(ReflectionVial, 1),
+                Empty(1, "duplicationMagic", "QuestMirelMagic6_3", MirelMagic6)],
             [UnlockAndFocus], after: MirelTomatoFind),
 
         FindBeyond(MirelPageFind2, ThirteenthCampaign, "QuestMirelPageFind2_1", "page", [UnlockAndFocus]),
         Story(MirelMagic7, ThirteenthCampaign,
             [
-                ResourceGather(MagicBook, 20), ResourceGather(AirElement, 20), CoalR(100), ResourceGather(MagicBeast, 30), ResourceGather(Elements, 1),
+                ResourceGather(MagicBook, 20), ResourceGather(AirElement, 20), CoalR(100),
+                ResourceGather(MagicBeast, 30), ResourceGather(Elements, 1),
                 Empty(1, "cloneMagic", "QuestMirelMagic7_3", MirelMagic7),
             ],
             [UnlockAndFocus], after: MirelPageFind2),
 
         FindBeyond(MirelClonesFind, FourteenthCampaign, "QuestMirelClonesFind_1", "clone", [QuestStart(MirelMagic8), Unlock]),
         Story(MirelMagic8, FourteenthCampaign,
-            [CoalR(80), ResourceGather(KeyGreen, 10), ResourceGather(CactusSpikes, 1), Empty(1, "removeCloneMagic", "QuestMirelMagic8_3", MirelMagic8)],
+            [CoalR(80), ResourceGather(KeyGreen, 10), ResourceGather(CactusSpikes, 1),
+                Empty(1, "removeCloneMagic", "QuestMirelMagic8_3", MirelMagic8)],
             [QuestStart(MirelSodaFind), Action(static _ => Scenery.LockLevel())], after: MirelClonesFind),
-        FindBeyond(MirelSodaFind, FourteenthCampaign, "QuestMirelSodaFind_1", "soda", [QuestStart(MirelMagic9), Unlock], after: MirelMagic8),
+        FindBeyond(MirelSodaFind, FourteenthCampaign, "QuestMirelSodaFind_1", "soda",
+            [QuestStart(MirelMagic9), Unlock], after: MirelMagic8),
         Story(MirelMagic9, FourteenthCampaign,
             [
                 ResourceGather(MagicBook, 10), ResourceGather(KeyGreen, 4), ResourceGather(KeyRed, 4), ResourceGather(ReflectionVial, 1),
@@ -66,7 +72,8 @@ public sealed partial class QuestSetup
 
         Story(MirelMagic11, SixteenthCampaign,
             [
-                ResourceGather(MagicBeast, 20), ResourceGather(KeyRed, 10), ResourceGather(KeyGreen, 10), StoneR(200), WoodR(20), CoalR(20), IronR(20),
+                ResourceGather(MagicBeast, 20), ResourceGather(KeyRed, 10), ResourceGather(KeyGreen, 10),
+                StoneR(200), WoodR(20), CoalR(20), IronR(20),
                 ResourceGather(HareTail, 1), Empty(1, "unlockMagic", "QuestMirelMagic11_3", MirelMagic11),
             ],
             [FocusWhenCompleted]),

@@ -12,7 +12,8 @@ public sealed partial class QuestSetup
         Daily(DailyTim, 90, [RandomGather(100)], AddGold(10)).OnStart(Configure_daily_Tim));
 
     static QuestConfig Daily(EQuestType quest, int fromLevel, QuestCondition[] conditions, GameEventHandler reward) =>
-        Quest(quest, Preconditions(LevelUnlocked(Campaign.FirstCampaign, fromLevel)), conditions, OnFinish(QuestResults(quest)), Results(reward))
+        Quest(quest, Preconditions(LevelUnlocked(Campaign.FirstCampaign, fromLevel)), conditions,
+            OnFinish(QuestResults(quest)), Results(reward))
             .SetTag(QuestTag.Daily);
 
     static void Configure_daily_BigJim() => Announce(DailyBigJim, CharacterKind.BigJim);
@@ -20,7 +21,8 @@ public sealed partial class QuestSetup
 
     static void Configure_daily_Ed()
     {
-        if (RecordsOf(DailyEd) is [QuestConditionProgressResourceGather, QuestConditionProgressResourceGather, ..]) Announce(DailyEd, CharacterKind.Ed);
+        if (RecordsOf(DailyEd) is [QuestConditionProgressResourceGather, QuestConditionProgressResourceGather, ..])
+            Announce(DailyEd, CharacterKind.Ed);
     }
 
     static void Configure_daily_Tim()

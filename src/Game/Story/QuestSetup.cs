@@ -26,9 +26,11 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
     {
         AddQuests(
             Find(MirelCauldron, FirstCampaign, "QuestMirelCauldron_1", "cauldron"),
-            Story(MirelObjective0, FirstCampaign, [Told(FirstCampaign, MirelObjective0, "MirelObjective0", "MirelObjective0_2", "AirElement")],
+            Story(MirelObjective0, FirstCampaign,
+                [Told(FirstCampaign, MirelObjective0, "MirelObjective0", "MirelObjective0_2", "AirElement")],
                 [QuestStart(MirelPotion0)]),
-            Story(MirelPotion0, FirstCampaign, [ResourceGather(AirElement, 5), Stars(3), Empty(1, "calmingPotion", "QuestMirelPotion0_1", MirelPotion0)]),
+            Story(MirelPotion0, FirstCampaign,
+                [ResourceGather(AirElement, 5), Stars(3), Empty(1, "calmingPotion", "QuestMirelPotion0_1", MirelPotion0)]),
             Find(MirelObjective1, FirstCampaign, "MirelObjective1", null));
 
         AddQuests(
@@ -40,7 +42,8 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
             Play(MirelObjective24, SecondCampaign, "MirelObjective2_lvl", "AirElement", [QuestStart(MirelPotion1)]),
             Story(MirelPotion1, SecondCampaign,
                 [
-                    ResourceGather(OrangeJuice, 1, "MirelPotion_1", "MirelPotion_1", "OrangeJuice"), ResourceGather(AirElement, 60), Stars(12),
+                    ResourceGather(OrangeJuice, 1, "MirelPotion_1", "MirelPotion_1", "OrangeJuice"),
+                    ResourceGather(AirElement, 60), Stars(12),
                     Make(MirelPotion1, "dinnerPotion", "MirelPotion_2"),
                 ],
                 [QuestStart(MirelMop)]),
@@ -57,22 +60,26 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
             Find(MirelPage, ThirdCampaign, "QuestMirelPage_1", "page", [QuestStart(MirelMagic1)], after: MirelBook),
             Story(MirelMagic1, ThirdCampaign,
                 [
-                    ResourceGather(AirElement, 120), ResourceGather(KeyRed, 10), ResourceGather(KeyGreen, 25), ResourceGather(MagicBeast, 100), Stars(23),
+                    ResourceGather(AirElement, 120), ResourceGather(KeyRed, 10), ResourceGather(KeyGreen, 25),
+                    ResourceGather(MagicBeast, 100), Stars(23),
                     Make(MirelMagic1, "cleaningMagic", "QuestMirelMagic_3"),
                 ],
                 [QuestStart(MirelRemote)], after: MirelPage),
-            Find(MirelRemote, ThirdCampaign, "QuestMirelRemote_1", "remote", [QuestStart(MirelObjective6), UnlockAndFocus], after: MirelMagic1),
+            Find(MirelRemote, ThirdCampaign, "QuestMirelRemote_1", "remote",
+                [QuestStart(MirelObjective6), UnlockAndFocus], after: MirelMagic1),
             Play(MirelObjective6, ThirdCampaign, "MirelObjective6", null));
 
         AddQuests(
             Play(MirelObjective7, FourthCampaign, "MirelObjective7_lvl", "FireElement", [QuestStart(MirelMagic2)]),
             Story(MirelMagic2, FourthCampaign,
                 [
-                    ResourceGather(FireElement, 220), ResourceGather(KeyGreen, 10), ResourceGather(CoalDust, 1, null, "QuestMirelMagic2_3", null), Stars(9),
+                    ResourceGather(FireElement, 220), ResourceGather(KeyGreen, 10),
+                    ResourceGather(CoalDust, 1, null, "QuestMirelMagic2_3", null), Stars(9),
                     Make(MirelMagic2, "fireMagic", "QuestMirelMagic2_4"),
                 ],
                 [QuestStart(MirelExtinguisher)]),
-            Find(MirelExtinguisher, FourthCampaign, "QuestMirelExtinguisher_1", "extinguisher", [QuestStart(MirelObjective8), CalmAndUnlock], after: MirelMagic2),
+            Find(MirelExtinguisher, FourthCampaign, "QuestMirelExtinguisher_1", "extinguisher",
+                [QuestStart(MirelObjective8), CalmAndUnlock], after: MirelMagic2),
             Play(MirelObjective8, FourthCampaign, "MirelObjective8_lvl", null, [QuestStart(MirelHat)]),
             Find(MirelHat, FourthCampaign, "QuestMirelHat_1", "hat", after: MirelExtinguisher),
             Story(MirelObjective9, FifthCampaign, [GuildsPuzzle()], [QuestStart(MirelHat)]));
@@ -90,7 +97,8 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
                 [QuestStart(MirelPotion2)], after: MirelLetter),
             Story(MirelPotion2, SeventhCampaign,
                 [
-                    ResourceGather(WaterElement, 420), ResourceGather(KeyRed, 11), ResourceGather(KeyGreen, 17), ResourceGather(MagicBeast, 175), Stars(50),
+                    ResourceGather(WaterElement, 420), ResourceGather(KeyRed, 11), ResourceGather(KeyGreen, 17),
+                    ResourceGather(MagicBeast, 175), Stars(50),
                     Make(MirelPotion2, "growthPotion", "QuestMirelPotion2_3"),
                 ],
                 [QuestStart(MirelObjective12), UnlockAndFocus]));
@@ -115,13 +123,15 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
             Play(MirelObjective16, NinthCampaign, "MirelObjective16_lvl", "StoneElement", [QuestStart(MirelPotion4)]),
             Story(MirelPotion4, NinthCampaign,
                 [
-                    ResourceGather(AirElement, 130), ResourceGather(StoneElement, 215), ResourceGather(KeyGreen, 10), ResourceGather(MagicBeast, 18), Stars(18),
+                    ResourceGather(AirElement, 130), ResourceGather(StoneElement, 215), ResourceGather(KeyGreen, 10),
+                    ResourceGather(MagicBeast, 18), Stars(18),
                     Make(MirelPotion4, "gluePotion", "QuestMirelPotion4_3"),
                 ],
                 [QuestStart(MirelObjective17)], after: MirelRiftFind),
             Play(MirelObjective17, NinthCampaign, "MirelObjective17_lvl", "rift", [QuestStart(MirelHallFind)]),
             Find(MirelHallFind, NinthCampaign, "QuestMirelHallFind_1", "taco", [QuestStart(MirelHallFind2)], after: MirelPotion4),
-            Find(MirelHallFind2, NinthCampaign, "QuestMirelHallFind2_1", "water", [QuestStart(MirelObjective18), UnlockAndFocus], after: MirelHallFind),
+            Find(MirelHallFind2, NinthCampaign, "QuestMirelHallFind2_1", "water",
+                [QuestStart(MirelObjective18), UnlockAndFocus], after: MirelHallFind),
             Play(MirelObjective18, NinthCampaign, "MirelObjective18_lvl", "ChocolateNinthCampaign", [QuestStart(MirelObjective19)]),
             Play(MirelObjective19, NinthCampaign, "MirelObjective19", null));
 
@@ -135,7 +145,8 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
     /// <param name="after">The quest that must be done before it may start.</param>
     static QuestConfig Story(EQuestType quest, Campaign place, QuestCondition[] conditions, GameEventHandler[]? results = null,
         EQuestType after = EQuestType.None) =>
-        Quest(quest, place, after == EQuestType.None ? null : Preconditions(QuestDone(after)), conditions, OnFinish(QuestResults(quest)), results, visible: true);
+        Quest(quest, place, after == EQuestType.None ? null : Preconditions(QuestDone(after)), conditions,
+            OnFinish(QuestResults(quest)), results, visible: true);
 
     /// <summary>A tap on its thing ends it, and the tip leads to that thing.</summary>
     static QuestConfig Find(EQuestType quest, Campaign place, string text, string? picture, GameEventHandler[]? results = null,
@@ -147,7 +158,8 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
         Story(quest, place, [Told(place, quest, text, null, picture)], results);
 
     /// <summary>Never met by itself, for there is no level 0.</summary>
-    static QuestCondition Told(Campaign place, EQuestType leadsToLevel, string text, string? tipText = null, string? picture = null, string? tipPicture = null) =>
+    static QuestCondition Told(Campaign place, EQuestType leadsToLevel, string text, string? tipText = null,
+        string? picture = null, string? tipPicture = null) =>
         CustomText(LevelDone(place, 0, 0, leadsToLevel), text, tipText, picture, tipPicture, EQuestType.None);
 
     static QuestCondition Make(EQuestType quest, string recipe, string text) => Empty(1, recipe, text, text, quest);

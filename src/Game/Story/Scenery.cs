@@ -42,7 +42,8 @@ public static class Scenery
     public static void AllowDragging(bool isAllowed) => Gyro.instance?.canBreak = isAllowed;
 
     /// <summary>The view goes to the quest's thing.</summary>
-    public static void TurnTo(EQuestType quest) => Gyro.instance?.RotateTowards(CitybuilderMapLogic.GetItemListener(quest), Gyro.NoHighlight);
+    public static void TurnTo(EQuestType quest) =>
+        Gyro.instance?.RotateTowards(CitybuilderMapLogic.GetItemListener(quest), Gyro.NoHighlight);
 
     /// <summary>The player can't move the view meanwhile, nor afterwards.</summary>
     public static void TurnAndHold(SceneObject? thing, int marker, Action? then = null)

@@ -19,7 +19,8 @@ public static class StoryOrder
         (38, [MirelObjective9, MirelKitchenFind]), (42, [MirelKitchenFind2]),
         (43, [MirelObjective10, MirelLetter]), (53, [MirelObjective11, MirelBottle, MirelPotion2]),
         (54, [MirelObjective12, MirelPlantFind]), (59, [MirelObjective13]), (64, [MirelObjective14, MirelPotion3]),
-        (65, [MirelObjective15, MirelRiftFind]), (70, [MirelObjective16, MirelPotion4]), (75, [MirelObjective17, MirelHallFind, MirelHallFind2]),
+        (65, [MirelObjective15, MirelRiftFind]), (70, [MirelObjective16, MirelPotion4]),
+        (75, [MirelObjective17, MirelHallFind, MirelHallFind2]),
         (80, [MirelObjective18]), (81, [MirelObjective19]),
     ];
 
@@ -50,12 +51,17 @@ public static class StoryOrder
 
     /// <summary>What the quest has the player brew or cast, if anything.</summary>
     public static Recipe? RecipeOf(EQuestType quest) =>
-        (The.questSetup.GetQuestConfig(quest)?.conditions[^1] as QuestConditionEmpty)?.GetRecipe() is { Length: > 0 } id ? The.buildingSetup.GetRecipe(id) : null;
+        (The.questSetup.GetQuestConfig(quest)?.conditions[^1] as QuestConditionEmpty)?.GetRecipe() is { Length: > 0 } id
+            ? The.buildingSetup.GetRecipe(id)
+            : null;
 
-    /// <summary>Whether the story has something to tell or to ask before the level's first win. Its lock sits only on the level's button.</summary>
-    public static bool IsWaitingBefore(CampaignLevelIndex level) => IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
-        && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
-        && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
+    /// <summary>
+    /// Whether the story has something to tell or to ask before the level's first win. Its lock sits only on the level's button.
+    /// </summary>
+    public static bool IsWaitingBefore(CampaignLevelIndex level) =>
+            IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
+                && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
+                && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
 
     /// <summary>Before the chapters hear of it.</summary>
     public static void OnWorldMapShow(Campaign place, int nextLevel)
@@ -86,7 +92,8 @@ public static class StoryOrder
             if (level < next && quests.IsNotStartedQuest(quest)) quests.StartQuest(quest);
 
         // A spark is given when the show after its recipe ends, and the player may have left before.
-        int owed = Recipes.Count(step => quests.IsResultedQuest(step.Quest)) - CitybuilderInterface.GetCollectibleCount(CollectibleKind.MagicRealmToken);
+        int owed = Recipes.Count(step => quests.IsResultedQuest(step.Quest))
+            - CitybuilderInterface.GetCollectibleCount(CollectibleKind.MagicRealmToken);
         if (owed > 0) CitybuilderInterface.AddCollectible(CollectibleKind.MagicRealmToken, owed);
     }
 

@@ -29,6 +29,7 @@ public sealed record Bonus(string Type, int Amount, string Name = "")
 
     internal JsonObject ToJson(string bonusType = "ONE_TIME") => new()
     {
-        ["_t"] = "BonusResponse", ["bonusType"] = bonusType, ["rewardType"] = Type, ["completed"] = true, ["amount"] = Amount, ["name"] = Name,
+        ["_t"] = "BonusResponse", ["bonusType"] = bonusType, ["rewardType"] = Type,
+        ["completed"] = true, ["amount"] = Amount, ["name"] = Name,
     };
 }

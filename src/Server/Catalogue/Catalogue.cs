@@ -30,7 +30,8 @@ sealed class Catalogue
     public static Catalogue Find(string? folder, ServerOptions options)
     {
         if (options.Catalogue is { } text) return new Catalogue(FileName, text);
-        if (folder != null && Path.Combine(folder, FileName) is var file && File.Exists(file)) return new Catalogue(file, File.ReadAllText(file));
+        if (folder != null && Path.Combine(folder, FileName) is var file && File.Exists(file))
+            return new Catalogue(file, File.ReadAllText(file));
         using var own = new StreamReader(typeof(Catalogue).Assembly.GetManifestResourceStream(FileName)!);
         return new Catalogue(FileName, own.ReadToEnd());
     }
@@ -52,6 +53,7 @@ sealed class Catalogue
     {
         foreach (var entry in entries.Values) entry.ReportUnread();
         if (faults.Count > 0)
-            throw new StartFailure(string.Join('\n', faults.OrderBy(fault => fault.Line).Select(fault => $"{source}:{fault.Line}: {fault.Message}")));
+            throw new StartFailure(
+                string.Join('\n', faults.OrderBy(fault => fault.Line).Select(fault => $"{source}:{fault.Line}: {fault.Message}")));
     }
 }

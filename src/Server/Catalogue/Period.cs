@@ -9,7 +9,8 @@ readonly record struct Period(long From, long Until, long Every = 0)
 
     public static Period Read(Entry entry)
     {
-        var period = new Period(entry.Time("from", absent: 0), entry.Time("until", absent: Never), entry.Number("everyDays", least: 1, absent: 0) * Ground.Day);
+        var period = new Period(entry.Time("from", absent: 0), entry.Time("until", absent: Never),
+            entry.Number("everyDays", least: 1, absent: 0) * Ground.Day);
         if (period.Until <= period.From) entry.Fault("ends before it begins");
         if (period.Every > 0 && period.Until - period.From > period.Every) entry.Fault("comes again before it has ended");
         return period;

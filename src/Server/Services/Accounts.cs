@@ -40,7 +40,9 @@ sealed class Accounts
             """);
         ground.Routes.Open("account/googleadid", call => LogIn("googleadid", call.Body));
         ground.Routes.Open("account/deviceauth", call => LogIn("deviceauth", call.Body));
-        ground.Routes.Open("account/devlogin", call => ground.Options.IsForDevelopment ? LogIn("devlogin", call.Body) : throw Refusal.NotLoggedIn());
+        ground.Routes.Open("account/devlogin", call => ground.Options.IsForDevelopment
+            ? LogIn("devlogin", call.Body)
+            : throw Refusal.NotLoggedIn());
         ground.Routes.Open("account/deleteAccount", Delete);
         ground.Routes.Change("account/updateData", UpdateData);
         ground.Routes.Change("account/campaignAttribution", NoteAttribution);
@@ -49,7 +51,8 @@ sealed class Accounts
     /// <exception cref="Refusal">We never gave out that token, or it is void.</exception>
     public Login Identify(string token)
     {
-        var login = db.First(row => new Login(row.GetInt64(0), row.GetInt64(1)), "SELECT id, player FROM logins WHERE token_digest = $1", Digest(token))
+        var login = db.First(row => new Login(row.GetInt64(0), row.GetInt64(1)),
+            "SELECT id, player FROM logins WHERE token_digest = $1", Digest(token))
             ?? throw Refusal.NotLoggedIn();
         // To the minute is exact enough, and spares most requests a write.
         long now = ground.Now;
@@ -64,9 +67,11 @@ sealed class Accounts
 
     /// <summary>By the beginning of that digest in hexadecimal digits, which is what a game puts into addresses.</summary>
     public long? FindByAlias(string alias) => alias.Length < ShortestAlias ? null
-        : db.Number("SELECT id FROM players WHERE uid_digest >= unhex($1) AND uid_digest < unhex($1 || 'FFFFFFFF') ORDER BY seen DESC", alias);
+        : db.Number("SELECT id FROM players WHERE uid_digest >= unhex($1) AND uid_digest < unhex($1 || 'FFFFFFFF') ORDER BY seen DESC",
+            alias);
 
-    public bool LogsInAs(long player, string uid) => db.Number("SELECT id FROM players WHERE id = $1 AND uid_digest = $2", player, Digest(uid)) != null;
+    public bool LogsInAs(long player, string uid) =>
+        db.Number("SELECT id FROM players WHERE id = $1 AND uid_digest = $2", player, Digest(uid)) != null;
 
     // No answer to a login is remembered, for it holds the token. A repeated one only makes another.
     Reply LogIn(string method, Fields request)
@@ -74,12 +79,14 @@ sealed class Accounts
         string uid = request.Text("uid");
         if (uid == "") throw Refusal.InvalidArguments();
         // No account has a password. Told so, a game forgets the one that it holds.
-        if (request.Text("email") != "" || request.Text("password") != "") throw new Refusal("LoginCredentialsWrong", HttpStatusCode.Unauthorized);
+        if (request.Text("email") != "" || request.Text("password") != "")
+            throw new Refusal("LoginCredentialsWrong", HttpStatusCode.Unauthorized);
 
         long? known = db.Number("SELECT id FROM players WHERE uid_digest = $1 AND method = $2", Digest(uid), method);
         long player = known ?? Register(uid, method);
         string token = TokenMark + RandomNumberGenerator.GetHexString(TokenDigits, lowercase: true);
-        long id = db.Number("INSERT INTO logins (token_digest, player, made) VALUES ($1, $2, $3) RETURNING id", Digest(token), player, ground.Now)!.Value;
+        long id = db.Number("INSERT INTO logins (token_digest, player, made) VALUES ($1, $2, $3) RETURNING id",
+            Digest(token), player, ground.Now)!.Value;
         var answer = new JsonObject
         {
             ["_t"] = "LoginToken", ["loginToken"] = token, ["data"] = db.Text("SELECT data FROM players WHERE id = $1", player) ?? "",

@@ -28,7 +28,8 @@ sealed class BonusCalendar
     void GrantWhenDue(long player)
     {
         long today = ground.Today;
-        var last = ground.Db.First(row => new Visit(row.GetInt64(0), row.GetInt32(1)), "SELECT day, place FROM calendars WHERE player = $1", player);
+        var last = ground.Db.First(row => new Visit(row.GetInt64(0), row.GetInt32(1)),
+            "SELECT day, place FROM calendars WHERE player = $1", player);
         if (last?.Day == today) return;
         bool isDue = NoteDate(player, today) && !(today < last?.Day);
         int place = !isDue ? last?.Place ?? 0 : last?.Day == today - 1 ? (last.Place + 1) % days.Count : 0;
@@ -39,7 +40,8 @@ sealed class BonusCalendar
     /// <summary>False when the player has been here on that date before.</summary>
     bool NoteDate(long player, long day)
     {
-        ground.Db.Run("DELETE FROM calendar_dates WHERE rowid IN (SELECT rowid FROM calendar_dates WHERE player = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)",
+        ground.Db.Run(
+            "DELETE FROM calendar_dates WHERE rowid IN (SELECT rowid FROM calendar_dates WHERE player = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)",
             player, DatesKept);
         return ground.Db.Run("INSERT OR IGNORE INTO calendar_dates VALUES ($1, $2)", player, day) > 0;
     }

@@ -81,7 +81,8 @@ sealed class CloudSaves
     }
 
     Summary? Newest(long player) => db.First(
-        row => new Summary(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetString(3), row.GetInt64(4), row.GetInt32(5), row.GetInt32(6)),
+        row => new Summary(row.GetInt64(0), row.GetInt64(1), row.GetString(2), row.GetString(3),
+            row.GetInt64(4), row.GetInt32(5), row.GetInt32(6)),
         "SELECT id, login, hash, description, made, format, levels FROM saves WHERE player = $1 ORDER BY id DESC LIMIT 1", player);
 
     static string Hash(byte[] progress) => Convert.ToBase64String(SHA1.HashData(progress));

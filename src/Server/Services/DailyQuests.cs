@@ -15,7 +15,10 @@ sealed class DailyQuests
 
     public DailyQuests(Ground ground, Scores scores, CloudSaves saves)
     {
-        (this.ground, db, this.scores, this.saves) = (ground, ground.Db, scores, saves);
+        this.ground = ground;
+        db = ground.Db;
+        this.scores = scores;
+        this.saves = saves;
         db.Define("""
             CREATE TABLE IF NOT EXISTS daily_quests (
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, quest INTEGER NOT NULL, type TEXT NOT NULL, day INTEGER NOT NULL,
@@ -26,7 +29,8 @@ sealed class DailyQuests
         foreach (var entry in section.Children("quest"))
         {
             string type = entry.Text("type");
-            var quest = new Quest(entry.Number("id", least: 1), type, entry.Text("group", absent: type), entry.Number("fromLevelsWon", least: 0, absent: 0));
+            var quest = new Quest(entry.Number("id", least: 1), type, entry.Text("group", absent: type),
+                entry.Number("fromLevelsWon", least: 0, absent: 0));
             if (quests.Exists(earlier => earlier.Id == quest.Id)) entry.Fault($"an earlier quest has the id {quest.Id}");
             quests.Add(quest);
         }
@@ -44,7 +48,10 @@ sealed class DailyQuests
         if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
         string game = call.Body.Text("gameId");
         var open = db.All(
-            row => new JsonObject { ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2) },
+            row => new JsonObject
+            {
+                ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2),
+            },
             "SELECT quest, type, progress FROM daily_quests WHERE player = $1 AND NOT is_done", call.Player);
         return new JsonObject { ["quests"] = open.ToJsonArray() };
     }
@@ -54,7 +61,8 @@ sealed class DailyQuests
         // Levels that were won without a connection stand only in the save.
         long won = Math.Max(scores.LevelsWon(player), saves.LevelsWon(player));
         foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().DistinctBy(quest => quest.Group).Take(perDay))
-            db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)", player, quest.Id, quest.Type, ground.Today);
+            db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)",
+                player, quest.Id, quest.Type, ground.Today);
     }
 
     // Reports may overtake each other.
@@ -62,6 +70,7 @@ sealed class DailyQuests
         call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"));
 
     // Closing a closed quest succeeds: the game pays the reward only once it has heard an answer.
-    Reply Close(Call call) => db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
-        ? new JsonObject() : throw new Refusal("UnknownQuest");
+    Reply Close(Call call) =>
+            db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
+                ? new JsonObject() : throw new Refusal("UnknownQuest");
 }

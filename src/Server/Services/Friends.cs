@@ -5,7 +5,9 @@ namespace Mirelglow.Backend;
 /// <summary>What other players may know of a player.</summary>
 sealed record Profile(long Player, string PublicId, string Name, string Photo, string Gender, bool IsOnline, string LastName = "");
 
-/// <summary>Those who share a server are each other's friends, beside the neighbours. On a large one, each sees those who played last.</summary>
+/// <summary>
+/// Those who share a server are each other's friends, beside the neighbours. On a large one, each sees those who played last.
+/// </summary>
 sealed class Friends
 {
     public const int MostShown = 50;
@@ -28,7 +30,12 @@ sealed class Friends
 
     public Friends(Ground ground, Accounts accounts, Scores scores, Wallets wallets, Neighbours neighbours)
     {
-        (this.ground, db, this.accounts, this.scores, this.wallets, this.neighbours) = (ground, ground.Db, accounts, scores, wallets, neighbours);
+        this.ground = ground;
+        db = ground.Db;
+        this.accounts = accounts;
+        this.scores = scores;
+        this.wallets = wallets;
+        this.neighbours = neighbours;
         db.Define("""
             CREATE TABLE IF NOT EXISTS profiles (
                 player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, photo TEXT NOT NULL, gender TEXT NOT NULL);
@@ -49,13 +56,15 @@ sealed class Friends
     public JsonObject List(long player) => new()
     {
         ["_t"] = "GetFriendsResponse",
-        ["friends"] = FriendsOf(player).Select(friend => Line(player, friend)).Concat(neighbours.All.Select(neighbour => Line(player, neighbour))).ToJsonArray(),
+        ["friends"] = FriendsOf(player).Select(friend => Line(player, friend))
+            .Concat(neighbours.All.Select(neighbour => Line(player, neighbour))).ToJsonArray(),
     };
 
     List<Profile> FriendsOf(long player) => db.All(Read, Profiles + " WHERE id != $1 ORDER BY seen DESC LIMIT $2", player, MostShown);
 
     Profile Read(SqliteDataReader row) =>
-        new(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), IsOnline: ground.Now - row.GetInt64(5) < OnlineFor);
+        new(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4),
+            IsOnline: ground.Now - row.GetInt64(5) < OnlineFor);
 
     JsonObject Line(long player, Profile friend)
     {
@@ -81,7 +90,8 @@ sealed class Friends
     Reply Describe(Call call)
     {
         string uid = call.Body.Text("uid");
-        if (neighbours.Find(uid) is { } neighbour) return Details(neighbour.Profile, lives: 0, neighbours.ScoresToJson(call.Player, neighbour));
+        if (neighbours.Find(uid) is { } neighbour)
+            return Details(neighbour.Profile, lives: 0, neighbours.ScoresToJson(call.Player, neighbour));
         // A game knows its own player only by the uid of the login.
         var profile = accounts.LogsInAs(call.Player, uid) ? Of(call.Player) : Find(uid) ?? throw new Refusal("UnknownPlayer");
         return Details(profile, wallets.LivesOf(profile.Player), scores.ToJson(profile.Player));
@@ -115,7 +125,8 @@ sealed class Friends
         string name = string.Concat(call.Body.Text("name", longest: 4096).EnumerateRunes().Take(LongestName));
         // Other players' games will fetch it: it must not lead them to a file or a service of their own machine.
         string photo = call.Body.Text("photo", longest: 1024);
-        if (!Uri.TryCreate(photo, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps || address.IsLoopback) photo = "";
+        if (!Uri.TryCreate(photo, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps || address.IsLoopback)
+            photo = "";
         string gender = call.Body.Text("gender") switch { "female" => "Female", "male" => "Male", _ => "None" };
         db.Run("INSERT OR REPLACE INTO profiles VALUES ($1, $2, $3, $4)", call.Player, name, photo, gender);
     }

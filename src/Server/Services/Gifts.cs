@@ -22,7 +22,11 @@ sealed class Gifts
 
     public Gifts(Ground ground, Friends friends, Neighbours neighbours, Inbox inbox)
     {
-        (this.ground, db, this.friends, this.neighbours, this.inbox) = (ground, ground.Db, friends, neighbours, inbox);
+        this.ground = ground;
+        db = ground.Db;
+        this.friends = friends;
+        this.neighbours = neighbours;
+        this.inbox = inbox;
         // The last gift of each kind from one player to another; it keeps its id until it is answered.
         db.Define("""
             CREATE TABLE IF NOT EXISTS gifts (
@@ -41,7 +45,8 @@ sealed class Gifts
         ("LIFE", "") => Send(call, GiftKind.LIFE),
         ("GIFT", "") => Send(call, GiftKind.GIFT),
         ("UNLOCK", "") => Send(call, GiftKind.UNLOCK),
-        ("ITEM_REQUEST", var data) when Fields.Parse(data).HasOnly("slotId", "buildingKind", "text") => Send(call, GiftKind.ITEM_REQUEST, data),
+        ("ITEM_REQUEST", var data) when Fields.Parse(data).HasOnly("slotId", "buildingKind", "text") =>
+            Send(call, GiftKind.ITEM_REQUEST, data),
         ("ACCEPT", "") => Answer(call, isAccepted: true),
         ("REJECT", "") => Answer(call, isAccepted: false),
         _ => throw Refusal.InvalidArguments(),
@@ -57,7 +62,8 @@ sealed class Gifts
         {
             if (neighbours.Find(uid) is { } neighbour && neighbours.Receive(sender.Player, neighbour, kind, data)) sent++;
             if (friends.Find(uid) is not { } receiver || receiver.Player == sender.Player) continue;
-            long? last = db.Number("SELECT sent FROM gifts WHERE sender = $1 AND receiver = $2 AND kind = $3", sender.Player, receiver.Player, kind.ToString());
+            long? last = db.Number("SELECT sent FROM gifts WHERE sender = $1 AND receiver = $2 AND kind = $3",
+                sender.Player, receiver.Player, kind.ToString());
             if (ground.Now < last + pause) continue;
             db.Run("INSERT OR REPLACE INTO gifts VALUES ($1, $2, $3, $4, $5, $6)",
                 sender.Player, receiver.Player, kind.ToString(), ground.Now, inbox.PostGift(receiver.Player, kind, sender, data), data);
@@ -72,7 +78,8 @@ sealed class Gifts
         var request = db.First(row => new Request(row.GetInt64(0), Enum.Parse<GiftKind>(row.GetString(1)), row.GetString(2)),
             "SELECT sender, kind, data FROM gifts WHERE receiver = $1 AND open_id = $2", call.Player, id);
         db.Run("UPDATE gifts SET open_id = NULL WHERE receiver = $1 AND open_id = $2", call.Player, id);
-        if (isAccepted && request != null && WishOf(request.Kind) is { } wish) inbox.PostGift(request.Sender, wish, friends.Of(call.Player), request.Data);
+        if (isAccepted && request != null && WishOf(request.Kind) is { } wish)
+            inbox.PostGift(request.Sender, wish, friends.Of(call.Player), request.Data);
         return Reply.Nothing;
     }
 
@@ -85,7 +92,8 @@ sealed class Gifts
     };
 
     void AddTimers(long player, Profile friend, JsonObject line) =>
-        line["requestData"] = Timers(pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
+        line["requestData"] =
+            Timers(pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
 
     public static (string Kind, long Sent) ReadSent(SqliteDataReader row) => (row.GetString(0), row.GetInt64(1));
 

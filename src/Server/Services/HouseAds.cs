@@ -9,7 +9,8 @@ sealed class HouseAds
     const string Folder = "ads/", Separator = "-sep-";
 
     /// <param name="Image">The wide picture, which only featured games have. Like the icon, an address relative to these paths.</param>
-    sealed record Game(int Id, string Package, string Name, string Link, string Icon, string Image, string Color, string Button, string Message, int Reward);
+    sealed record Game(int Id, string Package, string Name, string Link, string Icon, string Image,
+        string Color, string Button, string Message, int Reward);
 
     readonly Ground ground;
     readonly List<Game> games = [];
@@ -30,7 +31,8 @@ sealed class HouseAds
         ground.Routes.Page(Folder + "loadbanner.php", RewardBanner);
         ground.Routes.Page(Folder + "moregames.php", _ => ScreenList());
         ground.Routes.Page(Folder + "smallbanner.php", _ => SmallBanner());
-        ground.Routes.Page(Folder + "click.php", query => ServerAnswer.Page(games.Find(game => game.Id == query.Number("adid"))?.Link ?? ""));
+        ground.Routes.Page(Folder + "click.php",
+            query => ServerAnswer.Page(games.Find(game => game.Id == query.Number("adid"))?.Link ?? ""));
     }
 
     static XElement EndMarker => new("banner", new XElement("packed", "zero"));
@@ -39,15 +41,17 @@ sealed class HouseAds
     string Picture(Entry entry, string file)
     {
         if (file == "") return "";
-        if (!file.EndsWith(".png", StringComparison.Ordinal) || !file.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.'))
+        if (!file.EndsWith(".png", StringComparison.Ordinal)
+            || !file.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '_' or '.'))
             entry.Fault($"'{file}' is no plain name of a PNG file");
         string address = "pictures/" + file;
         if (ground.Routes.FindPage(Folder + address) == null) ground.Routes.Page(Folder + address, _ => ReadPicture(file));
         return address;
     }
 
-    ServerAnswer ReadPicture(string file) => ground.Options.PictureFolder?.Invoke() is { } folder && Path.Combine(folder, file) is var path && File.Exists(path)
-        ? new ServerAnswer(HttpStatusCode.OK, File.ReadAllBytes(path), "image/png") : ServerAnswer.Failed(HttpStatusCode.NotFound);
+    ServerAnswer ReadPicture(string file) =>
+            ground.Options.PictureFolder?.Invoke() is { } folder && Path.Combine(folder, file) is var path && File.Exists(path)
+                ? new ServerAnswer(HttpStatusCode.OK, File.ReadAllBytes(path), "image/png") : ServerAnswer.Failed(HttpStatusCode.NotFound);
 
     // The popup shows nothing until a banner comes for which it has no room, so the featured games stand among the small ones too.
     ServerAnswer PopupList() => Xml(new XElement("banners",
@@ -56,7 +60,8 @@ sealed class HouseAds
 
     // This reader wants its ampersands bare.
     ServerAnswer ScreenList() => ServerAnswer.Page(
-        new XElement("banners", games.Select(game => Banner(game, game.Image != ""))).ToString().Replace("&amp;", "&", StringComparison.Ordinal));
+        new XElement("banners", games.Select(game => Banner(game, game.Image != ""))).ToString()
+            .Replace("&amp;", "&", StringComparison.Ordinal));
 
     // The same path takes the reports of showing and tapping, on which nothing depends.
     ServerAnswer RewardBanner(Query query)
@@ -76,9 +81,12 @@ sealed class HouseAds
     }
 
     static XElement Banner(Game game, bool isFeatured) => new("banner",
-        new XElement("packed", game.Package), new XElement("name", game.Name), new XElement("link", game.Link), new XElement("adid", game.Id),
-        new XElement("icon", game.Icon), new XElement("image", game.Image == "" ? game.Icon : game.Image), new XElement("featured", isFeatured ? 1 : 0),
-        new XElement("color", game.Color), new XElement("tcolor", "FFFFFF"), new XElement("btext", game.Button), new XElement("text", game.Message));
+        new XElement("packed", game.Package), new XElement("name", game.Name),
+        new XElement("link", game.Link), new XElement("adid", game.Id),
+        new XElement("icon", game.Icon), new XElement("image", game.Image == "" ? game.Icon : game.Image),
+        new XElement("featured", isFeatured ? 1 : 0),
+        new XElement("color", game.Color), new XElement("tcolor", "FFFFFF"), new XElement("btext", game.Button),
+        new XElement("text", game.Message));
 
     static ServerAnswer Xml(XElement root) => ServerAnswer.Page(root.ToString(), "text/xml");
 }

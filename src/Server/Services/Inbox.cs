@@ -28,7 +28,8 @@ sealed class Inbox
             CREATE TABLE IF NOT EXISTS login_bonuses (login INTEGER PRIMARY KEY REFERENCES logins ON DELETE CASCADE, last_bonus INTEGER NOT NULL)
             """);
         var reporting = ground.Catalogue.Section("reporting");
-        (statisticsLevel, analytics) = (reporting.Number("statisticsLevel", least: 0, absent: 0), reporting.Text("analytics", absent: ""));
+        statisticsLevel = reporting.Number("statisticsLevel", least: 0, absent: 0);
+        analytics = reporting.Text("analytics", absent: "");
         ground.Routes.Change(PingPath, Ping);
         accounts.LoggingIn += OfferBonuses;
     }
@@ -91,5 +92,6 @@ sealed class Inbox
     }
 
     JsonArray Read(long player, string shelf) =>
-        db.All(row => JsonNode.Parse(row.GetString(0)), "SELECT json FROM inbox WHERE player = $1 AND shelf = $2 ORDER BY id", player, shelf).ToJsonArray();
+        db.All(row => JsonNode.Parse(row.GetString(0)), "SELECT json FROM inbox WHERE player = $1 AND shelf = $2 ORDER BY id",
+            player, shelf).ToJsonArray();
 }

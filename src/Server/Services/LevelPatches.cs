@@ -33,7 +33,8 @@ sealed class LevelPatches
     }
 
     // Games begin with version 0, and would take it for one that they have.
-    static int Version(Entry section, int changes) => changes > 0 ? section.Number("version", least: 1) : section.Number("version", least: 0, absent: 0);
+    static int Version(Entry section, int changes) =>
+        changes > 0 ? section.Number("version", least: 1) : section.Number("version", least: 0, absent: 0);
 
     static Patch Read(Entry entry)
     {
@@ -48,5 +49,6 @@ sealed class LevelPatches
         ["levels"] = isKnown ? [] : patches.Select(patch => patch.ToJson()).ToJsonArray(),
     };
 
-    JsonObject Limits(bool isKnown) => new() { ["version"] = limitsVersion, ["moves"] = isKnown ? [] : limits.Select(limit => (JsonNode)limit).ToJsonArray() };
+    JsonObject Limits(bool isKnown) =>
+        new() { ["version"] = limitsVersion, ["moves"] = isKnown ? [] : limits.Select(limit => (JsonNode)limit).ToJsonArray() };
 }

@@ -1,6 +1,8 @@
 namespace Mirelglow.Backend;
 
-/// <summary>Sales, challenges, quicker lives and rewarded videos. Games get all that have not ended, and apply the filters themselves.</summary>
+/// <summary>
+/// Sales, challenges, quicker lives and rewarded videos. Games get all that have not ended, and apply the filters themselves.
+/// </summary>
 sealed class LiveEvents
 {
     sealed record Event(int Id, Period Period, JsonObject Json);
@@ -56,7 +58,8 @@ sealed class LiveEvents
 
     static JsonObject Trigger(Entry entry) => new()
     {
-        ["place"] = entry.OneOf("place", "WIN", "LOSE", "LIFE", "WORLDMAP"), ["chance"] = entry.Number("chance", least: 1, most: 100, absent: 100),
+        ["place"] = entry.OneOf("place", "WIN", "LOSE", "LIFE", "WORLDMAP"),
+        ["chance"] = entry.Number("chance", least: 1, most: 100, absent: 100),
     };
 
     static JsonObject Offer(Entry entry)
@@ -64,9 +67,11 @@ sealed class LiveEvents
         var offer = new JsonObject
         {
             ["chance"] = entry.Number("chance", least: 1, absent: 100),
-            ["originProductId"] = entry.Text("product"), ["targetProductId"] = entry.Text("chargedAs"), ["imageUrl"] = entry.Text("picture", absent: ""),
+            ["originProductId"] = entry.Text("product"), ["targetProductId"] = entry.Text("chargedAs"),
+            ["imageUrl"] = entry.Text("picture", absent: ""),
         };
-        if (entry.Children("reward") is { Count: > 0 } rewards) offer["rewards"] = rewards.Select(reward => Bonus.Read(reward).ToGoods()).ToJsonArray();
+        if (entry.Children("reward") is { Count: > 0 } rewards)
+            offer["rewards"] = rewards.Select(reward => Bonus.Read(reward).ToGoods()).ToJsonArray();
         return offer;
     }
 

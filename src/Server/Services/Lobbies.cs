@@ -10,7 +10,8 @@ sealed class Lobbies
     public Lobbies(Ground ground)
     {
         addresses = ground.Catalogue.Section("lobbies").Children("lobby").ConvertAll(Read);
-        ground.Routes.Page(Path, _ => ServerAnswer.Page(new JsonObject { ["s"] = addresses.Select(url => new JsonObject { ["url"] = url }).ToJsonArray() }));
+        ground.Routes.Page(Path,
+            _ => ServerAnswer.Page(new JsonObject { ["s"] = addresses.Select(url => new JsonObject { ["url"] = url }).ToJsonArray() }));
     }
 
     public bool AreListed => addresses.Count > 0;
@@ -18,7 +19,8 @@ sealed class Lobbies
     static string Read(Entry entry)
     {
         string url = entry.Text("url");
-        if (!url.EndsWith('/') || !GameServer.CanBeReached(url)) entry.Fault($"url is '{url}', not an address that begins with https:// and ends with /");
+        if (!url.EndsWith('/') || !GameServer.CanBeReached(url))
+            entry.Fault($"url is '{url}', not an address that begins with https:// and ends with /");
         return url;
     }
 }

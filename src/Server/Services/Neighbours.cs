@@ -1,6 +1,8 @@
 namespace Mirelglow.Backend;
 
-/// <summary>One of the folk whom the server plays. They stand where the player's own progress puts them, so nothing of that is stored.</summary>
+/// <summary>
+/// One of the folk whom the server plays. They stand where the player's own progress puts them, so nothing of that is stored.
+/// </summary>
 /// <param name="Lead">Levels ahead of the player right after a leap; negative for those behind.</param>
 /// <param name="Stride">They rest for so many of the player's wins, and then leap as far.</param>
 /// <param name="Skill">Their usual score: 0 at a level's first star, 100 at its third.</param>
@@ -12,7 +14,9 @@ sealed record Neighbour(int Number, string Id, string Name, string LastName, str
     public Profile Profile => new(Player: 0, Uid, Name, Photo: "", Gender, IsOnline: false, LastName);
 }
 
-/// <summary>Friends that everybody has. They keep near the player on the map, grant every wish after a moment, and now and then send a life.</summary>
+/// <summary>
+/// Friends that everybody has. They keep near the player on the map, grant every wish after a moment, and now and then send a life.
+/// </summary>
 sealed class Neighbours
 {
     const int Luck = 18, ScoreStep = 20;
@@ -35,7 +39,11 @@ sealed class Neighbours
 
     public Neighbours(Ground ground, Inbox inbox, Scores scores, CloudSaves saves)
     {
-        (this.ground, db, this.inbox, this.scores, this.saves) = (ground, ground.Db, inbox, scores, saves);
+        this.ground = ground;
+        db = ground.Db;
+        this.inbox = inbox;
+        this.scores = scores;
+        this.saves = saves;
         // The last gift of each kind that a player has sent to a neighbour. A request is due to be answered until it was.
         // And when the next life comes that nobody has asked for.
         db.Define("""
@@ -50,8 +58,10 @@ sealed class Neighbours
         livesFromLevel = section.Number("livesFromLevelsWon", least: 0, absent: 0);
         foreach (var entry in section.Children("neighbour"))
         {
-            var neighbour = new Neighbour(All.Count, entry.Text("id"), entry.Text("name"), entry.Text("lastName", absent: ""), entry.OneOf("gender", "Male", "Female"),
-                entry.Number("lead", least: -100, most: 100), entry.Number("stride", least: 1, most: 100), entry.Number("skill", least: 0, most: 200));
+            var neighbour = new Neighbour(All.Count, entry.Text("id"), entry.Text("name"), entry.Text("lastName", absent: ""),
+                entry.OneOf("gender", "Male", "Female"),
+                entry.Number("lead", least: -100, most: 100), entry.Number("stride", least: 1, most: 100),
+                entry.Number("skill", least: 0, most: 200));
             if (Find(neighbour.Uid) != null) entry.Fault("an earlier neighbour has the same id");
             All.Add(neighbour);
         }
@@ -68,7 +78,8 @@ sealed class Neighbours
         string campaign = entry.Text("name");
         foreach (var (before, marks) in entry.Content.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Index())
         {
-            if (marks.Split('-') is [var low, var high] && int.TryParse(low, out int first) && int.TryParse(high, out int third) && first > 0 && third >= first)
+            if (marks.Split('-') is [var low, var high] && int.TryParse(low, out int first)
+                && int.TryParse(high, out int third) && first > 0 && third >= first)
                 road.Add(new Level(campaign, before + 1, first, third));
             else entry.Fault($"'{marks}' is not the scores of a first and a third star, like 400-1100");
         }
@@ -91,7 +102,8 @@ sealed class Neighbours
 
     /// <summary>In the form of a player's.</summary>
     public JsonObject ScoresToJson(long player, Neighbour neighbour) =>
-        Scores.ToJson(road.Take(LevelsWon(player, neighbour)).Select((level, place) => new Scores.Best(level.Campaign, level.Index, Score(neighbour, place))));
+        Scores.ToJson(road.Take(LevelsWon(player, neighbour))
+            .Select((level, place) => new Scores.Best(level.Campaign, level.Index, Score(neighbour, place))));
 
     // A little luck, the same for every player on every day.
     int Score(Neighbour neighbour, int place)
@@ -111,13 +123,16 @@ sealed class Neighbours
     /// <summary>False when it is too early for another.</summary>
     public bool Receive(long player, Neighbour neighbour, GiftKind kind, string data)
     {
-        long? last = db.Number("SELECT sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2 AND kind = $3", player, neighbour.Id, kind.ToString());
+        long? last = db.Number("SELECT sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2 AND kind = $3",
+            player, neighbour.Id, kind.ToString());
         if (ground.Now < last + pause) return false;
         // One helper finishes a building; the others' letters would be empty.
         bool isTakenCareOf = kind == GiftKind.ITEM_REQUEST
-            && db.Number("SELECT due FROM neighbour_gifts WHERE player = $1 AND kind = $2 AND data = $3 AND due IS NOT NULL", player, kind.ToString(), data) != null;
+            && db.Number("SELECT due FROM neighbour_gifts WHERE player = $1 AND kind = $2 AND data = $3 AND due IS NOT NULL",
+                player, kind.ToString(), data) != null;
         long? due = Gifts.WishOf(kind) == null || isTakenCareOf ? null : ground.Now + AnswerAfter + AnswersApart * neighbour.Number;
-        db.Run("INSERT OR REPLACE INTO neighbour_gifts VALUES ($1, $2, $3, $4, $5, $6)", player, neighbour.Id, kind.ToString(), ground.Now, due, data);
+        db.Run("INSERT OR REPLACE INTO neighbour_gifts VALUES ($1, $2, $3, $4, $5, $6)", player,
+            neighbour.Id, kind.ToString(), ground.Now, due, data);
         return true;
     }
 
@@ -126,7 +141,8 @@ sealed class Neighbours
         var promises = db.All(row => new Promise(row.GetString(0), row.GetString(1), row.GetString(2)),
             "UPDATE neighbour_gifts SET due = NULL WHERE player = $1 AND due <= $2 RETURNING neighbour, kind, data", player, ground.Now);
         foreach (var promise in promises)
-            if (All.Find(neighbour => neighbour.Id == promise.Neighbour) is { } giver && Gifts.WishOf(Enum.Parse<GiftKind>(promise.Kind)) is { } wish)
+            if (All.Find(neighbour => neighbour.Id == promise.Neighbour) is { } giver
+                && Gifts.WishOf(Enum.Parse<GiftKind>(promise.Kind)) is { } wish)
                 inbox.PostGift(player, wish, giver.Profile, promise.Data);
 
         // A player who was away for a week finds one life, not a heap.

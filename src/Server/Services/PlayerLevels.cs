@@ -5,7 +5,8 @@ namespace Mirelglow.Backend;
 
 /// <summary>
 /// Levels that players publish for each other. Anybody may fetch one, a logged-in player may publish, vote and rate, and only
-/// an administrator of the catalogue may mark or ban. Answers that are no level are one word, which the game puts into the player's language.
+/// an administrator of the catalogue may mark or ban. Answers that are no level are one word, which the game puts
+/// into the player's language.
 /// </summary>
 sealed class PlayerLevels
 {
@@ -30,7 +31,8 @@ sealed class PlayerLevels
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, level TEXT NOT NULL REFERENCES player_levels ON DELETE CASCADE,
                 fetched INTEGER NOT NULL DEFAULT 0, is_good INTEGER, rating INTEGER, PRIMARY KEY (player, level)) WITHOUT ROWID
             """);
-        administrators = ground.Catalogue.Section("playerLevels").Children("administrator").ConvertAll(static entry => entry.Text("player"));
+        administrators = ground.Catalogue.Section("playerLevels").Children("administrator")
+            .ConvertAll(static entry => entry.Text("player"));
         ground.Routes.Page("editor/", Answer);
     }
 
@@ -40,7 +42,8 @@ sealed class PlayerLevels
         string action = query.Text("action"), id = query.Text("uid");
         // The account in the address proves nothing: anybody may know it.
         long? known = accounts.FindByToken(query.Token);
-        if (action is "getRandomChecked" or "getRandomUnchecked") return Fetch(action == "getRandomChecked" ? Pool.Checked : Pool.Unchecked, known);
+        if (action is "getRandomChecked" or "getRandomUnchecked")
+            return Fetch(action == "getRandomChecked" ? Pool.Checked : Pool.Unchecked, known);
         if (known is not { } player) return Word("NotLoggedIn", HttpStatusCode.Unauthorized);
         if (action == "publish") return Publish(player, query.Text("level"));
         if (db.Number("SELECT pool FROM player_levels WHERE id = $1", id) == null) return Word("NoLevel", HttpStatusCode.NotFound);
@@ -67,7 +70,9 @@ sealed class PlayerLevels
         hasFirstLevels = true;
     }
 
-    /// <summary>By chance among those that the player has met least often, the levels of others before ours. None that the player found bad.</summary>
+    /// <summary>
+    /// By chance among those that the player has met least often, the levels of others before ours. None that the player found bad.
+    /// </summary>
     ServerAnswer Fetch(Pool pool, long? player)
     {
         string? id = db.Text("""
@@ -75,16 +80,20 @@ sealed class PlayerLevels
             WHERE pool = $1 AND is_good IS NOT 0 ORDER BY coalesce(fetched, 0), author IS NULL, random() LIMIT 1
             """, (int)pool, player);
         if (id == null) return Word("NoLevel", HttpStatusCode.NotFound);
-        if (player != null) db.Run("INSERT INTO level_reviews (player, level, fetched) VALUES ($1, $2, 1) ON CONFLICT DO UPDATE SET fetched = fetched + 1", player, id);
+        if (player != null)
+            db.Run("INSERT INTO level_reviews (player, level, fetched) VALUES ($1, $2, 1) ON CONFLICT DO UPDATE SET fetched = fetched + 1",
+                player, id);
         return ServerAnswer.Page(db.Text("SELECT level FROM player_levels WHERE id = $1", id)!, "application/json");
     }
 
     ServerAnswer Publish(long player, string text)
     {
         if (ReadLevel(text) is not var (level, id)) return Word("NoLevel", HttpStatusCode.BadRequest);
-        if (db.Number("SELECT 1 FROM player_levels WHERE id = $1 AND (author IS NOT $2 OR pool = $3)", id, player, (int)Pool.Banned) != null)
+        if (db.Number("SELECT 1 FROM player_levels WHERE id = $1 AND (author IS NOT $2 OR pool = $3)",
+            id, player, (int)Pool.Banned) != null)
             return Word("NotAllowed", HttpStatusCode.Forbidden);
-        if (db.Number("SELECT count(*) >= $3 OR count(*) FILTER (WHERE author = $2) >= $4 FROM player_levels WHERE id != $1", id, player, MostLevels, MostLevelsEach) == 1)
+        if (db.Number("SELECT count(*) >= $3 OR count(*) FILTER (WHERE author = $2) >= $4 FROM player_levels WHERE id != $1",
+            id, player, MostLevels, MostLevelsEach) == 1)
             return Word("TooMany", HttpStatusCode.Forbidden);
 
         // The address is for whoever keeps the server, not for other players.
@@ -102,7 +111,8 @@ sealed class PlayerLevels
         try
         {
             return JsonNode.Parse(text) is JsonObject level && (string?)level["id"] is { Length: > 0 and <= LongestId } id
-                && level["rows"] is JsonArray { Count: > 0 and <= LongestSide } rows && (int?)level["numberOfRows"] is > 0 and var height && height <= rows.Count
+                && level["rows"] is JsonArray { Count: > 0 and <= LongestSide } rows
+                && (int?)level["numberOfRows"] is > 0 and var height && height <= rows.Count
                 && (int?)level["numberOfColumns"] is > 0 and <= LongestSide ? (level, id) : null;
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)

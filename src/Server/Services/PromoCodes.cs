@@ -29,7 +29,8 @@ sealed class PromoCodes
     {
         string text = AsStored(call.Body.Text("promocode"));
         if (!codes.TryGetValue(text, out var code) || !code.Period.Contains(ground.Now)) throw new Refusal("PromoCodeUnknown");
-        if (ground.Db.Run("INSERT OR IGNORE INTO redeemed_codes VALUES ($1, $2)", call.Player, text) == 0) throw new Refusal("PromoCodeUsed");
+        if (ground.Db.Run("INSERT OR IGNORE INTO redeemed_codes VALUES ($1, $2)", call.Player, text) == 0)
+            throw new Refusal("PromoCodeUsed");
         foreach (var reward in code.Rewards) inbox.PostBonus(call.Player, reward.ToJson());
     }
 

@@ -27,7 +27,8 @@ sealed class Repeats
     public Reply Once(long player, string request, Func<Reply> answer)
     {
         var known = db.First(row => new Known(row.GetInt64(0), row[1] as string),
-            "SELECT coalesce(max(serial), 0), max(CASE WHEN request = $2 THEN answer END) FROM answers WHERE player = $1", player, request)!;
+            "SELECT coalesce(max(serial), 0), max(CASE WHEN request = $2 THEN answer END) FROM answers WHERE player = $1",
+            player, request)!;
         if (known.Answer != null) return new Reply(known.Answer);
         var reply = answer();
         long serial = known.LastSerial + 1;

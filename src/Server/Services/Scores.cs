@@ -31,7 +31,8 @@ sealed class Scores
 
     /// <summary>By campaign: the last level won, and every score.</summary>
     public JsonObject ToJson(long player) =>
-        ToJson(db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)), "SELECT campaign, level, score FROM scores WHERE player = $1", player));
+        ToJson(db.All(row => new Best(row.GetString(0), row.GetInt32(1), row.GetInt32(2)),
+            "SELECT campaign, level, score FROM scores WHERE player = $1", player));
 
     public static JsonObject ToJson(IEnumerable<Best> all)
     {
@@ -66,10 +67,12 @@ sealed class Scores
 
     void Keep(long player, string campaign, int level, int score)
     {
-        if (campaign.Length > LongestCampaign || !campaign.All(char.IsAsciiLetterOrDigit) || level is < 0 or > MostLevels || score < 0) throw Refusal.InvalidArguments();
+        if (campaign.Length > LongestCampaign || !campaign.All(char.IsAsciiLetterOrDigit) || level is < 0 or > MostLevels || score < 0)
+            throw Refusal.InvalidArguments();
         // Levels outside the campaigns are reported too, but have no place on the map.
         if (campaign == "" || level == 0) return;
         if (Find(player, campaign, level) == null && LevelsWon(player) >= MostLevels) throw Refusal.InvalidArguments();
-        db.Run("INSERT INTO scores VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET score = $4 WHERE score < $4", player, campaign, level, score);
+        db.Run("INSERT INTO scores VALUES ($1, $2, $3, $4) ON CONFLICT DO UPDATE SET score = $4 WHERE score < $4",
+            player, campaign, level, score);
     }
 }

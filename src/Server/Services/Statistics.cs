@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Mirelglow.Backend;
 
-/// <summary>The latest reports of games, to be read with any SQLite tool. Anybody can send one, so they are bounded in size and number.</summary>
+/// <summary>
+/// The latest reports of games, to be read with any SQLite tool. Anybody can send one, so they are bounded in size and number.
+/// </summary>
 sealed class Statistics
 {
     const int MostReports = 2000, LongestReport = 16_000, LongestLabel = 64;

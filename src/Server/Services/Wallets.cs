@@ -8,7 +8,8 @@ sealed class Wallets
 
     static readonly string[] reported =
     [
-        Rubies, Lives, "PREMIUM_ACCOUNT", "PREMIUM_ACCOUNT_SUBSCRIPTION", "NO_ADS", "UNLIMITED_LIVES", "VIP_SUBSCRIPTION_WEEKLY", "VIP_SUBSCRIPTION_MONTHLY",
+        Rubies, Lives, "PREMIUM_ACCOUNT", "PREMIUM_ACCOUNT_SUBSCRIPTION", "NO_ADS", "UNLIMITED_LIVES",
+        "VIP_SUBSCRIPTION_WEEKLY", "VIP_SUBSCRIPTION_MONTHLY",
     ];
 
     readonly Database db;
@@ -25,15 +26,18 @@ sealed class Wallets
         ground.Routes.Change("wealth", Book);
         ground.Routes.Read("wealth/info", Tell);
         ground.Routes.Change("wealth/cancelSubscription", CancelSubscription);
-        accounts.LoggingIn += (login, answer) => answer["hasPurchased"] = db.Number("SELECT player FROM buyers WHERE player = $1", login.Player) != null;
+        accounts.LoggingIn += (login, answer) =>
+            answer["hasPurchased"] = db.Number("SELECT player FROM buyers WHERE player = $1", login.Player) != null;
     }
 
     public long LivesOf(long player) => Balance(player, Lives) ?? 0;
 
     public void AddBonusRubies(long player, int amount) => Set(player, BonusRubies, (Balance(player, BonusRubies) ?? 0) + amount);
 
-    Reply Tell(Call call) => db.All(row => new JsonObject { ["_t"] = "W", ["type"] = row.GetString(0), ["balance"] = row.GetInt64(1), ["secondsTillNext"] = 0 },
-        "SELECT type, balance FROM wallets WHERE player = $1", call.Player).ToJsonArray();
+    Reply Tell(Call call) =>
+            db.All(row =>
+                new JsonObject { ["_t"] = "W", ["type"] = row.GetString(0), ["balance"] = row.GetInt64(1), ["secondsTillNext"] = 0 },
+                "SELECT type, balance FROM wallets WHERE player = $1", call.Player).ToJsonArray();
 
     // By the balance after each change, not by the difference: a game that heard no answer may report the same changes again
     // when we no longer remember its request.
@@ -44,7 +48,8 @@ sealed class Wallets
             string type = change.Text("type");
             if (type == BonusRubies) Claim(call.Player, -(long)change.Number("delta"));
             else if (reported.Contains(type)) Set(call.Player, type, change.Number("balance"));
-            if (change.Text("txType") is "PurchaseRubies" or "PurchasePremium") db.Run("INSERT OR IGNORE INTO buyers VALUES ($1)", call.Player);
+            if (change.Text("txType") is "PurchaseRubies" or "PurchasePremium")
+                db.Run("INSERT OR IGNORE INTO buyers VALUES ($1)", call.Player);
         }
     }
 
@@ -57,7 +62,8 @@ sealed class Wallets
     }
 
     void CancelSubscription(Call call) =>
-        db.Run("DELETE FROM wallets WHERE player = $1 AND type = $2 AND type LIKE '%SUBSCRIPTION%'", call.Player, call.Body.Text("subscriptionType"));
+        db.Run("DELETE FROM wallets WHERE player = $1 AND type = $2 AND type LIKE '%SUBSCRIPTION%'",
+            call.Player, call.Body.Text("subscriptionType"));
 
     long? Balance(long player, string type) => db.Number("SELECT balance FROM wallets WHERE player = $1 AND type = $2", player, type);
 

@@ -14,14 +14,17 @@ public static class KeyFile
         var values = new Dictionary<string, string>();
         foreach (string line in File.ReadAllLines(file))
             if (line.Split('=', 2) is [var name, var value]) values[name] = value;
-        return ProtocolKeys.TryRead(values.GetValueOrDefault, out var keys, out string? problem) ? keys : throw new StartFailure($"{file}: {problem}.");
+        return ProtocolKeys.TryRead(values.GetValueOrDefault, out var keys, out string? problem)
+            ? keys
+            : throw new StartFailure($"{file}: {problem}.");
     }
 
     internal static ProtocolKeys Create(string folder)
     {
         var keys = ProtocolKeys.Create();
         PrivateFiles.CreateFolder(folder);
-        PrivateFiles.Write(Path.Combine(folder, FileName), string.Concat(keys.Settings.Select(setting => $"{setting.Key}={setting.Value}\n")));
+        PrivateFiles.Write(Path.Combine(folder, FileName),
+            string.Concat(keys.Settings.Select(setting => $"{setting.Key}={setting.Value}\n")));
         return keys;
     }
 }

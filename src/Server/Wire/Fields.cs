@@ -16,11 +16,14 @@ sealed class Fields(JsonElement json)
 
     /// <summary>Of a member that is an object with names of its own choice.</summary>
     public List<(string Name, Fields Value)> Table(string name) =>
-        Member(name) is { } table ? Reading(() => table.EnumerateObject().Select(member => (member.Name, new Fields(member.Value))).ToList()) : [];
+        Member(name) is { } table
+            ? Reading(() => table.EnumerateObject().Select(member => (member.Name, new Fields(member.Value))).ToList())
+            : [];
 
     public string Text(string name, int longest = LongestText) => Member(name) is { } value ? Text(value, longest) : "";
 
-    public List<string> Texts(string name, int most) => Member(name) is { } list ? [.. Elements(list, most).Select(item => Text(item, LongestText))] : [];
+    public List<string> Texts(string name, int most) =>
+        Member(name) is { } list ? [.. Elements(list, most).Select(item => Text(item, LongestText))] : [];
 
     /// <summary>Of a Base64 text.</summary>
     public byte[] Bytes(string name) => Member(name) is { } value ? Reading(value.GetBytesFromBase64) : [];

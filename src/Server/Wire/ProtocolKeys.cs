@@ -30,14 +30,16 @@ public sealed class ProtocolKeys
     public static ProtocolKeys Create() => new(_ => Convert.ToBase64String(RandomNumberGenerator.GetBytes(MessageCipher.BlockSize)));
 
     /// <param name="problem">Names the setting, never its value.</param>
-    public static bool TryRead(Func<string, string?> setting, [NotNullWhen(true)] out ProtocolKeys? keys, [NotNullWhen(false)] out string? problem)
+    public static bool TryRead(Func<string, string?> setting, [NotNullWhen(true)] out ProtocolKeys? keys,
+        [NotNullWhen(false)] out string? problem)
     {
         (keys, problem) = (null, null);
         foreach (string name in names)
         {
             string? value = setting(name);
             if (string.IsNullOrEmpty(value)) problem ??= $"\"{name}\" is missing";
-            else if (name is KeyName or StartName && !IsBlock(value)) problem ??= $"\"{name}\" is not the Base64 of {MessageCipher.BlockSize} bytes";
+            else if (name is KeyName or StartName && !IsBlock(value))
+                problem ??= $"\"{name}\" is not the Base64 of {MessageCipher.BlockSize} bytes";
         }
         if (problem != null) return false;
         keys = new ProtocolKeys(setting);

@@ -4,7 +4,8 @@ using System.Text;
 namespace Mirelglow.Backend;
 
 /// <param name="Signature">Travels in the header <see cref="SignatureHeader"/>; pages have none.</param>
-public sealed record ServerAnswer(HttpStatusCode Status, byte[] Body, string ContentType = "application/octet-stream", string? Signature = null)
+public sealed record ServerAnswer(HttpStatusCode Status, byte[] Body,
+    string ContentType = "application/octet-stream", string? Signature = null)
 {
     public const string SignatureHeader = "SIG";
 

@@ -24,7 +24,8 @@ public class AtlasTests
             [
                 new AtlasPicture
                 {
-                    Name = "face", Page = 0, Area = SKRectI.Create(0, 280, 20, 20), Size = new Vector2(20, 40), Pivot = new Vector2(0.5f, 0),
+                    Name = "face", Page = 0, Area = SKRectI.Create(0, 280, 20, 20), Size = new Vector2(20, 40),
+                    Pivot = new Vector2(0.5f, 0),
                     Border = new Vector4(1, 2, 3, 4), Inset = new Vector4(4, 10, 6, 20), PixelsPerUnit = 10,
                 },
             ],

@@ -144,7 +144,8 @@ public class TreeReaderTests
     [TestCase("""<use template="none" />""", "no template 'none'")]
     [TestCase("""<use template="broken" />""", "template 'broken' contains itself: broken")]
     [TestCase("""<part path="Nobody" />""", "Root has no part 'Nobody'")]
-    [TestCase("""<object colour="1" />""", "<object> has no attribute 'colour', known are name, id, position, angle, angles, scale, active, layer, tag")]
+    [TestCase("""<object colour="1" />""",
+        "<object> has no attribute 'colour', known are name, id, position, angle, angles, scale, active, layer, tag")]
     public void Faults_name_file_line_and_what_is_wrong(string line, string message)
     {
         using var host = Start(("templates/broken.xml", $"<object name=\"Root\">\n  <object name=\"Empty\" />\n  {line}\n</object>"));

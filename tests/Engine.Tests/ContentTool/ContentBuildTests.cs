@@ -80,7 +80,8 @@ public class ContentBuildTests
         Write("texts/B.csv", "Key,English\nBye,Bye");
         Write("texts/languages/French.csv", "Key,French\nBye,Salut");
         TextJoin.Build(Path.Combine(folder, "content/texts"), Path.Combine(folder, "built"));
-        Assert.That(TextTable.Rows(File.ReadAllText(Path.Combine(folder, "built/Localization.csv"))).Select(row => string.Join('|', row.Cells)),
+        Assert.That(TextTable.Rows(File.ReadAllText(Path.Combine(folder, "built/Localization.csv")))
+            .Select(row => string.Join('|', row.Cells)),
             Is.EqualTo(new[] { "LanguageEnglish|English|German|French", "Hello|Hi,\nyou \"there\"|Hallo|", "Bye|Bye||Salut" }));
     }
 
@@ -207,7 +208,8 @@ public class ContentBuildTests
         Assert.That(isSound, Is.False);
         Assert.That(faults.Select(fault => fault.Split(',', '\'')[0].Trim()), Is.EqualTo(new[]
         {
-            "content/art/atlases/a.xml:2: unknown attribute", "content/art/atlases/a.xml:3: sprite", "content/art/atlases/a.xml:4: sprite", "content/art/atlases/a.xml:5: unknown set",
+            "content/art/atlases/a.xml:2: unknown attribute", "content/art/atlases/a.xml:3: sprite", "content/art/atlases/a.xml:4: sprite",
+            "content/art/atlases/a.xml:5: unknown set",
             "content/art/b/broken.svg:2: unreadable drawing: The", "content/art/b/empty.svg:1: the picture is empty",
             "content/templates/bad.xml:2: unknown component <Nothing>",
         }));

@@ -31,7 +31,8 @@ public class PlaceBuildTests
     {
         folder = Directory.CreateTempSubdirectory("place").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "content/art/atlases"));
-        Write("kit/palettes.xml", """<palettes><palette name="marsh" leaf="#00FF00" /><palette name="ruined" leaf="#404080" /></palettes>""");
+        Write("kit/palettes.xml",
+            """<palettes><palette name="marsh" leaf="#00FF00" /><palette name="ruined" leaf="#404080" /></palettes>""");
         foreach (string piece in (string[])["block", "glow", "spark"]) WritePiece(piece, "#00FF00");
     }
 
@@ -49,7 +50,8 @@ public class PlaceBuildTests
     [TestCase("-200 100\"", "-200\"", 3, "needs at")]
     [TestCase("<ground>", "<ground><group sprites=\"block\" at=\"0 0\" gap=\"0\" on=\"air\" />", 2, "needs gap")]
     public void A_fault_is_told_with_its_line(string right, string wrong, int line, string message) =>
-        Assert.That(Build(Place.Replace(right, wrong)), Has.Length.EqualTo(1).And.All.StartsWith($"content/places/1-test/place.xml:{line}: ").And.All.Contains(message));
+        Assert.That(Build(Place.Replace(right, wrong)),
+            Has.Length.EqualTo(1).And.All.StartsWith($"content/places/1-test/place.xml:{line}: ").And.All.Contains(message));
 
     [TestCase(0, 0, "HRR R -")]
     [TestCase(0, 1, "HRR R R")]
@@ -66,7 +68,9 @@ public class PlaceBuildTests
         char Look(float x, float y)
         {
             var stamp = landscape.Stamps.First(candidate => candidate.At == new Vector2(x, y));
-            if (landscape.Conditions.Skip(stamp.Conditions.First).Take(stamp.Conditions.Count).Any(condition => condition.At(channels) == 0)) return '-';
+            if (landscape.Conditions.Skip(stamp.Conditions.First).Take(stamp.Conditions.Count)
+                .Any(condition => condition.At(channels) == 0))
+                return '-';
             return stamp.Health.At(channels) switch { 0 => 'R', 1 => 'H', _ => '?' };
         }
     }
@@ -88,7 +92,8 @@ public class PlaceBuildTests
     }
 
     void WritePiece(string name, string fill) =>
-        Write($"kit/{name}.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='-8 -16 16 16'><rect x='-8' y='-16' width='16' height='16' fill='{fill}'/></svg>");
+        Write($"kit/{name}.svg",
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='-8 -16 16 16'><rect x='-8' y='-16' width='16' height='16' fill='{fill}'/></svg>");
 
     void Write(string path, string text)
     {

@@ -17,13 +17,15 @@ public class SetUpCheckTests
         var folder = Directory.CreateTempSubdirectory("set-up");
         try
         {
-            File.WriteAllText(Path.Combine(folder.CreateSubdirectory("templates").FullName, "Thing.xml"), $"<object>\n<MarkedPiece {fields}/></object>");
+            File.WriteAllText(Path.Combine(folder.CreateSubdirectory("templates").FullName, "Thing.xml"),
+                $"<object>\n<MarkedPiece {fields}/></object>");
             var content = new ContentFolder(folder.FullName, new ContentTypes((GetType().Assembly, GetType().Namespace!)));
             using var host = Host.Headless();
             var (report, told) = (new Report(folder.FullName), new StringWriter());
             new SetUpCheck(report).Run(content);
             report.Print(told);
-            Assert.That(told.ToString().Trim(), Is.EqualTo(expected == null ? "" : $"{Path.Combine("templates", "Thing.xml")}:2: MarkedPiece {expected}"));
+            Assert.That(told.ToString().Trim(),
+                Is.EqualTo(expected == null ? "" : $"{Path.Combine("templates", "Thing.xml")}:2: MarkedPiece {expected}"));
         }
         finally
         {

@@ -27,7 +27,8 @@ public class SoundBuilderTests
     [TestCase(Bell + "hit bell C4 at 1e9", "test.sound:3: the clip is longer than 600 seconds")]
     [TestCase(Bell + "section a; play bell; | C4 - - | C4 . . . . . . . |", "test.sound:5: a bar has 3 steps, not 8")]
     [TestCase(Bell + "section a; play bell step 4; | . - C4 . |", "test.sound:5: '-' holds a note, but none sounds here")]
-    [TestCase("use nothing; " + Bell + "tempo fast; hit bell C4", "test.sound:1: no file 'nothing.instruments'\ntest.sound:4: 'tempo' takes one number from 20 to 400")]
+    [TestCase("use nothing; " + Bell + "tempo fast; hit bell C4",
+        "test.sound:1: no file 'nothing.instruments'\ntest.sound:4: 'tempo' takes one number from 20 to 400")]
     [TestCase(Bell, "test.sound:1: nothing is played")]
     public void Faults_name_their_line(string text, string faults)
     {
@@ -58,7 +59,8 @@ public class SoundBuilderTests
     [Test]
     public void A_clip_begins_and_ends_softly_and_never_peaks_and_a_loop_closes()
     {
-        const string Drum = "loudness -8; instrument drum reverb 0.3 delay 0.2; layer noise decay 0.3; layer sine; hit drum C3; hit drum C5 at 0.3";
+        const string Drum =
+            "loudness -8; instrument drum reverb 0.3 delay 0.2; layer noise decay 0.3; layer sine; hit drum C3; hit drum C5 at 0.3";
         float[] once = Render(Drum).Samples, again = Render(Drum).Samples;
         Assert.That(again, Is.EqualTo(once), "the same text gives the same clip");
         Assert.That(once.Max(Math.Abs), Is.InRange(0.5f, 0.7001f));
@@ -77,7 +79,8 @@ public class SoundBuilderTests
         void Write(string name, string text) => File.WriteAllText(Path.Combine(folder, name), text.Replace("; ", "\n"));
         string Build()
         {
-            foreach (string old in Directory.Exists(output) ? Directory.GetFiles(output, "*.opus") : []) File.SetLastWriteTimeUtc(old, DateTime.UnixEpoch);
+            foreach (string old in Directory.Exists(output) ? Directory.GetFiles(output, "*.opus") : [])
+                File.SetLastWriteTimeUtc(old, DateTime.UnixEpoch);
             var report = new Report(folder);
             SoundBuilder.BuildFolder(folder, output, report);
             Assert.That(report.Count, Is.Zero);

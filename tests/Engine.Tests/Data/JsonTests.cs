@@ -24,7 +24,8 @@ public class JsonTests
     [Test]
     public void Readers_answer_for_missing_names_and_other_kinds()
     {
-        var json = JsonObject.Parse("{'whole':4294967298,'part':5.0,'text':'line\ntwo','null':null,'big':1e3,'a':1,'a':2}".Replace('\'', '"'))!;
+        var json =
+            JsonObject.Parse("{'whole':4294967298,'part':5.0,'text':'line\ntwo','null':null,'big':1e3,'a':1,'a':2}".Replace('\'', '"'))!;
         Assert.That((json.GetInt("whole"), json.GetLong("whole"), json.GetInt("part"), json.GetInt("null"), json.GetInt("-")),
             Is.EqualTo((2, 4294967298L, 0, 0, 0)));
         Assert.That((json.GetNumber("whole"), json.GetNumber("big"), json.GetNumber("text"), json.GetNumber("-")),

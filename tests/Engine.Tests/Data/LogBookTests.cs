@@ -10,7 +10,8 @@ public class LogBookTests
         int main = Environment.CurrentManagedThreadId;
         log.Written += message =>
         {
-            heard.Add((message.Text, message.Kind, message.Stack.Contains(nameof(LogBookTests)) && Environment.CurrentManagedThreadId == main));
+            heard.Add(
+                (message.Text, message.Kind, message.Stack.Contains(nameof(LogBookTests)) && Environment.CurrentManagedThreadId == main));
             log.Write(LogKind.Error, "from the listener");
         };
         log.Write(LogKind.Assertion, "here");

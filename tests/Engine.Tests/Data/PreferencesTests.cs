@@ -118,7 +118,8 @@ public class PreferencesTests
         Assert.That(other.Get("a", 0), Is.EqualTo(1));
     }
 
-    [TestCase("+ - save", false), TestCase("+ save - save", false), TestCase("+ save - + - save", false), TestCase("+ - + save", true), TestCase("+ save - + save", true)]
+    [TestCase("+ - save", false), TestCase("+ save - save", false), TestCase("+ save - + - save", false),
+        TestCase("+ - + save", true), TestCase("+ save - + save", true)]
     public void The_file_ends_as_the_last_change_of_a_key_left_it(string steps, bool isKept)
     {
         using Preferences store = Preferences.Open(path);

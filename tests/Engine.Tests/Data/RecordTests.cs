@@ -61,7 +61,10 @@ public class RecordTests
         Assert.That(new Level { stars = 0, notSaved = 9 }.Serialize(),
             Is.EqualTo("{\n\t\"index\":0,\n\t\"factor\":1.25,\n\t\"open\":true,\n\t\"seen\":[]\n}"));
 
-        var level = new Level { MaxScores = 5, state = Status.Done, stars = 3, author = "x", seen = [Status.Done], next = new(), started = new(2031, 5, 4) };
+        var level = new Level
+        {
+            MaxScores = 5, state = Status.Done, stars = 3, author = "x", seen = [Status.Done], next = new(), started = new(2031, 5, 4),
+        };
         level.ReadJson([]);
         Assert.That((level.MaxScores, level.state, level.stars, level.factor, level.open, level.author),
             Is.EqualTo((0, Status.Unknown, (int?)null, 1.25f, false, "")));
@@ -82,7 +85,8 @@ public class RecordTests
         string text = save.Serialize();
         var back = Save.Deserialize(text)!;
         Assert.That(back.Serialize(), Is.EqualTo(text));
-        Assert.That(text, Does.Contain("\"_t\":\"Ring\"").And.Contain("12/04/2031 15:06:07").And.Contain("\"Done\":0").And.Contain("\"Name\":\"me\""));
+        Assert.That(text,
+            Does.Contain("\"_t\":\"Ring\"").And.Contain("12/04/2031 15:06:07").And.Contain("\"Done\":0").And.Contain("\"Name\":\"me\""));
         Assert.That(((Circle)back.shapes[2]!).wasRead);
         Assert.That(back.levels.Keys, Is.EqualTo(new[] { 12, 3 }), "the order of a map stays");
         Assert.That(back.keyed[new Square { side = 4 }], Is.EqualTo(1));
@@ -105,13 +109,19 @@ public class RecordTests
         Assert.That(save.levels.Select(entry => (entry.Key, entry.Value.state)),
             Is.EqualTo(new[] { (7, Status.Locked), (0, Status.Unknown) }));
         Assert.That(errors.Lines,
-            Is.EqualTo(new[] { "Unknown type hint square", "Enum parse error 'Lost' is no Status", "Enum parse error 'done' is no Status" }));
+            Is.EqualTo(new[]
+            {
+                "Unknown type hint square", "Enum parse error 'Lost' is no Status", "Enum parse error 'done' is no Status",
+            }));
     }
 
     [Test]
     public void The_append_reader_changes_only_what_is_present()
     {
-        var save = new Save { uid = "a", counts = { [Status.Done] = 1 }, levels = { [1] = new(), [2] = new() }, last = new() { MaxScores = 5, index = 1 } };
+        var save = new Save
+        {
+            uid = "a", counts = { [Status.Done] = 1 }, levels = { [1] = new(), [2] = new() }, last = new() { MaxScores = 5, index = 1 },
+        };
         save.DeserializeJsonAppend(JsonObject.Parse("""{"counts":{"Locked":2},"levels":{"2":{"index":9}},"last":{"index":2}}"""));
         Assert.That((save.uid, save.counts.Count, save.levels.Count, save.levels[2].index), Is.EqualTo(("a", 1, 2, 9)));
         Assert.That((save.last!.MaxScores, save.last.index), Is.EqualTo((5, 2)));
@@ -131,7 +141,8 @@ public class RecordTests
             start = Stopwatch.GetTimestamp();
             Save.Deserialize(text);
             double read = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            TestContext.Out.WriteLine(string.Create(CultureInfo.InvariantCulture, $"write {written:f2} ms, read {read:f2} ms, {text.Length} letters"));
+            TestContext.Out.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"write {written:f2} ms, read {read:f2} ms, {text.Length} letters"));
         }
     }
 }

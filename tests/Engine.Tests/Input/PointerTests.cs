@@ -79,7 +79,10 @@ public class PointerTests
         host.Queue(InputEvent.Up(5, 5));
         host.Run(3);
         Assert.That(seen,
-            Is.EqualTo(new[] { (true, true, false, TouchPhase.Began), (false, false, false, TouchPhase.Ended), (false, false, false, TouchPhase.None) }));
+            Is.EqualTo(new[]
+            {
+                (true, true, false, TouchPhase.Began), (false, false, false, TouchPhase.Ended), (false, false, false, TouchPhase.None),
+            }));
     }
 
     [Test]

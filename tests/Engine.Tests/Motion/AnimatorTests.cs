@@ -23,13 +23,23 @@ public class AnimatorTests
             new()
             {
                 Name = "Changed",
-                Clip = new() { Name = "Changed", Length = 0.5f, Calls = { new() { Time = 0.5f, Method = "OnChange" }, new() { Method = "Say", Argument = "begins" } } },
+                Clip = new()
+                {
+                    Name = "Changed",
+                    Length = 0.5f,
+                    Calls = { new() { Time = 0.5f, Method = "OnChange" }, new() { Method = "Say", Argument = "begins" } },
+                },
             },
-            new() { Name = "Gone", Clip = new() { Name = "Gone", Tracks = { new() { Property = "scale", Curve = AnimationCurve.Linear(0, 1, 1, 0) } } } },
+            new()
+            {
+                Name = "Gone",
+                Clip = new() { Name = "Gone", Tracks = { new() { Property = "scale", Curve = AnimationCurve.Linear(0, 1, 1, 0) } } },
+            },
         },
         Transitions =
         {
-            new() { To = "Changed", Parameter = "Change" }, new() { From = "Changed", To = "Idle", AtEnd = true }, new() { To = "Gone", Parameter = "Destroy" },
+            new() { To = "Changed", Parameter = "Change" }, new() { From = "Changed", To = "Idle", AtEnd = true },
+            new() { To = "Gone", Parameter = "Destroy" },
         },
     };
 

@@ -57,7 +57,9 @@ public class TransfersTests
             context.Response.StatusCode = path switch { "/empty" => 503, "/broken" => 500, "/moved" => 302, "/away" => 302, _ => 200 };
             if (path == "/moved") context.Response.RedirectLocation = "/echo";
             if (path == "/away") context.Response.RedirectLocation = "http://example.invalid/";
-            return path == "/empty" ? [] : Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}");
+            return path == "/empty"
+                ? []
+                : Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["loginToken"]} {body.ReadToEnd()}");
         });
         NetReply Ask(string path, string method = "POST", bool isDownload = false) => Finish(transfers.Send(new(server.Address + path)
         {
@@ -83,7 +85,10 @@ public class TransfersTests
         File.WriteAllText(Path.Combine(folder.FullName, "logo.txt"), "hello");
         string data = new Uri(folder.FullName).AbsoluteUri;
         Assert.That(Finish(transfers.Send(new(data + "/logo.txt"))).Text, Is.EqualTo("hello"));
-        foreach (string address in (string[])[data + "/../../etc/passwd", "file:///etc/passwd", "http://example.invalid/", "ftp://localhost/", "logo.txt"])
+        foreach (string address in (string[])
+        [
+            data + "/../../etc/passwd", "file:///etc/passwd", "http://example.invalid/", "ftp://localhost/", "logo.txt",
+        ])
             Assert.That(Finish(transfers.Send(new(address))).Failure, Does.Contain("not").Or.Contain("outside"), address);
     }
 

@@ -51,7 +51,8 @@ public class CopyTests
         goal.Next = goal;
         var piece = root.Add(new Piece(new Info("red"))
         {
-            Inside = child, Outside = outside, Parts = new List<SceneObject> { root, outside }, First = goal, Second = goal, Lost = new Plain(),
+            Inside = child, Outside = outside, Parts = new List<SceneObject> { root, outside },
+            First = goal, Second = goal, Lost = new Plain(),
             Handler = () => { }, Place = Vector3.One, Secret = "yes", Hits = 1, Moves = 9, Numbers = { 2 },
         });
         piece.Part = piece;

@@ -44,7 +44,8 @@ public class HookTests
         Assert.That(Diary.Read(), Is.Empty, "the old scene runs on until the next frame");
         host.Run();
         Assert.That(Diary.Read(), Is.EqualTo(
-            "early.Disabled a.Disabled b.Disabled early.Destroyed a.Destroyed b.Destroyed (second)"), "what was never created hears no end");
+            "early.Disabled a.Disabled b.Disabled early.Destroyed a.Destroyed b.Destroyed (second)"),
+            "what was never created hears no end");
     }
 
     [Test]
@@ -84,7 +85,8 @@ public class HookTests
     {
         var root = new SceneObject();
         int frames = 0;
-        root.Add<Acting>().Started = () => new SceneObject().Add<Acting>().Started = () => new SceneObject().Add<Acting>().Frame = () => frames++;
+        root.Add<Acting>().Started = () =>
+            new SceneObject().Add<Acting>().Started = () => new SceneObject().Add<Acting>().Frame = () => frames++;
         host.Run();
         Assert.That(frames, Is.EqualTo(1));
     }

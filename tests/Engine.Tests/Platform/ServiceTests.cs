@@ -36,7 +36,8 @@ public class ServiceTests
         Assert.That(shown[^1].Title, Is.EqualTo("later"));
     }
 
-    [TestCase("de_DE.UTF-8", "German")] [TestCase("zh-TW", "Chinese")] [TestCase("fa", "Persian")] [TestCase("EN", "English")] [TestCase("xx", null)]
+    [TestCase("de_DE.UTF-8", "German")] [TestCase("zh-TW", "Chinese")] [TestCase("fa", "Persian")]
+    [TestCase("EN", "English")] [TestCase("xx", null)]
     public void Languages_have_plain_English_names(string code, string? name) => Assert.That(LanguageNames.Find(code), Is.EqualTo(name));
 
     [TestCase(100, 50, 900, 650, 100, 50, 900, 650, TestName = "A window that fits stays")]

@@ -22,7 +22,8 @@ sealed class Interface : IDisposable
         return panel;
     }
 
-    public T Widget<T>(SceneObject? parent, int depth = 0, float x = 0, float y = 0, int width = 100, int height = 100) where T : Widget, new()
+    public T Widget<T>(SceneObject? parent, int depth = 0, float x = 0, float y = 0, int width = 100, int height = 100)
+        where T : Widget, new()
     {
         var widget = Child(typeof(T).Name + depth, parent).Add<T>();
         (widget.Depth, widget.Width, widget.Height, widget.FitCollider) = (depth, width, height, true);

@@ -51,7 +51,8 @@ public class HouseAdTests
         Answer("clicked=1", "", afterFrames: 100_000);
         Tap(HouseInterstitialKit.instance.uiTexture.Owner);
         host.Run(frames: 150);
-        Assert.That((Opened.Single(), Clock.Scale, HouseInterstitialKit.instance == null), Is.EqualTo(("https://games.example/turbo-turnip", 1d, true)),
+        Assert.That((Opened.Single(), Clock.Scale, HouseInterstitialKit.instance == null),
+            Is.EqualTo(("https://games.example/turbo-turnip", 1d, true)),
             "though the server never answered");
         Assert.That(asked.Single(), Does.Not.Contain(FCMBridge.GetGoogleAdId()), "that id is the player's login");
 
@@ -72,7 +73,8 @@ public class HouseAdTests
             LocalSettings.Json["installedApps"] = "other, " + Turnip;
         }
         Assert.That((login.bonuses.Single().amount, Clock.Scale), Is.EqualTo((5f, 1d)));
-        Assert.That(HouseAdHistory.Deserialize(Store.Get("HouseAdsHistory", ""))!.appsAdvertised.Keys, Is.EquivalentTo(new[] { Turnip, "example.froginafez" }));
+        Assert.That(HouseAdHistory.Deserialize(Store.Get("HouseAdsHistory", ""))!.appsAdvertised.Keys,
+            Is.EquivalentTo(new[] { Turnip, "example.froginafez" }));
     }
 
     [Test]
@@ -81,7 +83,8 @@ public class HouseAdTests
         TarvikPopupMoreGames5.ShowPopup();
         host.Run(frames: 120);
         var popup = Stage.First<TarvikPopupMoreGames5>()!;
-        Assert.That(popup.SmallImage.Append(popup.LandingImage).Select(picture => picture.Texture?.Width), Is.EqualTo(new[] { 600, 600, 600, 600, 1080 }));
+        Assert.That(popup.SmallImage.Append(popup.LandingImage).Select(picture => picture.Texture?.Width),
+            Is.EqualTo(new[] { 600, 600, 600, 600, 1080 }));
         host.Run(frames: 240);
         Tap(popup.LandingButton.Owner);
         Assert.That(Opened.Single(), Does.EndWith("frog-in-a-fez"));
@@ -101,7 +104,8 @@ public class HouseAdTests
     [TestCase("", 0, 1)]
     [TestCase("<banners />", 0, 1)]
     [TestCase("<html>Sorry", 0, 1)]
-    [TestCase("<!DOCTYPE banners [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><banners><banner><packed>&x;</packed></banner></banners>", 0, 1)]
+    [TestCase("<!DOCTYPE banners [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><banners><banner><packed>&x;</packed></banner></banners>",
+        0, 1)]
     [TestCase("<banners><banner><packed>a</packed><icon>file:///etc/hostname</icon></banner></banners>", 2, 2)]
     public void A_bad_or_endless_list_ends(string list, int banners, int requests)
     {
@@ -133,7 +137,8 @@ public class HouseAdTests
         var screen = MoreGamesManager.Instance;
         Assert.That((screen.NoInternet.Active, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, true)));
 
-        Answer("/moregames.php", $"<a>{Game("O1", "yes", "file:///bin/sh")}{Game("F1", "2")}{Game("Mine", "0")}{Game("F2", "1")}<banner />{Game("O2", "0")}</a>");
+        Answer("/moregames.php",
+            $"<a>{Game("O1", "yes", "file:///bin/sh")}{Game("F1", "2")}{Game("Mine", "0")}{Game("F2", "1")}<banner />{Game("O2", "0")}</a>");
         Tap(Stage.FindActive("Again")!);
         host.Resize(1280, 800);
         host.Run(frames: 5);

@@ -11,7 +11,8 @@ public class ServedAdTests
         using var server = new RealServer();
         using var player = server.NewDevice();
         Pass(2);
-        VideoAdsPlace[] places = [VideoAdsPlace.WorldMapAndShop, VideoAdsPlace.BeforeLose, VideoAdsPlace.LoseLevelButton, VideoAdsPlace.DoubleReward];
+        VideoAdsPlace[] places =
+            [VideoAdsPlace.WorldMapAndShop, VideoAdsPlace.BeforeLose, VideoAdsPlace.LoseLevelButton, VideoAdsPlace.DoubleReward];
         Assert.That(places.Select(place => EngineAdManager.IsReady(place)), Is.All.EqualTo(AdsStatus.ShowReady));
         Assert.That((TarvikHelper.ShowMoreGames(), HouseAdsManager.HasServer), Is.EqualTo((false, false)));
 
@@ -67,7 +68,8 @@ public class ServedAdTests
         var start = player.Host.UntilPopup<DifficultySelectorPopup>();
         int furthest = ProgressLogic.GetMaxUnlockedLevelAndCampaign()!.GetTotalIndex(), rubies = Wealth.Get(WealthType.RUBIES);
         Watch(player.Host, start.SkipLevelButton!);
-        Assert.That((ProgressLogic.GetMaxUnlockedLevelAndCampaign()!.GetTotalIndex(), Wealth.Get(WealthType.RUBIES), EngineAdManager.IsReady(VideoAdsPlace.SkipLevel)),
+        Assert.That((ProgressLogic.GetMaxUnlockedLevelAndCampaign()!.GetTotalIndex(), Wealth.Get(WealthType.RUBIES),
+            EngineAdManager.IsReady(VideoAdsPlace.SkipLevel)),
             Is.EqualTo((furthest + 1, rubies, AdsStatus.ShowWithTimer)));
     }
 

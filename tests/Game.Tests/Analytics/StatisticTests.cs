@@ -28,7 +28,8 @@ public class StatisticTests
     [
         .. from line in Written(service)
            let parameters = line.GetArray("parameters")!.Select(parameter => parameter.AsObject!.Single())
-           select line.GetString("event") + string.Concat(parameters.Select(pair => $" {pair.Key}={pair.Value.AsString ?? pair.Value.ToString()}")),
+           select line.GetString("event")
+               + string.Concat(parameters.Select(pair => $" {pair.Key}={pair.Value.AsString ?? pair.Value.ToString()}")),
     ];
 
     List<NetRequest> Listen(string addressPart)
@@ -60,7 +61,8 @@ public class StatisticTests
         var events = Written();
         var query = HttpUtility.ParseQueryString(new Uri(sent.Single().Address).Query);
         Assert.That(Texts(events, "_t"), Is.EqualTo(new[] { "DailyQuestCompleted", "DailyQuestCollected", "PassGateStat" }));
-        Assert.That(JsonObject.Parse(query["s"])!.GetArray("stats")!.Select(stat => stat.ToString()), Is.EqualTo(events.Select(stat => stat.ToString())));
+        Assert.That(JsonObject.Parse(query["s"])!.GetArray("stats")!.Select(stat => stat.ToString()),
+            Is.EqualTo(events.Select(stat => stat.ToString())));
         Assert.That((query["game"], query["version"]), Is.EqualTo((The.config.bundleID, The.config.Version)));
         Assert.That(events[1].GetString("questName"), Is.EqualTo("second\nline\t\"quoted\" & more"));
         Assert.That(events[0].GetString("StatisticEvent"), Is.EqualTo("GameEnded"), "the first of two names for one number");
@@ -94,7 +96,8 @@ public class StatisticTests
 
         string scene = Stage.ActiveName;
         Assert.That(Told("analytics"), Is.EqualTo(new[] { "daily_quest_collected quest_name=win_levels", $"error Level={scene}" }));
-        Assert.That(Told("engine-analytics"), Is.EqualTo(new[] { "daily_quest_collected QuestName=WinLevels", $"error level={scene} rubies=0" }));
+        Assert.That(Told("engine-analytics"),
+            Is.EqualTo(new[] { "daily_quest_collected QuestName=WinLevels", $"error level={scene} rubies=0" }));
         Assert.That(Told("attribution"), Is.EqualTo(new[] { "DailyQuestCollected QuestName=WinLevels", "Error" }));
         Assert.That(Written("analytics")[0].GetObject("user")!.GetString("id"), Is.EqualTo("ann"));
     }
@@ -153,7 +156,8 @@ public class StatisticTests
         StatisticCollector.SendEventHit("SkipLevelFor", "videoAd", "", -1);
 
         var referrer = Written().Single();
-        Assert.That(new[] { "utm_source", "UtmSource", "utm_medium", "utm_term" }.Select(referrer.GetStringOrNone), Is.EqualTo(new[] { "shop", "shop", "big banner", null }));
+        Assert.That(new[] { "utm_source", "UtmSource", "utm_medium", "utm_term" }.Select(referrer.GetStringOrNone),
+            Is.EqualTo(new[] { "shop", "shop", "big banner", null }));
         Assert.That(Told("hits"), Is.EqualTo(new[] { "skip_level_for action=video_ad label= value=-1" }));
         Assert.That(Written("hits")[0].GetObject("user")!.GetString("campaign_source"), Is.EqualTo("shop"));
     }
@@ -214,7 +218,8 @@ public class StatisticTests
     {
         List<StatisticParameter> parameters =
         [
-            .. StatisticParameter.CreateStatisticParameters("Finish", "Rats", -1), new("a", "Start"), new("b", "Crops"), new("c", "many"), new("d", "rest"),
+            .. StatisticParameter.CreateStatisticParameters("Finish", "Rats", -1), new("a", "Start"),
+            new("b", "Crops"), new("c", "many"), new("d", "rest"),
         ];
         Assert.That(GoogleAnalyticParameter.CreateGoogleAnalyticParameters(parameters),
             Is.EqualTo(new GoogleAnalyticParameter[] { new("Finish", "Rats", -1), new("Start", "Crops", 0) }));

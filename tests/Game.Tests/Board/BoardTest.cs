@@ -20,7 +20,8 @@ sealed class BoardTest : IDisposable
     public BoardTest(params string[] rows) : this(rows, "") { }
 
     /// <param name="rules">More lines of the level file. Without a goal the level can't be won, without a limit there are 50 moves.</param>
-    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false, string? allowed = null, Action<Test>? script = null)
+    public BoardTest(string[] rows, string rules, int seed = 1, bool refill = false, bool shuffles = false,
+        string? allowed = null, Action<Test>? script = null)
     {
         Host = Host.Headless(seed: seed);
         if (allowed != null) Host.Log.AllowError(allowed);

@@ -1,6 +1,8 @@
 namespace Mirelglow.Tests;
 
-/// <summary>Where pieces fall on boards of every shape. "_" is an empty square, "-" a hole that lets pieces pass, "=" one that does not.</summary>
+/// <summary>
+/// Where pieces fall on boards of every shape. "_" is an empty square, "-" a hole that lets pieces pass, "=" one that does not.
+/// </summary>
 public class FallTests
 {
     [TestCase("r / _ / _", "_ / _ / r", "", TestName = "Down to the ground")]

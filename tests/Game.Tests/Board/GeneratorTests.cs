@@ -24,7 +24,8 @@ public class GeneratorTests
     {
         using var board = new BoardTest(rows.Split(" / "), "where\n  G  Gold");
         Assert.That(board[2, 0].GetColorForBestMatch(), Is.EqualTo(colour));
-        if (colour != ColorKind.None) Assert.That(Enumerable.Range(0, 50).Select(_ => board[2, 0].GetColorWithoutBestCombo()), Has.None.EqualTo(colour));
+        if (colour != ColorKind.None)
+            Assert.That(Enumerable.Range(0, 50).Select(_ => board[2, 0].GetColorWithoutBestCombo()), Has.None.EqualTo(colour));
     }
 
     [Test]
@@ -47,7 +48,8 @@ public class GeneratorTests
         SceneObject[] pictures = [.. Enumerable.Range(0, 16).Select(mask => new SceneObject(mask.ToString()))];
         var corners = new Corners { corners = [.. pictures.Select(picture => new Corner { variants = [picture] })] };
         string[,] laid = new string[3, 3];
-        corners.FillCorners(2, 2, board.Board.IsAvailableForCorners, (column, row, picture) => laid[row, column] = picture.Name, invert: false);
+        corners.FillCorners(2, 2, board.Board.IsAvailableForCorners,
+            (column, row, picture) => laid[row, column] = picture.Name, invert: false);
         Assert.That(string.Join(" / ", Enumerable.Range(0, 3).Select(row => $"{laid[row, 0]} {laid[row, 1]} {laid[row, 2]}")),
             Is.EqualTo(expected));
     }

@@ -8,7 +8,8 @@ public class GoalTests
 
     [TestCase("goal DestroyTargetItems 3 Normal Red1", true, TestName = "The goal is met")]
     [TestCase("goal DestroyTargetItems 3 Normal Red1\nmoves 1", true, TestName = "With the last move")]
-    [TestCase("goal DestroyTargetItems 3 Normal Red1\ngoal DestroyTargetItems 1 Normal Green0\nmoves 1", false, TestName = "Only one of two")]
+    [TestCase("goal DestroyTargetItems 3 Normal Red1\ngoal DestroyTargetItems 1 Normal Green0\nmoves 1",
+        false, TestName = "Only one of two")]
     [TestCase("goal Scores\nscore 61\nmoves 1", false, TestName = "A point is missing")]
     [TestCase("goal Scores\nscore 60\nmoves 1", true, TestName = "Just enough points")]
     public void One_move(string rules, bool isWon)
@@ -42,7 +43,8 @@ public class GoalTests
     [Test]
     public void Saved_moves_are_used_up_after_the_win()
     {
-        using var board = new BoardTest(["g r b r g b", "b v r b v g", "v g b v g b"], "goal DestroyTargetItems 3 Normal Red1\nmoves 6", refill: true);
+        using var board =
+            new BoardTest(["g r b r g b", "b v r b v g", "v g b v g b"], "goal DestroyTargetItems 3 Normal Red1\nmoves 6", refill: true);
         Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
         board.Host.Until(() => board.Board.gameFinished, 6000);
         Assert.That((board.Board.movesLeftBeforeWin, board.Board.LeftMoves), Is.EqualTo((5, 0)));

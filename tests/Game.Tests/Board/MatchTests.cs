@@ -5,7 +5,8 @@ public class MatchTests
 {
     [TestCase("g r b r g / b v r b v", 2, 0, 2, 1, "g _ _ _ g / b v b b v", 60, TestName = "Three in a row go")]
     [TestCase("g r b r r / b v r b v", 2, 0, 2, 1, "g _ r| _ _ / b v b b v", 120, TestName = "Four in a row leave a line candy")]
-    [TestCase("r b / r g / b r / r v", 0, 2, 1, 2, "_ _ / _ b / g b / r- v", 120, TestName = "Four in a column leave one that sweeps its row")]
+    [TestCase("r b / r g / b r / r v", 0, 2, 1, 2, "_ _ / _ b / g b / r- v", 120,
+        TestName = "Four in a column leave one that sweeps its row")]
     [TestCase("r r b r r / b v r b v", 2, 0, 2, 1, "_ _ M _ _ / b v b b v", 200, TestName = "Five in a row leave a mega candy")]
     [TestCase("r r b r / v g r v / g v r g", 2, 0, 3, 0, "_ _ _ _ / v g b v / g v r* g", 200, TestName = "A corner leaves a wrapped candy")]
     public void A_swap(string rows, int column, int row, int otherColumn, int otherRow, string expected, int score)

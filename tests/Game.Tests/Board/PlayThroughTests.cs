@@ -50,7 +50,8 @@ public class PlayThroughTests
             if (isBare) BareBoard.Open(The.nextLevel!);
             else Stage.LoadScene("Game");
             host.Until(() => The.gameLogic is { moves: 8 }, 6000);
-            return string.Join(' ', The.gameLogic!.cells.Cast<Cell>().Select(cell => cell.candy?.GetColor().ToString() ?? "-")) + The.gameLogic.score;
+            return string.Join(' ', The.gameLogic!.cells.Cast<Cell>().Select(cell => cell.candy?.GetColor().ToString() ?? "-"))
+                + The.gameLogic.score;
         }
         Assert.That(Board(isBare: false), Is.EqualTo(Board(isBare: true)));
     }

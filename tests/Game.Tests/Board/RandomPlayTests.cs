@@ -7,7 +7,8 @@ public class RandomPlayTests
     const int FewMoves = 8;
 
     static IEnumerable<TestCaseData> Levels() => LevelFiles.OfCampaigns().Concat(LevelFiles.Trials())
-        .Select(static path => new TestCaseData(path).SetArgDisplayNames(Path.GetFileName(Path.GetDirectoryName(path))!, Path.GetFileName(path)));
+        .Select(static path =>
+            new TestCaseData(path).SetArgDisplayNames(Path.GetFileName(Path.GetDirectoryName(path))!, Path.GetFileName(path)));
 
     [TestCaseSource(nameof(Levels))]
     public void Every_level_survives(string path) => Play(path, seed: 1, FewMoves, isBare: true);

@@ -23,7 +23,8 @@ sealed class RandomPlayer(Host host, GameLogic board, int seed)
             host.Run();
             if (board.moves != made) (made, busy) = (board.moves, 0);
             (busy, resting) = board.IsAtRest && !board.gameEnded && !board.checkLoseStarted ? (0, resting + 1) : (busy + 1, 0);
-            if (busy > MostBusyFrames || frame > 10 * MostBusyFrames) throw new InvalidOperationException($"No end after {board.moves} moves.");
+            if (busy > MostBusyFrames || frame > 10 * MostBusyFrames)
+                throw new InvalidOperationException($"No end after {board.moves} moves.");
             if (resting == 1 && FindStandingRun() is { } run) throw new InvalidOperationException($"A run stands at {run}.");
             if (resting == 20 && BoardOrder.FindFault() is { } fault) throw new InvalidOperationException(fault);
             if (IngamePopupGeneral.PopupsShown()) IngamePopupGeneral.CloseLast();
@@ -34,7 +35,8 @@ sealed class RandomPlayer(Host host, GameLogic board, int seed)
     Cell? FindStandingRun()
     {
         foreach (var cell in board.visibleCells)
-            if (cell is { IsVisible: true, candy: ColorCandy candy } && CandyHelper.IsRealColor(candy.Color) && candy.CanBurn()) return cell;
+            if (cell is { IsVisible: true, candy: ColorCandy candy } && CandyHelper.IsRealColor(candy.Color) && candy.CanBurn())
+                return cell;
         return null;
     }
 

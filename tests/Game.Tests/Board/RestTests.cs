@@ -15,7 +15,8 @@ public class RestTests
         board.Host.Until(() => mega.killed);
         Assert.That((board.Board.shuffling, GlobalLogic.GetBoosterCount(booster)), Is.EqualTo((false, 1)));
         board.Host.Until(() => !board.Board.IsInputLocked(), 3600);
-        Assert.That((board.Board.UsedBoostersCount, GlobalLogic.GetBoosterCount(booster), BoardOrder.FindFault()), Is.EqualTo((1, 0, (string?)null)));
+        Assert.That((board.Board.UsedBoostersCount, GlobalLogic.GetBoosterCount(booster), BoardOrder.FindFault()),
+            Is.EqualTo((1, 0, (string?)null)));
     }
 
     [Test]
@@ -32,8 +33,15 @@ public class RestTests
     [Test]
     public void Water_that_the_last_move_lets_through_wins_the_level()
     {
-        string[] rows = ["g b r o g b", "v r b r v g", "= = I = = =", .. Enumerable.Range(0, 6).Select(row => row % 2 == 0 ? "o y g y o y" : "y o v o y o")];
-        using var board = new BoardTest(rows, "goal WaterReachFinish\nmoves 1\ncolours 6\ngate Up 2\ngate Down 0 section 1\nwhere\n  I Creme1");
+        string[] rows =
+        [
+            "g b r o g b",
+            "v r b r v g",
+            "= = I = = =",
+            .. Enumerable.Range(0, 6).Select(row => row % 2 == 0 ? "o y g y o y" : "y o v o y o"),
+        ];
+        using var board =
+            new BoardTest(rows, "goal WaterReachFinish\nmoves 1\ncolours 6\ngate Up 2\ngate Down 0 section 1\nwhere\n  I Creme1");
         board.Host.Until(() => board.Board.IsAtRest);
         Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
         board.Host.Until(() => board.Board.gameEnded, 1200);

@@ -37,14 +37,16 @@ public class ViewTests
     [TestCase(2, 0, false, TestName = "Not through creme")]
     public void Water_passes(int column, int row, bool passes)
     {
-        using var board = new BoardTest(["g r1 C b", "b v y g"], "goal WaterReachFinish\ngate Up 3\ngate Down 0 section 1\nwhere\n  C  Creme1");
+        using var board =
+            new BoardTest(["g r1 C b", "b v y g"], "goal WaterReachFinish\ngate Up 3\ngate Down 0 section 1\nwhere\n  C  Creme1");
         Assert.That(board.Board.IsWaterPassable(column, row), Is.EqualTo(passes));
     }
 
     [Test]
     public void Water_flows_from_gate_to_gate_and_wins_the_level()
     {
-        using var board = new BoardTest(["g r b v", "b v y g", "v y g r"], "goal WaterReachFinish\ngate Up 3\ngate Down 0 section 1\nmoves 9");
+        using var board =
+            new BoardTest(["g r b v", "b v y g", "v y g r"], "goal WaterReachFinish\ngate Up 3\ngate Down 0 section 1\nmoves 9");
         board.Host.Until(() => board.Board.gameFinished, 6000);
         Assert.That(board.Board.IsWin());
     }

@@ -51,7 +51,8 @@ public class BrewingTests
         host.Run(2);
     }
 
-    [TestCase(MirelPotion0, 3), TestCase(MirelPotion1, 12), TestCase(MirelPotion2, 50), TestCase(MirelPotion3, 30), TestCase(MirelPotion4, 18)]
+    [TestCase(MirelPotion0, 3), TestCase(MirelPotion1, 12), TestCase(MirelPotion2, 50),
+        TestCase(MirelPotion3, 30), TestCase(MirelPotion4, 18)]
     public void A_potion_has_its_own_ending_and_is_paid_for_once_when_that_is_over(EQuestType quest, int stars)
     {
         using var host = AtQuest(quest);
@@ -121,7 +122,8 @@ public class BrewingTests
         Assert.That(OpenRecipe.Spells, Is.Empty);
     }
 
-    [TestCase(MirelMagic1, 0, 1, 720, 1280), TestCase(MirelMagic1, 30, 40, 409, 728), TestCase(MirelMagic2, 26, 20, 1280, 800), TestCase(MirelMagic2, 26, 20, 1080, 2400)]
+    [TestCase(MirelMagic1, 0, 1, 720, 1280), TestCase(MirelMagic1, 30, 40, 409, 728), TestCase(MirelMagic2, 26, 20, 1280, 800),
+        TestCase(MirelMagic2, 26, 20, 1080, 2400)]
     public void A_hasty_or_unsteady_stroke_casts_the_spell(EQuestType quest, float tremble, int steps, int width, int height)
     {
         using var host = AtQuest(quest, (width, height));
@@ -131,7 +133,8 @@ public class BrewingTests
 
         var page = host.UntilPopup<CustomContentPopup>().InChildren<SpellCastedPopup>()!;
         host.Run(40);
-        Assert.That(page.magicPrefabs.Single(entry => entry.prefab!.Active).magicKind, Is.EqualTo(quest == MirelMagic1 ? "cleaningMagic" : "fireMagic"));
+        Assert.That(page.magicPrefabs.Single(entry => entry.prefab!.Active).magicKind,
+            Is.EqualTo(quest == MirelMagic1 ? "cleaningMagic" : "fireMagic"));
         host.Input.Tap(width / 2, height / 2);
         host.Until(() => page.IsDestroyed, 120);
     }
@@ -160,7 +163,8 @@ public class BrewingTests
         host.Run();
         The.progress = null;
         Saves.CheckProgress();
-        Assert.That((Stars, Held(CollectibleKind.AirElement), The.questManager.IsFinishedQuest(MirelMagic1)), Is.EqualTo((stars - 23, air - 120, true)));
+        Assert.That((Stars, Held(CollectibleKind.AirElement), The.questManager.IsFinishedQuest(MirelMagic1)),
+            Is.EqualTo((stars - 23, air - 120, true)));
     }
 
     [TestCase(MirelPotion0, null), TestCase(MirelMagic2, TabType.Custom2), TestCase(MirelMagic2, TabType.Custom4)]
@@ -186,7 +190,8 @@ public class BrewingTests
     {
         using var host = AtQuest(MirelPotion4);
         foreach (var kind in Enum.GetValues<ArtifactKind>()) The.inventoryManager.AddItem(kind, 1);
-        Assert.That(Belonging.Potions.Select(potion => potion.Key), Is.EqualTo(["calmingPotion", "dinnerPotion", "growthPotion", "shrinkPotion"]));
+        Assert.That(Belonging.Potions.Select(potion => potion.Key),
+            Is.EqualTo(["calmingPotion", "dinnerPotion", "growthPotion", "shrinkPotion"]));
         Assert.That(Belonging.All.Where(thing => !Localization.Has(thing.Key) || !Localization.Has(thing.Key + "Descr")), Is.Empty);
     }
 }

@@ -31,7 +31,8 @@ public class BuildingTests
     [Test]
     public void A_windmill_is_paid_built_and_harvested_while_the_game_is_closed()
     {
-        Assert.That((Manager.FitsConstructionRequirements(BuildingKind.Sawmill, 1), Manager.FitsConstructionRequirements(BuildingKind.IronMine, 1)),
+        Assert.That(
+            (Manager.FitsConstructionRequirements(BuildingKind.Sawmill, 1), Manager.FitsConstructionRequirements(BuildingKind.IronMine, 1)),
             Is.EqualTo((true, false)));
         Manager.InitBuildingProgress(Slot, BuildingKind.Sawmill);
         ComeBackAfter(179);
@@ -42,7 +43,8 @@ public class BuildingTests
         Assert.That((Building.state, Building.constructionTask), Is.EqualTo((BuildingStateKind.RegularProductionDone, (Task?)null)));
         Assert.That((Building.OnStateRegularProductionDone(), Building.OnStateRegularProductionDone()), Is.EqualTo((true, false)));
         ComeBackAfter(-120);
-        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((false, 50)), "a clock set back pays nothing");
+        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)),
+            Is.EqualTo((false, 50)), "a clock set back pays nothing");
         ComeBackAfter(151);
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 75)), "half a cycle");
     }
@@ -56,7 +58,8 @@ public class BuildingTests
         ComeBackAfter(181);
         ComeBackAfter(61);
         ComeBackAfter(-90);
-        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 50)), "what was ready stays");
+        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)),
+            Is.EqualTo((true, 50)), "what was ready stays");
         ComeBackAfter(89);
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((false, 50)));
     }
@@ -108,7 +111,8 @@ public class BuildingTests
         CitybuilderSaver.SaveProgress(forced: true);
         ComeBackAfter(500);
         ComeBackAfter(500);
-        Assert.That((GetCollectibleCount(WaterElement), Building.productions!.Count, Building.state), Is.EqualTo((50, 0, BuildingStateKind.Ready)));
+        Assert.That((GetCollectibleCount(WaterElement), Building.productions!.Count, Building.state),
+            Is.EqualTo((50, 0, BuildingStateKind.Ready)));
     }
 
     [Test]
@@ -118,6 +122,7 @@ public class BuildingTests
         var figure = new SceneObject().Add<SpriteRenderer>();
         figure.Owner.Add(new CharacterSlot { slotId = 4, characterKind = CharacterKind.Nimmi });
         The.characterManager.GetOrCreateCharacterProgress(4)!.GotoState(CharacterStateKind.Hidden);
-        Assert.That((figure.Enabled, The.characterManager.GetCharacterProgress(4)!.characterKind), Is.EqualTo((false, CharacterKind.Nimmi)));
+        Assert.That((figure.Enabled, The.characterManager.GetCharacterProgress(4)!.characterKind),
+            Is.EqualTo((false, CharacterKind.Nimmi)));
     }
 }

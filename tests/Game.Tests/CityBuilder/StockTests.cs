@@ -42,7 +42,8 @@ public class StockTests
         Assert.That(supper.FitsRequirements(1));
         supper.Consume(1);
         player.Restart();
-        Assert.That((GetCollectibleCount(AirElement), GetCollectibleCount(OrangeJuice), ProgressLogic.GetSpendableStars()), Is.EqualTo((2, 0, 3)));
+        Assert.That((GetCollectibleCount(AirElement), GetCollectibleCount(OrangeJuice), ProgressLogic.GetSpendableStars()),
+            Is.EqualTo((2, 0, 3)));
     }
 
     [Test]
@@ -53,7 +54,8 @@ public class StockTests
         int before = GetBoosterCount(SpellKind.Joker);
         joker.Consume(1);
         joker.Produce(1);
-        Assert.That((GetRubyCount(), GetBoosterCount(SpellKind.Joker) - before, joker.FitsRequirements(1), joker.IsRubyRecipe()), Is.EqualTo((5, 1, false, true)));
+        Assert.That((GetRubyCount(), GetBoosterCount(SpellKind.Joker) - before, joker.FitsRequirements(1), joker.IsRubyRecipe()),
+            Is.EqualTo((5, 1, false, true)));
     }
 
     [Test]
@@ -85,7 +87,8 @@ public class StockTests
     {
         foreach (var kind in Enum.GetValues<BuildingKind>().Where(kind => kind > BuildingKind.None))
             The.buildingSetup.ValidateBuilding(The.buildingSetup.GetBuildingConfig(kind)!);
-        Assert.That(Recipe("boosterShuffleResources").GetRequirementDescription(", "), Is.EqualTo("[stone] 25 Earth element, [wood] 25 Air element"));
+        Assert.That(Recipe("boosterShuffleResources").GetRequirementDescription(", "),
+            Is.EqualTo("[stone] 25 Earth element, [wood] 25 Air element"));
     }
 
     [TestCase("[airelement] AirElement", "[AirElement] Air Element")]
@@ -103,7 +106,8 @@ public class StockTests
         The.inventoryManager.RemoveItem(ArtifactKind.Ring, 4);
         Assert.That(heard, Is.EqualTo(new[] { (3, 3), (-2, 1), (-5, 0), (4, 4) }));
         player.Restart();
-        Assert.That((The.inventoryManager.HasItem(ArtifactKind.Crown), The.inventoryManager.GetItemCount(ArtifactKind.Ring)), Is.EqualTo((false, 4)));
+        Assert.That((The.inventoryManager.HasItem(ArtifactKind.Crown), The.inventoryManager.GetItemCount(ArtifactKind.Ring)),
+            Is.EqualTo((false, 4)));
     }
 
     [Test]
@@ -116,7 +120,8 @@ public class StockTests
             """)!;
         Assert.That(village.buildings.Keys, Is.EqualTo(new[] { 7 }));
         Assert.That(village.doneQuests.Keys, Is.EqualTo(new[] { EQuestType.WoodenSign }));
-        Assert.That((village.inventory[ArtifactKind.Crown], village.inventory[ArtifactKind.None], village.characters.Count, village.blueprintCount),
+        Assert.That(
+            (village.inventory[ArtifactKind.Crown], village.inventory[ArtifactKind.None], village.characters.Count, village.blueprintCount),
             Is.EqualTo((0, 2, 0, 4)));
     }
 }

@@ -56,9 +56,12 @@ public class VillageTests
         AddBlueprint(10);
         Press(Tap<CitybuilderConfirmPopup>(SlotIdIronMine).button1);
         var kiln = Slot(SlotIdIronMine);
-        Assert.That((kiln.preview!.Active, kiln.buildingConstruction != null, kiln.progressBar!.label!.Text[..5]), Is.EqualTo((false, true, "02:59")));
+        Assert.That((kiln.preview!.Active, kiln.buildingConstruction != null, kiln.progressBar!.label!.Text[..5]),
+            Is.EqualTo((false, true, "02:59")));
         var saved = player.StoredIfKilledNow("Save_Data");
-        Assert.That((saved.GetObject("collectibles")!.GetInt("FireElement"), saved.GetObject("citybuilderProgress")!.ToString().Contains("IronMine")), Is.EqualTo((150, true)));
+        Assert.That(
+            (saved.GetObject("collectibles")!.GetInt("FireElement"), saved.GetObject("citybuilderProgress")!.ToString()
+                .Contains("IronMine")), Is.EqualTo((150, true)));
 
         player.Restart(TimeSpan.FromHours(4));
         Visit(1);
@@ -72,7 +75,8 @@ public class VillageTests
         Host.Run(3);
         Assert.That((GetCollectibleCount(FireElement), shown.plate.Active, Stage.First<InfoTooltip>()!.uiText!.Text),
             Is.EqualTo((200, false, "Produced 50 [NormalResourceIron]")));
-        Assert.That(HostInput.PlaceOf(Stage.First<InfoTooltip>()!.uiText!).X, Is.EqualTo(OnScreen(shown.Owner).X).Within(1), "over the kiln");
+        Assert.That(HostInput.PlaceOf(Stage.First<InfoTooltip>()!.uiText!).X,
+            Is.EqualTo(OnScreen(shown.Owner).X).Within(1), "over the kiln");
         Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("[NormalResourceIron] 50 Fire element"));
     }
 
@@ -121,7 +125,8 @@ public class VillageTests
         var haste = Tap<BuildingConstructionPopup>(SlotIdSchool);
         Assert.That(haste.priceLabel!.Text, Is.EqualTo("60"));
         Press(haste.button1);
-        Assert.That((Record(SlotIdSchool)!.state, GetRubyCount(), Slot(SlotIdSchool).building != null), Is.EqualTo((state, left, left == 0)));
+        Assert.That((Record(SlotIdSchool)!.state, GetRubyCount(), Slot(SlotIdSchool).building != null),
+            Is.EqualTo((state, left, left == 0)));
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.EqualTo(left > 0), "the shop");
     }
 
@@ -228,7 +233,8 @@ public class VillageTests
         Visit(1, reached: 2);
         GlobalSetup.cheats = isDeveloper;
         foreach (var key in new[] { Key.F1, Key.F2, Key.F3, Key.F4, Key.F6 }) Host.Input.Key(key, control: true);
-        Assert.That(RawResource.All.Select(raw => GetCollectibleCount(raw.Kind)).Append(GetBlueprint()), Is.All.EqualTo(isDeveloper ? 100 : 0));
+        Assert.That(RawResource.All.Select(raw => GetCollectibleCount(raw.Kind)).Append(GetBlueprint()),
+            Is.All.EqualTo(isDeveloper ? 100 : 0));
         Host.Input.Key(Key.Q);
         Assert.That(The.questManager.IsFinishedQuest(EQuestType.MirelCauldron), Is.EqualTo(isDeveloper));
     }
@@ -248,15 +254,18 @@ public class VillageTests
     [Test]
     public void Every_kind_has_one_slot_its_template_and_its_pictures()
     {
-        var slots = MadeUpVillage.Slots.Concat(Assets.Load<SceneObject>("village/places/0")!.AllInChildren<BuildingSlot>(inactiveToo: true)).ToList();
+        var slots = MadeUpVillage.Slots.Concat(Assets.Load<SceneObject>("village/places/0")!.AllInChildren<BuildingSlot>(inactiveToo: true))
+            .ToList();
         Assert.That(slots.Select(slot => slot.slotId), Is.Unique);
         var kinds = slots.ConvertAll(slot => new BuildingKindPrefab(slot.allowedBuildings[0]));
-        Assert.That(kinds.Select(kind => kind.prefab?.buildingKind), Is.EquivalentTo(Enum.GetValues<BuildingKind>().Where(kind => kind > BuildingKind.None)));
+        Assert.That(kinds.Select(kind => kind.prefab?.buildingKind),
+            Is.EquivalentTo(Enum.GetValues<BuildingKind>().Where(kind => kind > BuildingKind.None)));
         Assert.That(kinds.Where(kind => kind.image == null || kind.site == null), Is.Empty);
     }
 
     [Test]
-    public void A_map_full_of_life_makes_no_garbage([Values(2, 3, 9)] int map, [Values(VillageStage.Sites, VillageStage.Standing)] VillageStage stage)
+    public void A_map_full_of_life_makes_no_garbage([Values(2, 3, 9)] int map,
+        [Values(VillageStage.Sites, VillageStage.Standing)] VillageStage stage)
     {
         MadeUpProgress.TryReach(80);
         MadeUpVillage.Put(MadeUpVillage.Slots, stage);
@@ -269,7 +278,8 @@ public class VillageTests
     public void A_building_of_an_unknown_kind_leaves_the_map_playable()
     {
         MadeUpProgress.TryReach(2);
-        The.buildingManager.RegisterBuildingProgress(new BuildingProgress(SlotIdShop, BuildingKind.None, 1) { state = BuildingStateKind.Ready });
+        The.buildingManager.RegisterBuildingProgress(new BuildingProgress(SlotIdShop, BuildingKind.None,
+            1) { state = BuildingStateKind.Ready });
         Host.FailsOnErrors = false;
         Visit(1);
         Host.TapOnMap(Slot(SlotIdShop));
@@ -298,12 +308,14 @@ public class VillageTests
         {
             sample.NextStage();
             Host.Run(2);
-            Assert.That((slots.Count(slot => slot.buildingConstruction != null), slots.Count(slot => slot.building != null)), Is.EqualTo((sites, buildings)));
+            Assert.That((slots.Count(slot => slot.buildingConstruction != null), slots.Count(slot => slot.building != null)),
+                Is.EqualTo((sites, buildings)));
         }
         var rodivav = sample.characters[0];
         var record = The.characterManager.GetCharacterProgress(rodivav.slotId)!;
         Assert.That(new CharacterProcessorSay("CharRodivav_descr").OnClick(record.GetConfig()!, record, rodivav));
         Host.UntilPopup<CharacterQuotePopup>();
-        Assert.That(new CharacterProcessorQuest(EQuestType.MirelBook).OnClick(record.GetConfig()!, record, rodivav), Is.False, "behind a popup");
+        Assert.That(new CharacterProcessorQuest(EQuestType.MirelBook).OnClick(record.GetConfig()!, record, rodivav),
+            Is.False, "behind a popup");
     }
 }

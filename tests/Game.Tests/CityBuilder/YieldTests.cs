@@ -13,7 +13,8 @@ public class YieldTests
         level.tutorial = [];
         Wealth.Set(WealthType.LIVES, 3);
         DifficultySelectorPopup.ShowPopup(level, null);
-        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { popupShown: true, disableCollider.Active: false }, 1200);
+        host.Until(() =>
+            IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { popupShown: true, disableCollider.Active: false }, 1200);
         host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
         host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), 1200);
         var board = The.gameLogic!;
@@ -34,7 +35,10 @@ public class YieldTests
     {
         using var host = Host.Headless();
         The.levelAbstract = new SceneObject().Add(new LevelConfig { numberOfColours = colours });
-        var panel = new SceneObject().Add(new ResourcePanel { taskBar = new SceneObject().Add(new EmptyWidget { Width = 400 }), resourcesPanel = new(), maxTaskBarWidth = 600 });
+        var panel = new SceneObject().Add(new ResourcePanel
+        {
+            taskBar = new SceneObject().Add(new EmptyWidget { Width = 400 }), resourcesPanel = new(), maxTaskBarWidth = 600,
+        });
         host.Run(2);
         Assert.That((panel.resourcesPanel!.Active, panel.taskBar!.Width), Is.EqualTo((isCounted, width)));
     }
@@ -44,7 +48,8 @@ public class YieldTests
     [TestCase(12, 3, 90, 0)]
     [TestCase(13, 1, 80, 1)]
     [TestCase(70, 9, 50, 0)]
-    public void A_win_saves_its_share_of_the_elements_and_the_first_three_a_blueprint(int reached, int earlierWins, int percent, int blueprints)
+    public void A_win_saves_its_share_of_the_elements_and_the_first_three_a_blueprint(int reached,
+        int earlierWins, int percent, int blueprints)
     {
         using var player = new Player(isRealGame: true);
         MadeUpProgress.TryReach(reached);
@@ -52,7 +57,8 @@ public class YieldTests
         int gathered = WinFirstLevel(player);
         var save = player.Stored("Save_Data");
         Assert.That(gathered, Is.GreaterThan(1));
-        Assert.That((save.GetObject("collectibles")!["AirElement"]!.AsInt, save.GetObject("citybuilderProgress")!["blueprintCount"]?.AsInt ?? 0),
+        Assert.That(
+            (save.GetObject("collectibles")!["AirElement"]!.AsInt, save.GetObject("citybuilderProgress")!["blueprintCount"]?.AsInt ?? 0),
             Is.EqualTo((ReplayShare.Apply(percent, gathered), blueprints)));
         var panel = Stage.First<CollectedResourcesPanel>()!;
         Assert.That((panel.Owner.AllInChildren<CollectibleItemCount>().Single().label!.Text, panel.resourceListeners.Single().Owner.Active),

@@ -74,7 +74,10 @@ public class GlobalLogicTests
         The.partnerSetup.SetPartner(partner);
         The.progress = new Progress();
         var level = new SceneObject().Add<LevelConfig>();
-        level.levelParameters = new LevelParameters { campaign = Campaign.FirstCampaign, index = 1, rewards = [new Reward(RewardType.GOLD, 5)] };
+        level.levelParameters = new LevelParameters
+        {
+            campaign = Campaign.FirstCampaign, index = 1, rewards = [new Reward(RewardType.GOLD, 5)],
+        };
         GlobalLogic.ApplyReward(level, justCompleted);
         Assert.That(The.progress.GetCurrentGold(), Is.EqualTo(gold));
     }

@@ -32,7 +32,8 @@ public class RegistryTests
     public void The_built_in_level_can_be_played()
     {
         var level = (LevelConfig)The.setup.InitDefaultLevel(new SceneObject().Add<LevelConfig>())!;
-        Assert.That((level.numberOfColumns, level.rows!.Count, level.rows[8]!.cells!.Count, level.numberOfColours, level.MoveLimit, level.TargetScore),
+        Assert.That((level.numberOfColumns, level.rows!.Count, level.rows[8]!.cells!.Count,
+            level.numberOfColours, level.MoveLimit, level.TargetScore),
             Is.EqualTo((9, 9, 9, 4, 18, 50000)));
     }
 

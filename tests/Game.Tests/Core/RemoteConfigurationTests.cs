@@ -45,7 +45,8 @@ public class RemoteConfigurationTests
         using (var host = NewStart())
         {
             Ask(host);
-            Assert.That(request, Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid="));
+            Assert.That(request,
+                Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid="));
             Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin),
                 Is.EqualTo((true, "help", "Mirelglow")));
             stored = Stored;

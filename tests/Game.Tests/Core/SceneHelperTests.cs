@@ -33,7 +33,10 @@ public class SceneHelperTests
     {
         var opened = new List<string>();
         Stage.Loaded += (scene, _) => opened.Add(scene.Name);
-        Place(new AutoLoadNextScene { sceneNameToLoad = "Starring", asyncLoading = asyncLoading, loadingForeground = new SceneObject("Bar", root) });
+        Place(new AutoLoadNextScene
+        {
+            sceneNameToLoad = "Starring", asyncLoading = asyncLoading, loadingForeground = new SceneObject("Bar", root),
+        });
         host.Run(55);
         Assert.That(opened, Is.Empty);
         host.Until(() => opened.Count > 0);

@@ -16,7 +16,8 @@ public class StartTests
         Assert.That((The.nextLevel!.levelParameters!.indexTotal, PreloadScreen.sceneToLoadIndex), Is.EqualTo((1, (int)Scenes.Game)));
     }
 
-    [TestCase("--developer"), TestCase("--test-ads"), TestCase("--skip-ads"), TestCase("--level 3"), TestCase("--scene Game"), TestCase("--language Russian")]
+    [TestCase("--developer"), TestCase("--test-ads"), TestCase("--skip-ads"), TestCase("--level 3"),
+        TestCase("--scene Game"), TestCase("--language Russian")]
     public void No_option_plays_with_the_players_own_saves(string arguments)
     {
         Assert.That(StartOptions.TryRead(arguments.Split(' '), out var options, out _));

@@ -39,7 +39,8 @@ public class UtilsTests
     [TestCase("103", SpellKind.Joker)]
     [TestCase("mega", SpellKind.Joker)]
     [TestCase("", SpellKind.Joker)]
-    public void Only_exact_names_are_members(string text, SpellKind kind) => Assert.That(Utils.ToEnum(text, SpellKind.Joker), Is.EqualTo(kind));
+    public void Only_exact_names_are_members(string text, SpellKind kind) =>
+        Assert.That(Utils.ToEnum(text, SpellKind.Joker), Is.EqualTo(kind));
 
     [Test]
     public void A_web_page_tells_its_arguments()
@@ -82,5 +83,6 @@ public class UtilsTests
         Assert.That(MathUtils.AimAt(Vector3.Zero, new(10, 0, 0), -9.81f, velocity, high), Is.EqualTo(angle).Within(0.0001f));
 
     [TestCase(65, "1:5")] [TestCase(59.9f, "0:59")] [TestCase(600, "10:0")]
-    public void The_short_time_has_no_leading_zeros(float seconds, string text) => Assert.That(SdUtils.ToStringTime(seconds), Is.EqualTo(text));
+    public void The_short_time_has_no_leading_zeros(float seconds, string text) =>
+        Assert.That(SdUtils.ToStringTime(seconds), Is.EqualTo(text));
 }

@@ -39,7 +39,8 @@ public class PopupSceneTests
     public void Popups_that_the_chosen_manager_lacks_are_greyed_out()
     {
         host.Input.Tap(scene.right.Child("In the game")!);
-        Assert.That((scene.buttonList[typeof(BuyStarsPopup)].IsEnabled, scene.buttonList[typeof(BookPopup)].IsEnabled), Is.EqualTo((false, true)));
+        Assert.That((scene.buttonList[typeof(BuyStarsPopup)].IsEnabled, scene.buttonList[typeof(BookPopup)].IsEnabled),
+            Is.EqualTo((false, true)));
         host.Input.Tap(scene.buttonList[typeof(BookPopup)]);
         Assert.That(IngamePopupGeneral.GetLastVisiblePopup(), Is.TypeOf<BookPopup>());
     }

@@ -16,7 +16,9 @@ public class UtilityTests
         board.Host.Answer("/Samples/", request =>
         {
             asked.Add(request.Address);
-            return request.Address.EndsWith("/NormalRed1.png", StringComparison.Ordinal) ? new NetReply { Bytes = picture.ToPng() } : NetReply.Failed("no such file");
+            return request.Address.EndsWith("/NormalRed1.png", StringComparison.Ordinal)
+                ? new NetReply { Bytes = picture.ToPng() }
+                : NetReply.Failed("no such file");
         });
         if (Stage.First<TextureOverride>() == null) new SceneObject("Artist").Add<TextureOverride>();
 
@@ -26,7 +28,8 @@ public class UtilityTests
         Assert.That(asked, Is.Empty);
         Press(control: false);
         Assert.That(asked, Has.Count.EqualTo(29).And.Unique);
-        Assert.That((IsChanged(board[1, 0]), IsChanged(board[2, 1]), IsChanged(board[0, 0])), Is.EqualTo((true, false, false)), "red, red line, green");
+        Assert.That((IsChanged(board[1, 0]), IsChanged(board[2, 1]), IsChanged(board[0, 0])),
+            Is.EqualTo((true, false, false)), "red, red line, green");
 
         static bool IsChanged(Cell cell) => cell.candy!.InChildren<SpriteRenderer>()!.Sprite!.WorldSize == new Vector2(1, 0.5f);
 

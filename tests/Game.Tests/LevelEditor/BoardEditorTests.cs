@@ -34,7 +34,8 @@ public class BoardEditorTests : EditorTest
             // Not the menu bar, which leads away.
             var points = host.Input.Reachable().FindAll(static point => point.Y < 735);
             var point = points[hand.Next(points.Count)];
-            if (hand.Next(3) == 0) Stroke(hand.Next(Level.numberOfColumns), hand.Next(Math.Min(Level.numberOfRows, 5)), hand.Next(Level.numberOfColumns), 3);
+            if (hand.Next(3) == 0)
+                Stroke(hand.Next(Level.numberOfColumns), hand.Next(Math.Min(Level.numberOfRows, 5)), hand.Next(Level.numberOfColumns), 3);
             else if (point.Y < 680 || hand.Next(4) == 0) host.Input.Tap(point.X, point.Y);
             if (hand.Next(4) == 0) host.Input.Text(((string[])["-3", "1e9", "NaN", "[b]", "7", "0,5"])[hand.Next(6)]);
             host.Run();
@@ -52,7 +53,8 @@ public class BoardEditorTests : EditorTest
         Editor.PaintCell(8, 0, cake);
         Editor.PaintCell(6, 0, cake);
         Editor.PaintCell(7, 1, cake);
-        Assert.That((Level.GetTotalNoOfCakes(), Level.GetCell(8, 0)!.startItem, Level.GetCell(8, 2)!.startItem), Is.EqualTo((1, ItemKind.Normal, ItemKind.None)));
+        Assert.That((Level.GetTotalNoOfCakes(), Level.GetCell(8, 0)!.startItem, Level.GetCell(8, 2)!.startItem),
+            Is.EqualTo((1, ItemKind.Normal, ItemKind.None)));
     }
 
     [Test]
@@ -63,7 +65,8 @@ public class BoardEditorTests : EditorTest
         Editor.PaintCell(8, 0, new(BrushKind.InputGate));
         Editor.PaintCell(4, 4, new(BrushKind.OutputGate));
         Editor.PaintCell(3, 8, new(BrushKind.OutputGate));
-        Assert.That(Level.gate.Select(static gate => (gate!.side, gate.coord, gate.section)), Is.EqualTo(new[] { (GateSide.Up, 8, -1), (GateSide.Down, 3, 1) }));
+        Assert.That(Level.gate.Select(static gate => (gate!.side, gate.coord, gate.section)),
+            Is.EqualTo(new[] { (GateSide.Up, 8, -1), (GateSide.Down, 3, 1) }));
         host.Input.Tap("Col-");
         Assert.That(Level.gate[0]!.coord, Is.EqualTo(7));
 
@@ -83,7 +86,8 @@ public class BoardEditorTests : EditorTest
         Action[] changes =
         [
             () => section.AddRow(4), () => section.AddColumn(6), () => section.RemoveColumn(0), section.ShiftLeft, section.ShiftUp,
-            () => section.RemoveRow(4), () => section.AddColumn(4), section.ShiftRight, section.ShiftRight, section.ShiftDown, section.ShiftDown,
+            () => section.RemoveRow(4), () => section.AddColumn(4), section.ShiftRight,
+            section.ShiftRight, section.ShiftDown, section.ShiftDown,
         ];
         foreach (var change in changes)
         {
@@ -133,7 +137,8 @@ public class BoardEditorTests : EditorTest
             Editor.Undo();
             var back = GlobalLogic.CreateLevelFromJson(Stored(slot));
             back.version = 0;
-            Assert.That((back.Serialize(), LevelProblems.Find(Level)), Is.EqualTo((levels[slot].Serialize(), LevelProblem.None)), levels[slot].Owner.Name);
+            Assert.That((back.Serialize(), LevelProblems.Find(Level)), Is.EqualTo((levels[slot].Serialize(), LevelProblem.None)),
+                levels[slot].Owner.Name);
         }
     }
 
@@ -141,7 +146,14 @@ public class BoardEditorTests : EditorTest
     public void Damaged_slots_open_and_cost_no_other_slot()
     {
         string sound = LevelFiles.ReadTrial(1001)!.Serialize();
-        string?[] slots = [sound[..200], "", null, """{"numberOfRows":1000000,"numberOfColumns":1000000,"offsetY":-4,"rows":[null,{"cells":[null,{"startItem":"Score"}]}]}""", sound];
+        string?[] slots =
+        [
+            sound[..200],
+            "",
+            null,
+            """{"numberOfRows":1000000,"numberOfColumns":1000000,"offsetY":-4,"rows":[null,{"cells":[null,{"startItem":"Score"}]}]}""",
+            sound,
+        ];
         foreach (var (slot, text) in slots.Index()) Store.Set(LevelSlots.GetLevelKey(slot), text);
         Store.Set("LevelCount", slots.Length);
         host.Log.AllowError("A level");
@@ -165,7 +177,8 @@ public class BoardEditorTests : EditorTest
         var generator = new LevelGenerator(Editor);
         generator.Run(generator.CreateReverse);
         for (int press = 0; press < 40; press++) generator.Run(generator.ReverseMove);
-        var candies = Editor.currentSection.Squares.Select(static square => square.Cell).Where(static cell => cell.startItem == ItemKind.Normal).ToList();
+        var candies = Editor.currentSection.Squares.Select(static square => square.Cell)
+            .Where(static cell => cell.startItem == ItemKind.Normal).ToList();
         Assert.That((candies.Count, generator.HasCombos([]), Level.MoveLimit > 10), Is.EqualTo((3 * Level.MoveLimit, false, true)));
         Assert.That(candies.Select(static cell => (int)cell.startColor), Is.All.InRange(1, 5));
     }

@@ -38,7 +38,11 @@ public class HudTests
     {
         var level = (LevelConfig)AllLevels.FindLevel(4)!;
         (level.WinCondition, level.TargetPieces) = (WinCondition.DestroyTargetItems, [Candies(ColorKind.Red1)]);
-        level.winTargets = [new() { WinCondition = WinCondition.DestroyTargetItems, TargetPieces = [Candies(ColorKind.Blue5)] }, new() { WinCondition = WinCondition.Scores }];
+        level.winTargets =
+        [
+            new() { WinCondition = WinCondition.DestroyTargetItems, TargetPieces = [Candies(ColorKind.Blue5)] },
+            new() { WinCondition = WinCondition.Scores },
+        ];
         var before = Board;
         The.nextLevel = level;
         Stage.LoadScene("Game");
@@ -46,7 +50,8 @@ public class HudTests
 
         var goals = GameGui.instance!.goals!;
         var items = goals.destroyTargetItemsPanel!.items;
-        Assert.That(items.Select(item => item.itemCount), Is.EqualTo(Board.winTargets.SelectMany(goal => goal.targetPieces)).And.Exactly(2).Items);
+        Assert.That(items.Select(item => item.itemCount),
+            Is.EqualTo(Board.winTargets.SelectMany(goal => goal.targetPieces)).And.Exactly(2).Items);
         float score = goals.scoresPanel!.Owner.Position.X, red = items[0].Owner.Position.X, blue = items[1].Owner.Position.X;
         Assert.That(blue - red, Is.EqualTo(red - score).Within(2).Percent);
 
@@ -115,7 +120,8 @@ public class HudTests
         SceneObject red = new("Red"), any = new("Any");
         flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.Red1, red);
         flights.RegisterMovementTarget(ItemKind.Normal, ColorKind.None, any);
-        Assert.That((flights.GetTarget(ItemKind.Normal, ColorKind.Red1), flights.GetTarget(ItemKind.Normal, ColorKind.Blue5), flights.GetTarget(ItemKind.Cake)),
+        Assert.That((flights.GetTarget(ItemKind.Normal, ColorKind.Red1), flights.GetTarget(ItemKind.Normal, ColorKind.Blue5),
+            flights.GetTarget(ItemKind.Cake)),
             Is.EqualTo((red, any, (SceneObject?)null)));
         red.Active = false;
         Assert.That(flights.GetTarget(ItemKind.Normal, ColorKind.Red1), Is.EqualTo(any));

@@ -1,11 +1,14 @@
 namespace Mirelglow.Tests;
 
-/// <summary>A new player follows every lesson of the campaigns with a finger. Boards, seeds and masks must fit each other for that.</summary>
+/// <summary>
+/// A new player follows every lesson of the campaigns with a finger. Boards, seeds and masks must fit each other for that.
+/// </summary>
 public class LessonTests
 {
     const int Long = 1800;
     static readonly int[] levels = [.. LevelFiles.OfCampaigns().Index()
-        .Where(static file => File.ReadLines(file.Item).Any(static line => line.StartsWith("tutorial"))).Select(static file => file.Index + 1)];
+        .Where(static file => File.ReadLines(file.Item).Any(static line => line.StartsWith("tutorial")))
+        .Select(static file => file.Index + 1)];
 
     static GameLogic Board => The.gameLogic!;
     static Tutorial Lesson => Board.tutorial!;

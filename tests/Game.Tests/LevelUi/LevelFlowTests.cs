@@ -76,7 +76,8 @@ public class LevelFlowTests
         Board.score = The.level!.GetNeededScoreFor(1);
         Board.Win();
         Wait<WinLevelPopup>();
-        var events = StatisticFiles.Read("events").Select(line => JsonObject.Parse(line)!).Where(stat => stat.GetString("SceneName") == "Game");
+        var events = StatisticFiles.Read("events").Select(line => JsonObject.Parse(line)!)
+            .Where(stat => stat.GetString("SceneName") == "Game");
         Assert.That(events.Select(stat => $"{stat.GetString("StatisticEvent")} {stat.GetString("txDesc")}".Trim()),
             Is.EqualTo(new[] { "LevelStart", "VirtualCurrencyEarned ReturnLife", "VirtualCurrencyEarned BonusIncome", "LevelComplete" }));
     }
@@ -243,7 +244,8 @@ public class LevelFlowTests
         Wait<SpellPopup>();
         host.Input.Back();
         host.Run(30);
-        Assert.That((IngamePopupGeneral.PopupsShown(), asked.isHighlighted), Is.EqualTo((false, true)), "who leaves the popup is asked again");
+        Assert.That((IngamePopupGeneral.PopupsShown(), asked.isHighlighted), Is.EqualTo((false, true)),
+            "who leaves the popup is asked again");
         Press(asked.button);
         Press(Wait<SpellPopup>().spellUseButton);
         host.Until(() => !GameLogic.IsTutorialActive(), Long);

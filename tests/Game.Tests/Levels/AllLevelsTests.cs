@@ -60,7 +60,8 @@ public sealed class AllLevelsTests
         host.Until(() => levels.CurrentPatchVersion == 7);
         Assert.That((levels.GetLevel(0)!.MoveLimit, levels.GetLevel(2)!.MoveLimit, levels.GetLevel(2)!.patchVersion, levels.levelsVersion),
             Is.EqualTo((11, 13, 7, 7)));
-        Assert.That(new[] { levels.GetLevel(1)!.MoveLimit, levels.GetLevel(3)!.MoveLimit }, Has.All.Positive, "a limit below 1 is none that counts");
+        Assert.That(new[] { levels.GetLevel(1)!.MoveLimit, levels.GetLevel(3)!.MoveLimit },
+            Has.All.Positive, "a limit below 1 is none that counts");
         Assert.That(asked[0], Is.EqualTo("/patch.php?game=com.mirelglow.game&gameversion=1.0&version=0"));
 
         // Ten minutes later it has nothing new, and the old limits stay.

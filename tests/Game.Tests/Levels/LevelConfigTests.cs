@@ -77,7 +77,8 @@ public sealed class LevelConfigTests
     [Test]
     public void Old_cell_kinds_become_items()
     {
-        level.rows = [new Row { cells = [new CellConfig { cellKind = (CellKind)4 }, new CellConfig { startItem = ItemKind.NormalWithChangeling }] }];
+        level.rows =
+            [new Row { cells = [new CellConfig { cellKind = (CellKind)4 }, new CellConfig { startItem = ItemKind.NormalWithChangeling }] }];
         Assert.That(level.FixLevelFormat(), Is.True);
         Assert.That(level.FixLevelFormat(), Is.False);
         var cells = level.rows[0]!.cells!;
@@ -124,12 +125,15 @@ public sealed class LevelConfigTests
     {
         foreach (var (key, text) in new[]
         {
-            ("WinConditionCollectTargetItemsTimeLimitMoveLimit", "Collect in {3}, {2}:\n{0}"), ("WinConditionCollectTargetItemsShort", "Collect:{0}"),
-            ("WinConditionCollectTargetItemsFailed", "Missing:{0}"), ("MovesOut", "No moves"), ("MovesPlu", "moves"), ("MinutesNom", "min"), ("ItemKindHarvestRed1Plu", "herbs"),
+            ("WinConditionCollectTargetItemsTimeLimitMoveLimit", "Collect in {3}, {2}:\n{0}"),
+            ("WinConditionCollectTargetItemsShort", "Collect:{0}"),
+            ("WinConditionCollectTargetItemsFailed", "Missing:{0}"), ("MovesOut", "No moves"), ("MovesPlu", "moves"),
+            ("MinutesNom", "min"), ("ItemKindHarvestRed1Plu", "herbs"),
         })
             Localization.ReplaceKey(key, text);
         (level.WinCondition, level.MoveLimit, level.TimeLimit) = (WinCondition.CollectTargetItems, 20, 60);
-        level.TargetPieces = [new() { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 5 }, new() { ItemKind = ItemKind.Cake, Count = 0 }];
+        level.TargetPieces =
+            [new() { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 5 }, new() { ItemKind = ItemKind.Cake, Count = 0 }];
         Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20 moves, 1 min:\n5 [HarvestRed1] herbs"));
         Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1] herbs"));
         Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves\nMissing:\n5 [HarvestRed1] herbs"));

@@ -105,7 +105,8 @@ public sealed class LevelFileTests
             Directory.CreateDirectory(content.PathOf(Path.GetDirectoryName(file)!));
             File.WriteAllText(content.PathOf(file), text);
         }
-        Write("templates/ProjectConfig.xml", """<ProjectConfig><levelCount><item key="FirstCampaign" value="1" /></levelCount></ProjectConfig>""");
+        Write("templates/ProjectConfig.xml",
+            """<ProjectConfig><levelCount><item key="FirstCampaign" value="1" /></levelCount></ProjectConfig>""");
         Write("scenes/Comic.xml", "<scene />");
         Write("levels/FirstCampaign/01.level", "goal Scores\nmoves 5\nintro Comic\noutro Comix\nboard\n  . . .");
         var faults = new List<string>();

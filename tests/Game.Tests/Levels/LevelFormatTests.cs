@@ -47,7 +47,8 @@ public sealed class LevelFormatTests
         level.levelModifiers = [new LevelModifierMoveLimitRatio { MoveLimitRatio = 0.5f }, null];
         var harvest = new ItemCount { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 3 };
         level.winTargets = [new WinTarget { WinCondition = WinCondition.CollectTargetItems, TargetPieces = [harvest] }];
-        level.tutorial = [new TutorialStep { tutorialKind = TutorialKind.JellyDestroy, popupOffset = new(0, 20), rows = [new TutorialRow(2)] }];
+        level.tutorial =
+            [new TutorialStep { tutorialKind = TutorialKind.JellyDestroy, popupOffset = new(0, 20), rows = [new TutorialRow(2)] }];
         level.test = new Test { moves = [new TestMove { combo1 = new Coords { x = 1 }, combo2 = new Coords { y = 2 }, waitAfter = 0.5f }] };
         string text = level.Serialize();
 

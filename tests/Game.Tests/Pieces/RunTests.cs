@@ -3,9 +3,12 @@ namespace Mirelglow.Tests;
 /// <summary>Where runs begin and end, and what crossings of them leave.</summary>
 public class RunTests
 {
-    [TestCase("b v r v b / r r b r r / v g r g v / g v r v g", 2, 0, 2, 1, "_ _ _ _ _ / b v _ v b / v g b g v / g v M v g", 520, TestName = "Five crossed by three: the arm burns first, and one mega candy is left")]
-    [TestCase("b r v_ g_ / v r g_ b_ / r b r r / g r v g / b r g v", 0, 2, 1, 2, "_ _ v g / _ _ g b / b b _ _ / g v v g / b M g v", 520, TestName = "So it is for a column of five")]
-    [TestCase("r r g J / v g b o / o v b g", 2, 0, 3, 0, "_ _ _ _ / v _ g o / o v g g", 0, TestName = "A joker completes two runs of two colours")]
+    [TestCase("b v r v b / r r b r r / v g r g v / g v r v g", 2, 0, 2, 1, "_ _ _ _ _ / b v _ v b / v g b g v / g v M v g", 520,
+        TestName = "Five crossed by three: the arm burns first, and one mega candy is left")]
+    [TestCase("b r v_ g_ / v r g_ b_ / r b r r / g r v g / b r g v", 0, 2, 1, 2, "_ _ v g / _ _ g b / b b _ _ / g v v g / b M g v",
+        520, TestName = "So it is for a column of five")]
+    [TestCase("r r g J / v g b o / o v b g", 2, 0, 3, 0, "_ _ _ _ / v _ g o / o v g g", 0,
+        TestName = "A joker completes two runs of two colours")]
     [TestCase("r r b r| r r / v g r g v g", 2, 0, 2, 1, "_ _ r| _ r r / v g b g v g", 120, TestName = "A wall ends a run")]
     [TestCase("r J b v b / v b r g v", 2, 0, 2, 1, "_ _ _ v b / v b b g v", 60, TestName = "A joker fits every run")]
     [TestCase("G G b G v / v b G v g", 2, 0, 2, 1, "_ _ _ _ v / v b b v g", 120, TestName = "Four colourless candies leave nothing")]

@@ -61,9 +61,11 @@ public class CounterTests
         using var player = new Player();
         var hearts = Show("Hearts").InChildren<LivesListener>()!;
         SceneObject Panel(string name) => new(name, hearts.Owner);
-        (hearts.vipPanel, hearts.unlimitedLivesForeverPanel, hearts.unlimitedLivesPanel, hearts.livesFullPanel) = (Panel("Vip"), Panel("Forever"), Panel("Unlimited"), Panel("Full"));
+        (hearts.vipPanel, hearts.unlimitedLivesForeverPanel, hearts.unlimitedLivesPanel, hearts.livesFullPanel) =
+            (Panel("Vip"), Panel("Forever"), Panel("Unlimited"), Panel("Full"));
         hearts.labelCountdownUnlimited = hearts.unlimitedLivesPanel.Add<LabelWidget>().Owner.Add<CountDown>();
-        string Shown() => string.Join(' ', ((string[])["Some", "Vip", "Forever", "Unlimited", "Full"]).Where(name => hearts.Owner.Child(name)!.Active));
+        string Shown() =>
+            string.Join(' ', ((string[])["Some", "Vip", "Forever", "Unlimited", "Full"]).Where(name => hearts.Owner.Child(name)!.Active));
         if (hours > 0) Wealth.GiveEnchant(enchant, TimeSpan.FromHours(hours));
         else Wealth.GiveEnchant(enchant);
         player.Host.Run(2);

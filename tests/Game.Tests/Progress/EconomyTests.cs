@@ -3,7 +3,8 @@ namespace Mirelglow.Tests;
 public class EconomyTests
 {
     // 1 + 2 for each further level, and from 5 to 10 a curve that only hard levels follow.
-    [TestCase(1, null, 1), TestCase(4, DifficultyLevel.Hard, 7), TestCase(5, DifficultyLevel.Hard, 12), TestCase(10, DifficultyLevel.Hard, 24), TestCase(11, DifficultyLevel.Hard, 21)]
+    [TestCase(1, null, 1), TestCase(4, DifficultyLevel.Hard, 7), TestCase(5, DifficultyLevel.Hard, 12),
+        TestCase(10, DifficultyLevel.Hard, 24), TestCase(11, DifficultyLevel.Hard, 21)]
     [TestCase(5, null, 9)]
     public void Numbers_grow_with_the_level(int level, DifficultyLevel? difficulty, int value)
     {

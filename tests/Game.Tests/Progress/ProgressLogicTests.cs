@@ -8,7 +8,8 @@ public class ProgressLogicTests
     static JsonObject Levels(JsonObject save, Campaign campaign = First) =>
         save.GetObject("ProgressByCampaign")!.GetObject(campaign.ToString())!.GetObject("levelProgress")!;
 
-    static void AssertJson(JsonValue? actual, string expected) => Assert.That(actual?.ToString(), Is.EqualTo(JsonValue.Parse(expected)!.ToString()));
+    static void AssertJson(JsonValue? actual, string expected) =>
+        Assert.That(actual?.ToString(), Is.EqualTo(JsonValue.Parse(expected)!.ToString()));
 
     [Test]
     public void A_first_start_opens_the_first_level_and_a_restart_finds_the_same()
@@ -20,7 +21,8 @@ public class ProgressLogicTests
 
         var save = player.Stored("Save_Data");
         Assert.That(save.GetInt("SaveVersion"), Is.EqualTo(4));
-        AssertJson(save["ProgressByCampaign"], """{"FirstCampaign":{"levelProgress":{"1":{"state":"Unlocked"}},"maxUnlockedLevelIndex":1}}""");
+        AssertJson(save["ProgressByCampaign"],
+            """{"FirstCampaign":{"levelProgress":{"1":{"state":"Unlocked"}},"maxUnlockedLevelIndex":1}}""");
 
         player.Restart();
         Assert.That(Saves.LoadSaveOrCreateNew().Serialize(), Is.EqualTo(save.ToString()));
@@ -39,7 +41,8 @@ public class ProgressLogicTests
         int stars = ProgressLogic.CalculateStars(First, 1);
         Assert.That(stars, Is.InRange(1, 3));
         var levels = Levels(player.Stored("Save_Data"));
-        AssertJson(levels["1"], $$"""{"MaxScores":1500,"TimesCompleted":1,"state":"Completed","stars":{{stars}},"completionTime":{{Utils.GetUnixTime()}} }""");
+        AssertJson(levels["1"],
+            $$"""{"MaxScores":1500,"TimesCompleted":1,"state":"Completed","stars":{{stars}},"completionTime":{{Utils.GetUnixTime()}} }""");
         AssertJson(levels["2"], """{"state":"Unlocked"}""");
         Assert.That(player.Stored("wealth").GetObject("Resources")!.GetInt("LIVES"), Is.EqualTo(5));
 
@@ -135,7 +138,8 @@ public class ProgressLogicTests
         using var player = new Player();
         var progress = Saves.LoadSaveOrCreateNew();
         var levels = progress.GetCampaignProgress(First);
-        foreach (string index in won.Split(' ')) levels.levelProgress[int.Parse(index)] = new LevelProgress(100, 1) { state = LevelStatus.Completed };
+        foreach (string index in won.Split(' '))
+            levels.levelProgress[int.Parse(index)] = new LevelProgress(100, 1) { state = LevelStatus.Completed };
         progress.UnlockNewLevels();
         Assert.That(string.Join(' ', Enumerable.Range(1, 4).Where(levels.IsLevelUnlocked)), Is.EqualTo(open));
         Assert.That(progress.GetCampaignProgress(Second).IsLevelUnlocked(1), Is.EqualTo(isNextOpen));

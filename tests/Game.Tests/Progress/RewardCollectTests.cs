@@ -40,7 +40,8 @@ public class RewardCollectTests
         page.Sync("icon-ruby", 4, counter.Position, Vector2.Zero, Vector2.One, counter, speed: 0.5f, speed2: 0.5f, delay: 0, curve: null);
         var flying = isThingOfMap ? page.icon2 : page.icon;
         host.Run(60);
-        Assert.That((page.icon.Active, page.icon2.Active, page.icon.Get<SpriteWidget>()!.SpriteName, page.countLabel!.Text, flying.LocalPosition),
+        Assert.That(
+            (page.icon.Active, page.icon2.Active, page.icon.Get<SpriteWidget>()!.SpriteName, page.countLabel!.Text, flying.LocalPosition),
             Is.EqualTo((!isThingOfMap, isThingOfMap, onFirstIcon, "+4", Vector3.Zero)));
         host.Until(() => flying.LocalPosition.Y > 450, frames: 120);
         host.Until(() => popup.IsDestroyed, frames: 120);

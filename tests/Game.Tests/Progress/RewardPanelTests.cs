@@ -14,7 +14,8 @@ public class RewardPanelTests
         level.levelParameters!.rewards = [new Reward(SpellKind.Shuffle, 2)];
         panel.Sync(level);
         player.Host.Run();
-        Assert.That((panel.header!.Text, panel.singleIcon!.SpriteName), Is.EqualTo(("2 " + Localization.Get("ShuffleGen"), "BoosterShuffle")));
+        Assert.That((panel.header!.Text, panel.singleIcon!.SpriteName),
+            Is.EqualTo(("2 " + Localization.Get("ShuffleGen"), "BoosterShuffle")));
 
         level.levelParameters.rewards = [new Reward(RewardType.RUBIES, 5), new Reward(RewardType.GOLD, 100), new Reward(SpellKind.Mega, 1)];
         panel.Sync(level);

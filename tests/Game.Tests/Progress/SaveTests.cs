@@ -11,13 +11,23 @@ public class SaveTests
         progress.Artifacts.Add(new Artifact(ArtifactKind.RubyMultiplier, 3, 600));
         progress.RewardStatus[BonusKind.Event10] = new RewardsStatus { state = RewardsState.Received };
         progress.InvitedFriends["a \"quoted\"\tname"] = new FriendInvitation(5, "x");
-        progress.CurrentDailyQuests.Add(new DailyQuestConfig { questId = 101, questType = "Collect", reward = "", rewardItem = new Reward(SpellKind.Mega, 1) });
-        progress.mailbox.items.Add(new MailboxItem("1", GiftType.MESSAGE, "me", 10, 9, [new BonusItem { type = "RUBIES", item = "", amount = 2.5f }])
+        progress.CurrentDailyQuests.Add(new DailyQuestConfig
+        {
+            questId = 101, questType = "Collect", reward = "", rewardItem = new Reward(SpellKind.Mega, 1),
+        });
+        progress.mailbox.items.Add(new MailboxItem("1", GiftType.MESSAGE, "me", 10, 9,
+            [new BonusItem { type = "RUBIES", item = "", amount = 2.5f }])
         {
             data = "", message = "hello", sender = "",
         });
-        progress.hiddenBonuses["BonusLevel10"] = new HiddenBonus { bonusId = "BonusLevel10", status = BonusStatus.Received, receivedAt = new(2031, 5, 4, 10, 0, 0) };
-        progress.achievements["eye"] = new AchievementWorldMapBoosterCollected("eye", 5) { currentAmount = 4, state = AchievementState.InProgress };
+        progress.hiddenBonuses["BonusLevel10"] = new HiddenBonus
+        {
+            bonusId = "BonusLevel10", status = BonusStatus.Received, receivedAt = new(2031, 5, 4, 10, 0, 0),
+        };
+        progress.achievements["eye"] = new AchievementWorldMapBoosterCollected("eye", 5)
+        {
+            currentAmount = 4, state = AchievementState.InProgress,
+        };
         progress.achievements["taps"] = new AchievementWorldMapItemInteraction("taps", ["lamp", "car"]);
         var village = progress.citybuilderProgress;
         village.buildings[7] = new BuildingProgress(7, BuildingKind.Sawmill, 1)
@@ -52,7 +62,8 @@ public class SaveTests
             """)!;
         Assert.Multiple(() =>
         {
-            Assert.That(progress.Boosters, Is.EquivalentTo(new Dictionary<SpellKind, int> { [SpellKind.Shuffle] = 2, [SpellKind.None] = 5 }));
+            Assert.That(progress.Boosters,
+                Is.EquivalentTo(new Dictionary<SpellKind, int> { [SpellKind.Shuffle] = 2, [SpellKind.None] = 5 }));
             Assert.That(progress.GetCampaignProgress(Campaign.FirstCampaign).levelProgress.Keys, Is.EquivalentTo(new[] { 7, 0, 1 }));
             Assert.That(progress.achievements, Is.Empty);
             Assert.That(progress.Artifacts, Is.Empty);
@@ -93,7 +104,8 @@ public class SaveTests
         static Progress Save(int version, int levels)
         {
             var progress = new Progress { SaveVersion = version };
-            for (int i = 1; i <= levels; i++) progress.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[i] = new LevelProgress { TimesCompleted = 1 };
+            for (int i = 1; i <= levels; i++)
+                progress.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[i] = new LevelProgress { TimesCompleted = 1 };
             return progress;
         }
     }
@@ -127,9 +139,11 @@ public class SaveTests
         string[] accounts = ["", "42", Saves.LegacyPrefix];
         int[] versions = [own, ofAccount, legacy];
         for (int i = 0; i < accounts.Length; i++)
-            if (versions[i] > 0) Store.Set(Saves.SaveFileData("", accounts[i]), new Progress { SaveVersion = versions[i], bonusGold = i }.Serialize());
+            if (versions[i] > 0)
+                Store.Set(Saves.SaveFileData("", accounts[i]), new Progress { SaveVersion = versions[i], bonusGold = i }.Serialize());
         Saves.KeepBestSave(accounts);
-        Assert.That((Saves.LoadProgressRaw("", null, allowFallbackToDev: false)!.bonusGold, Saves.HasSaveRaw("", accounts[winner])), Is.EqualTo((winner, winner == 0)));
+        Assert.That((Saves.LoadProgressRaw("", null, allowFallbackToDev: false)!.bonusGold, Saves.HasSaveRaw("", accounts[winner])),
+            Is.EqualTo((winner, winner == 0)));
     }
 
     [Test]

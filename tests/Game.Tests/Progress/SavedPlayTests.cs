@@ -14,7 +14,8 @@ public class SavedPlayTests
     int Held(WealthType kind) => player.Stored("wealth").GetObject("Resources")!.GetInt(kind.ToString());
     int Held(SpellKind kind) => player.Stored("Save_Data").GetObject("Boosters")!.GetInt(kind.ToString());
     string Level(int index) =>
-        player.Stored("Save_Data").GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
+        player.Stored("Save_Data")
+            .GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
     static string Json(string text) => JsonValue.Parse(text)!.ToString();
 
     T Popup<T>(int frames = Minute) where T : IngamePopup => player.Host.UntilPopup<T>(frames);
@@ -94,7 +95,8 @@ public class SavedPlayTests
     public void A_booster_is_paid_for_kept_and_spent()
     {
         for (int number = 1; number <= The.spellSetup.GetStartLevel(SpellKind.Shuffle); number++)
-            if (AllLevels.FindLevel(number)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
+            if (AllLevels.FindLevel(number)!.levelParameters is { } place)
+                ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
         Wealth.Set(WealthType.RUBIES, 100);
         OpenShuffle();
         Press(Popup<SpellPopup>().priceButton!.button);

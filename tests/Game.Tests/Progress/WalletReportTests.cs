@@ -38,7 +38,8 @@ public class WalletReportTests
         var first = accepted[0];
         Assert.That((first.Path, first.Login), Is.EqualTo(("wealth", "token")));
         Assert.That(((JsonArray)first.Json)[2].ToString(),
-            Is.EqualTo(JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
+            Is.EqualTo(
+                JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
         Assert.That(player.Stored("wealthTransactions").GetArray("transactionQueue"), Is.Empty);
     }
 

@@ -109,7 +109,8 @@ public class WealthTests
     public void Old_wallets_are_read_and_unreadable_ones_kept_aside()
     {
         using var player = new Player();
-        Store.Set("wealth", """{"_t":"ServerSynchronizedWealth","Resources":{"RUBIES":40},"enchants":["NO_ADS"],"lastHeartIncrease":"5/4/2031 8:00:00"}""");
+        Store.Set("wealth",
+            """{"_t":"ServerSynchronizedWealth","Resources":{"RUBIES":40},"enchants":["NO_ADS"],"lastHeartIncrease":"5/4/2031 8:00:00"}""");
         player.Restart();
         Assert.That((Wealth.Get(WealthType.RUBIES), Wealth.IsNoAdsAccount()), Is.EqualTo((40, true)));
 
@@ -137,6 +138,7 @@ public class WealthTests
         player.Host.Log.AllowError("");
         Wealth.SaveCurrentState();
         player.Restart();
-        Assert.That((Store.Get("wealth.unreadable-1", ""), Store.Has("wealth.unreadable-2"), Wealth.IsNoAdsAccount()), Is.EqualTo((stored, false, false)));
+        Assert.That((Store.Get("wealth.unreadable-1", ""), Store.Has("wealth.unreadable-2"), Wealth.IsNoAdsAccount()),
+            Is.EqualTo((stored, false, false)));
     }
 }

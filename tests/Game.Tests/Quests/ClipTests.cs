@@ -18,7 +18,8 @@ public class ClipTests
         return host.UntilPopup<VideoPopup>();
     }
 
-    [TestCase(EQuestType.MirelCauldron), TestCase(EQuestType.MirelPotion1), TestCase(EQuestType.MirelMagic3), TestCase(EQuestType.MirelPotion2)]
+    [TestCase(EQuestType.MirelCauldron), TestCase(EQuestType.MirelPotion1), TestCase(EQuestType.MirelMagic3),
+        TestCase(EQuestType.MirelPotion2)]
     public void A_clip_runs_to_its_end_and_every_track_finds_its_part(EQuestType quest)
     {
         using var host = Open("Map2", reached: 5);
@@ -44,8 +45,10 @@ public class ClipTests
         Assert.That((ends, IngamePopupGeneral.PopupsShown()), Is.EqualTo((1, false)));
     }
 
-    [TestCase(true, 0.4f, 0.5f, 0.4f, 0f), TestCase(true, 0.4f, 0f, 0.4f, 0f), TestCase(true, 0f, 1f, 0f, 0f), TestCase(false, 0.4f, 1f, 0f, 0.4f)]
-    public void Its_sound_follows_the_setting_for_music_and_changes_no_setting(bool gameMusicOff, float music, float sounds, float ofClip, float ofMusic)
+    [TestCase(true, 0.4f, 0.5f, 0.4f, 0f), TestCase(true, 0.4f, 0f, 0.4f, 0f), TestCase(true, 0f, 1f, 0f, 0f),
+        TestCase(false, 0.4f, 1f, 0f, 0.4f)]
+    public void Its_sound_follows_the_setting_for_music_and_changes_no_setting(bool gameMusicOff,
+        float music, float sounds, float ofClip, float ofMusic)
     {
         using var host = Open("Map2", reached: 5);
         SoundUtils.SetMusicVolume(music);
@@ -56,7 +59,8 @@ public class ClipTests
         Assert.That((popup.audioSource.Volume, Music.singleton!.currentSource!.Volume), Is.EqualTo((ofClip, ofMusic)));
         popup.Close();
         host.Run(2);
-        Assert.That((Music.singleton.currentSource.Volume, SoundUtils.GetSoundsVolume(), Audio.ListenerVolume), Is.EqualTo((music, sounds, sounds)));
+        Assert.That((Music.singleton.currentSource.Volume, SoundUtils.GetSoundsVolume(), Audio.ListenerVolume),
+            Is.EqualTo((music, sounds, sounds)));
     }
 
     [Test]

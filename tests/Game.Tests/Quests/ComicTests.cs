@@ -101,7 +101,9 @@ public class ComicTests
             objectsToSpawn = [.. delays.Select(delay => new StoryGameObjectsToSpawn { template = thing, delayMS = delay })],
         };
         new SceneObject("Story").Add(new StoryManager { events = [At(4, 0), At(4, 500, 1000), At(5, 0)] });
-        Assert.That((StoryManagerAbstract.IsStoryEventPresent(StoryZone.Worldmap), StoryManagerAbstract.IsStoryEventPresent(StoryZone.Mainmenu)), Is.EqualTo((true, false)));
+        Assert.That(
+            (StoryManagerAbstract.IsStoryEventPresent(StoryZone.Worldmap), StoryManagerAbstract.IsStoryEventPresent(StoryZone.Mainmenu)),
+            Is.EqualTo((true, false)));
         Stage.LoadScene("Map2");
         host.UntilPopup<ConfirmPopup>();
         host.Until(() => Spawned() == 1, frames: 40);
@@ -110,6 +112,7 @@ public class ComicTests
         host.Run(200);
         Assert.That(Spawned(), Is.EqualTo(2));
 
-        static int Spawned() => Stage.FindAll<ParticleEffect>().Count(effect => effect.Name.StartsWith("Fireflies", StringComparison.Ordinal));
+        static int Spawned() =>
+            Stage.FindAll<ParticleEffect>().Count(effect => effect.Name.StartsWith("Fireflies", StringComparison.Ordinal));
     }
 }

@@ -48,7 +48,8 @@ public class ConditionTests
     public void Lists_of_quests_see_only_those_that_wait_for_their_results()
     {
         QuestCondition[] conditions =
-            [new QuestConditionQuestsDone([MirelBook, MirelPage]), new QuestConditionQuestsNotDone([MirelBook, MirelPage]), new QuestConditionQuestNotDone(MirelBook)];
+            [new QuestConditionQuestsDone([MirelBook, MirelPage]), new QuestConditionQuestsNotDone([MirelBook, MirelPage]),
+                new QuestConditionQuestNotDone(MirelBook)];
         Start(MirelBook, new QuestConditionManual("FinishLevel"));
         Start(MirelPage, new QuestConditionManual("FinishLevel"));
         Assert.That(conditions.Select(IsMet), Is.EqualTo([false, true, true]));
@@ -64,12 +65,14 @@ public class ConditionTests
     [Test]
     public void A_pair_tells_of_its_open_part_and_ends_its_quest_only_with_both()
     {
-        var pair = new QuestConditionAnd(QuestTable.Gather(CollectibleKind.KeyRed, 2), new QuestConditionLevelHarvest(First, 1, GoodsKind.Planks, 5));
+        var pair = new QuestConditionAnd(QuestTable.Gather(CollectibleKind.KeyRed, 2),
+            new QuestConditionLevelHarvest(First, 1, GoodsKind.Planks, 5));
         Start(MirelBook, pair);
         var record = Quests.GetQuestProgress(MirelBook)!.conditions[0];
         Assert.That(pair.GetDescription(record), Is.EqualTo("Red root"));
         CitybuilderInterface.AddCollectible(CollectibleKind.KeyRed, 2);
-        Assert.That((pair.GetCurrentState(record), pair.GetDescription(record)), Is.EqualTo((QuestConditionState.Active, "Gather 5 Planks in level 1")));
+        Assert.That((pair.GetCurrentState(record), pair.GetDescription(record)),
+            Is.EqualTo((QuestConditionState.Active, "Gather 5 Planks in level 1")));
         ProgressLogic.SetLevelCompleted(First, 1, 1500);
         Assert.That((pair.GetCurrentState(record), HasEnded(MirelBook)), Is.EqualTo((QuestConditionState.Finished, true)));
     }

@@ -92,7 +92,8 @@ public class DialogueTests
     [Test] public void Everybody_has_a_picture()
     {
         using var host = Travel.Open("Map2", reached: 4);
-        Assert.That(Enum.GetValues<CharacterKind>().Where(static kind => GamePrefabsCitybuilder.instance!.GetImageForCharacter(kind, Face.None) == null),
+        Assert.That(Enum.GetValues<CharacterKind>()
+            .Where(static kind => GamePrefabsCitybuilder.instance!.GetImageForCharacter(kind, Face.None) == null),
             Is.EqualTo(new[] { CharacterKind.None }));
     }
 

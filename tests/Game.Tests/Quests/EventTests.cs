@@ -15,7 +15,8 @@ public class EventTests
             OnLevelClick(First, 2).Happens(Note("hourly")).MinTimeToOccur(3600);
             OnLevelClick(First, 3).Happens(Note("thrice")).MaxOccurTimes(3);
             OnLevelClick(First, 4).Happens(Action(_ => OnLevelClick(First, 4).Happens(Note("added meanwhile")))).MaxOccurTimes(1);
-            OnLevelClick(First, 5).HappensOnce(Action(_ => The.gameEventManager.Fire(new GameEventLevelClick(First, 5))), Note("not twice by itself"));
+            OnLevelClick(First, 5).HappensOnce(Action(_ => The.gameEventManager.Fire(new GameEventLevelClick(First, 5))),
+                Note("not twice by itself"));
             OnWorldMapOpen(First, 0).Happens(Note("any map"));
             OnWorldMapOpen(First, 7).Happens(Note("map at 7"));
             OnWorldMapOpenLocal(First, 7).Happens(Note("local 7"));
@@ -106,10 +107,12 @@ public class EventTests
     static readonly GameEvent[] stored =
     [
         new GameEventLevelClick(First, 3), new GameEventLevelStart(First, 3), new GameEventLevelWin(First, 3), new GameEventLevelWin(),
-        new GameEventWorldMapOpen(First, 3), new GameEventWorldMapOpenLocal(First, 3), new GameEventVillageMapOpen(3), new GameEventVillageMapOpen(0),
+        new GameEventWorldMapOpen(First, 3), new GameEventWorldMapOpenLocal(First, 3),
+        new GameEventVillageMapOpen(3), new GameEventVillageMapOpen(0),
         new GameEventMatch(First, 3, 1, 4), new GameEventQuestConditionDone(EQuestType.MirelBook, 2),
         new GameEventBuildingState(BuildingKind.Saloon, BuildingStateKind.Ready), new GameEventResourceLimit(SpellKind.Shuffle),
-        new GameEventBuildingClickNotReached(3), new GameEventBuildingClickInactive(3), new GameEventBuildingClickActive(3), new GameEventSlotUsed(3),
+        new GameEventBuildingClickNotReached(3), new GameEventBuildingClickInactive(3),
+        new GameEventBuildingClickActive(3), new GameEventSlotUsed(3),
         new GameEventCollectiblesAmountChanged(CollectibleKind.KeyRed), new VillageOpenedWithQuestCompleted(EQuestType.MirelBook),
         new VillageOpenedWithConditionCompleted(EQuestType.MirelBook, 2),
     ];

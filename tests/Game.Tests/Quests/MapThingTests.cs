@@ -34,7 +34,8 @@ public class MapThingTests
         Assert.That(item.particles.Active);
         host.TapOnMap(item);
         host.Run(5);
-        Assert.That((Quests.IsResultedQuest(quest), item.icon!.Active, item.Get<SceneCollider>()!.Enabled), Is.EqualTo((true, false, false)));
+        Assert.That((Quests.IsResultedQuest(quest), item.icon!.Active, item.Get<SceneCollider>()!.Enabled),
+            Is.EqualTo((true, false, false)));
     }
 
     [TestCase(InteractableKind.Switch, new[] { true, true, false }), TestCase(InteractableKind.EnableDisable, new[] { true, false, true })]
@@ -108,7 +109,8 @@ public class MapThingTests
         host.TapOnMap(ring);
         host.SetUtc(Clock.UtcNow.AddMinutes(4));
         host.Run(360);
-        Assert.That((Gifts() - before, ring.rewardAvailableParticles!.Active, IngamePopupGeneral.PopupsShown()), Is.EqualTo((1, false, false)));
+        Assert.That((Gifts() - before, ring.rewardAvailableParticles!.Active, IngamePopupGeneral.PopupsShown()),
+            Is.EqualTo((1, false, false)));
         host.SetUtc(Clock.UtcNow.AddMinutes(1));
         host.Until(() => ring.rewardAvailableParticles.Active, frames: 310);
 
@@ -132,7 +134,8 @@ public class MapThingTests
         Assert.That((PlaceView.InScene.IsOn("beacon"), Thing<Beacon>("Beacon").flare.Active), Is.EqualTo((true, false)));
     }
 
-    [TestCase(2, 6, EQuestType.MirelObjective3, "pudding"), TestCase(3, 27, EQuestType.MirelRemote, "brooms"), TestCase(4, 37, EQuestType.MirelHat, "fires")]
+    [TestCase(2, 6, EQuestType.MirelObjective3, "pudding"), TestCase(3, 27, EQuestType.MirelRemote, "brooms"),
+        TestCase(4, 37, EQuestType.MirelHat, "fires")]
     public void A_place_looks_as_its_quest_says(int place, int reached, EQuestType quest, string look)
     {
         using var host = Open($"Map{place}", reached);

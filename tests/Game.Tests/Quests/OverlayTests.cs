@@ -49,7 +49,8 @@ public class OverlayTests
             Assert.That(Vector2.Distance(tip, target), Is.LessThan(1));
             var words = Rect.Around(Guide.PlaceOf(Guide.uiPanel!), Guide.uiPanel!.Get<Widget>()!.Size * Guide.uiPanel.Parent!.LocalScale.X);
             var half = GuiBase.UIRoot2D!.Size / 2;
-            Assert.That(!words.Contains(target) && words.X >= -half.X && words.Right <= half.X && words.Y >= -half.Y && words.Top <= half.Y);
+            Assert.That(!words.Contains(target) && words.X >= -half.X && words.Right <= half.X
+                && words.Y >= -half.Y && words.Top <= half.Y);
         }
     }
 
@@ -112,7 +113,8 @@ public class OverlayTests
         Guide.SetWorldTarget("Never", nameof(MapItem), () => closed++, unhideUiOnReset: false, "TutMap2", target: cauldron);
         host.Run(60);
         CitybuilderMapLogic.FireClickEvent(EQuestType.MirelMop);
-        Assert.That((Guide.Focus, Travel.Map.Levels!.Active, GuiBase.IsUIInputAllowedForElement(nameof(CampaignButton)), closed), Is.EqualTo((cauldron, false, false, 0)));
+        Assert.That((Guide.Focus, Travel.Map.Levels!.Active, GuiBase.IsUIInputAllowedForElement(nameof(CampaignButton)), closed),
+            Is.EqualTo((cauldron, false, false, 0)));
         CitybuilderMapLogic.FireClickEvent(EQuestType.MirelCauldron);
         host.Run(60);
         Assert.That((Guide.Focus, Guide.label.Owner.Active, IsInterfaceShown, closed), Is.EqualTo(((SceneObject?)null, false, false, 1)));
@@ -148,7 +150,8 @@ public class OverlayTests
         for (int step = 0; step < 20 && Storytelling.IsRunning; step++)
         {
             host.Run(90);
-            if (new[] { Guide.nextButton, Guide.closeCross }.FirstOrDefault(button => button!.ActiveAndEnabled) is { } next) host.Input.Tap(next);
+            if (new[] { Guide.nextButton, Guide.closeCross }.FirstOrDefault(button => button!.ActiveAndEnabled) is { } next)
+                host.Input.Tap(next);
             else host.TapAnywhere();
         }
         host.Run(2);

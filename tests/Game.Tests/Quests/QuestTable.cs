@@ -3,7 +3,8 @@ namespace Mirelglow.Tests;
 /// <summary>Writes quests as the story does, and puts them into the running game's table.</summary>
 sealed class QuestTable : QuestSetupAbstract
 {
-    public static QuestConfig Add(EQuestType type, QuestCondition[] conditions, GameEventHandler[]? onFinish = null, GameEventHandler[]? results = null,
+    public static QuestConfig Add(EQuestType type, QuestCondition[] conditions, GameEventHandler[]? onFinish = null,
+        GameEventHandler[]? results = null,
         QuestCondition[]? preconditions = null, bool visible = true)
     {
         var quest = Quest(type, Campaign.None, preconditions, conditions, onFinish, results, visible);

@@ -11,7 +11,8 @@ public class QuestTests
     /// <summary>Three red books; then the next quest, which can't be met yet.</summary>
     static void AddStory()
     {
-        Add(Books, [Gather(CollectibleKind.KeyRed, 3)], onFinish: [CitybuilderVocabulary.QuestResults(Books)], results: [CitybuilderVocabulary.QuestStart(Next)]);
+        Add(Books, [Gather(CollectibleKind.KeyRed, 3)], onFinish: [CitybuilderVocabulary.QuestResults(Books)],
+            results: [CitybuilderVocabulary.QuestStart(Next)]);
         Add(Next, [Gather(CollectibleKind.KeyRed, 100)]);
     }
 
@@ -20,7 +21,8 @@ public class QuestTests
         for (int i = 0; i < candies; i++) The.gameEventManager.Fire(new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.Harvest));
     }
 
-    static void OpenLevel() => The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, new CollectablesCandyDestroyedHandler());
+    static void OpenLevel() =>
+        The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, new CollectablesCandyDestroyedHandler());
 
     static JsonObject StoryOf(Player player) => player.Stored("Save_Data").GetObject("citybuilderProgress")!;
 
@@ -113,12 +115,14 @@ public class QuestTests
         QuestManager.OnQuestStart += quest => heard.Add($"start {EnumText.Name(quest)}");
         QuestManager.OnQuestFinish += quest => heard.Add($"finish {EnumText.Name(quest)}");
         QuestManager.OnQuestResults += quest => heard.Add($"results {EnumText.Name(quest)}");
-        Add(Books, [new QuestConditionStars(0)], onFinish: [CitybuilderVocabulary.QuestResults(Books)], results: [CitybuilderVocabulary.QuestStart(Next)])
+        Add(Books, [new QuestConditionStars(0)], onFinish: [CitybuilderVocabulary.QuestResults(Books)],
+            results: [CitybuilderVocabulary.QuestStart(Next)])
             .OnStart(() => heard.Add("onStart"));
         Add(Next, [Gather(CollectibleKind.KeyRed, 100)]);
         Saves.LoadSaveOrCreateNew();
         Quests.StartQuest(Books);
-        Assert.That(heard, Is.EqualTo(new[] { "start Mirel5Items", "results MirelBook", "finish MirelBook", "onStart", "start MirelBook" }));
+        Assert.That(heard,
+            Is.EqualTo(new[] { "start Mirel5Items", "results MirelBook", "finish MirelBook", "onStart", "start MirelBook" }));
     }
 
     [Test]
@@ -158,7 +162,8 @@ public class QuestTests
 
         player.Restart();
         player.Host.Log.AllowError("Removing old quest: Mirel5Items");
-        player.Host.Log.AllowError("Changing condition progress type from QuestConditionProgressSimple to QuestConditionProgressResourceGather for index 1");
+        player.Host.Log.AllowError(
+            "Changing condition progress type from QuestConditionProgressSimple to QuestConditionProgressResourceGather for index 1");
         Add(Books, [Gather(CollectibleKind.KeyRed, 3), Gather(CollectibleKind.KeyBlue, 3)]);
         Saves.LoadSaveOrCreateNew();
         Assert.That(Quests.GetAllQuestProgresses()!.Keys, Is.EqualTo(new[] { Books }));
@@ -237,8 +242,10 @@ public class QuestTests
     public void Old_names_of_quests_are_read_and_never_written()
     {
         using var host = Host.Headless();
-        var story = CitybuilderProgress.Deserialize("""{"activeQuests":{"fallen_tree":{"questType":"fallen_tree"}},"doneQuests":{"daily_Tim":{"doneCount":1}}}""")!;
-        Assert.That($"{story.activeQuests[EQuestType.FallenTree].questType} {story.doneQuests.Keys.Single()}", Is.EqualTo("FallenTree DailyTim"));
+        var story = CitybuilderProgress.Deserialize(
+            """{"activeQuests":{"fallen_tree":{"questType":"fallen_tree"}},"doneQuests":{"daily_Tim":{"doneCount":1}}}""")!;
+        Assert.That($"{story.activeQuests[EQuestType.FallenTree].questType} {story.doneQuests.Keys.Single()}",
+            Is.EqualTo("FallenTree DailyTim"));
         Assert.That(story.Serialize(), Does.Not.Contain("fallen_tree"));
     }
 }

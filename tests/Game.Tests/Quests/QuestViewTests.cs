@@ -66,14 +66,17 @@ public class QuestViewTests
         using var host = Travel.Open("Map2", reached: 6);
         int closed = 0;
         The.questManager.StartQuest(MirelMop);
-        CitybuilderVocabulary.Handle(CitybuilderVocabulary.QuestStatusShow(CharacterKind.Mom, MirelPotion1, CitybuilderVocabulary.Action(_ => closed++)));
+        CitybuilderVocabulary.Handle(CitybuilderVocabulary.QuestStatusShow(CharacterKind.Mom, MirelPotion1,
+            CitybuilderVocabulary.Action(_ => closed++)));
         var popup = host.UntilPopup<QuestInfoPopup>();
-        Assert.That((The.questManager.IsActiveQuest(MirelPotion1), popup.questType, popup.questList.Owner.Children.Count), Is.EqualTo((true, MirelPotion1, 2)));
+        Assert.That((The.questManager.IsActiveQuest(MirelPotion1), popup.questType, popup.questList.Owner.Children.Count),
+            Is.EqualTo((true, MirelPotion1, 2)));
         Assert.That(Lines(), Does.Contain(Localization.Get("MirelPotion_1")));
         host.Input.Tap(popup.GetButton(MirelMop)!);
         Assert.That(Lines(), Is.EqualTo(new[] { Localization.Get("QuestDescription_MirelMop"), Localization.Get("QuestMirelMop_1") }));
         popup.SetQuestType(MirelCarrot);
-        Assert.That((Lines()[^1], The.questManager.IsCurrentQuest(MirelCarrot)), Is.EqualTo((Localization.Get("QuestNotAllowedToStart"), false)));
+        Assert.That((Lines()[^1], The.questManager.IsCurrentQuest(MirelCarrot)),
+            Is.EqualTo((Localization.Get("QuestNotAllowedToStart"), false)));
         host.Run(5);
         host.Input.Tap(popup.CloseButton!);
         host.Until(() => closed == 1);
@@ -98,7 +101,8 @@ public class QuestViewTests
         StoryOrder.CatchUp(Campaign.ThirdCampaign);
         InventoryPopup.ShowPopup(TabType.Custom3, null);
         var tabs = host.UntilPopup<InventoryPopup>().InChildren<TabControlMirel>()!;
-        Assert.That((tabs.TabExists(TabType.Custom2), tabs.tabs.Find(tab => tab.TabExists(TabType.Custom2))!.Owner.Active), Is.EqualTo((true, isThere)));
+        Assert.That((tabs.TabExists(TabType.Custom2), tabs.tabs.Find(tab => tab.TabExists(TabType.Custom2))!.Owner.Active),
+            Is.EqualTo((true, isThere)));
     }
 
     [TestCase(Quarry, true), TestCase(MirelHat, false)]
@@ -127,8 +131,10 @@ public class QuestViewTests
         var thing = new SceneObject().Add<SpriteRenderer>();
         var before = (thing.Color, thing.SortingLayer, thing.SortingOrder);
         highlighter.Show(thing.Owner, null);
-        Assert.That((thing.SortingLayer, thing.SortingOrder, highlighter.AllowClick(thing.Owner), highlighter.AllowClick(dark.Owner)), Is.EqualTo((SortingLayer.Top, 8, true, false)));
+        Assert.That((thing.SortingLayer, thing.SortingOrder, highlighter.AllowClick(thing.Owner), highlighter.AllowClick(dark.Owner)),
+            Is.EqualTo((SortingLayer.Top, 8, true, false)));
         highlighter.ShowAny(new SceneObject());
-        Assert.That(((thing.Color, thing.SortingLayer, thing.SortingOrder), highlighter.AllowClick(dark.Owner)), Is.EqualTo((before, true)));
+        Assert.That(((thing.Color, thing.SortingLayer, thing.SortingOrder), highlighter.AllowClick(dark.Owner)),
+            Is.EqualTo((before, true)));
     }
 }

@@ -43,7 +43,8 @@ public class TaskTests
         host.SetUtc(Clock.UtcNow.AddSeconds(10));
         Assert.That((sequence.Run(), sequence.tasks!.Count), Is.EqualTo((TaskResult.CONTINUE, 1)));
 
-        var group = (TaskParallel)Task.Deserialize("""{"_t":"TaskParallel","tasks":[{"_t":"TaskOfTomorrow"},null,{"_t":"GameEventSlotUsed"},{"_t":"TaskWait"}]}""")!;
+        var group = (TaskParallel)Task.Deserialize(
+            """{"_t":"TaskParallel","tasks":[{"_t":"TaskOfTomorrow"},null,{"_t":"GameEventSlotUsed"},{"_t":"TaskWait"}]}""")!;
         Assert.That(group.tasks, Has.Count.EqualTo(1));
         Assert.That((group.Run(), Task.Deserialize("""{"_t":"GameEventSlotUsed"}""")), Is.EqualTo((TaskResult.DONE, (Task?)null)));
     }

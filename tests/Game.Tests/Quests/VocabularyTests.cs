@@ -18,11 +18,14 @@ public class VocabularyTests
         public static void Add()
         {
             The.questSetup.AddQuests(
-                Quest(Win, null, Conditions(CustomText(LevelDone(First, 2, 0, Win), "Win it", null, null, null, Win)), OnFinish(QuestResults(Win)),
+                Quest(Win, null, Conditions(CustomText(LevelDone(First, 2, 0, Win), "Win it", null, null, null, Win)),
+                    OnFinish(QuestResults(Win)),
                     Results(QuestStart(Talk), QuestStart(Brew))),
-                Quest(Brew, Preconditions(QuestDone(Win), LevelUnlocked(First, 2)), Conditions(QuestDone(Talk), Empty(1, "dinnerPotion", "Brew it", Brew)),
+                Quest(Brew, Preconditions(QuestDone(Win), LevelUnlocked(First, 2)),
+                    Conditions(QuestDone(Talk), Empty(1, "dinnerPotion", "Brew it", Brew)),
                     OnFinish(QuestResults(Brew)), Results(AddGold(10), AddBooster(SpellKind.Mega, 2))),
-                Quest(Talk, null, Conditions(CustomText(LevelDone(First, 0, 0, EQuestType.None), "Listen", null, null, null, EQuestType.None)),
+                Quest(Talk, null,
+                    Conditions(CustomText(LevelDone(First, 0, 0, EQuestType.None), "Listen", null, null, null, EQuestType.None)),
                     OnFinish(QuestResults(Talk)), null));
         }
     }
@@ -46,7 +49,8 @@ public class VocabularyTests
         Assert.That(quests.GetDoneConditionCount(Brew), Is.EqualTo(1));
         int rubies = Wealth.Get(WealthType.RUBIES), boosters = GlobalLogic.GetBoosterCount(SpellKind.Mega);
         CitybuilderInterface.AddCollectible(CollectibleKind.Condition, 1);
-        Assert.That((quests.IsFinishedQuest(Brew), Wealth.Get(WealthType.RUBIES) - rubies, GlobalLogic.GetBoosterCount(SpellKind.Mega) - boosters),
+        Assert.That(
+            (quests.IsFinishedQuest(Brew), Wealth.Get(WealthType.RUBIES) - rubies, GlobalLogic.GetBoosterCount(SpellKind.Mega) - boosters),
             Is.EqualTo((true, 10, 2)));
     }
 

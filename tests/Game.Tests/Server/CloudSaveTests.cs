@@ -89,17 +89,20 @@ public class CloudSaveTests
         var own = The.progress;
         The.progress = The.setup.CreateDefaultSave();
         for (int total = 1; total <= there; total++)
-            if (CampaignLevelIndex.GetCampaignLevelIndex(total) is { } level) ProgressLogic.SetLevelCompletedRaw(level.campaign, level.levelIndex, 900);
+            if (CampaignLevelIndex.GetCampaignLevelIndex(total) is { } level)
+                ProgressLogic.SetLevelCompletedRaw(level.campaign, level.levelIndex, 900);
         string text = Saves.GetSaveTextAndHash(The.progress, out string hash);
         The.progress = own;
-        server.Ask(OnlineSaves.SaveProgressRequest(Digest.Base64(Encoding.UTF8.GetBytes(text)), "", hash, OnlineSaves.saveState.remoteSaveHash, 1));
+        server.Ask(OnlineSaves.SaveProgressRequest(Digest.Base64(Encoding.UTF8.GetBytes(text)), "",
+            hash, OnlineSaves.saveState.remoteSaveHash, 1));
 
         Win(1);
         Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((expected, expected, Math.Min(there, 2))));
     }
 
     [Test]
-    public void The_newest_save_reaches_the_server_whatever_becomes_of_the_answers([Values] Fault fault, [Values("save", "save/info")] string path)
+    public void The_newest_save_reaches_the_server_whatever_becomes_of_the_answers([Values] Fault fault,
+        [Values("save", "save/info")] string path)
     {
         using var server = new RealServer();
         using var player = server.NewDevice();
@@ -210,7 +213,8 @@ public class CloudSaveTests
         player.Host.UntilScene("Map2");
     }
 
-    [TestCase(false, TestName = "A progress is replaced in the middle of a level")] [TestCase(true, TestName = "A progress is replaced behind a popup")]
+    [TestCase(false, TestName = "A progress is replaced in the middle of a level")]
+    [TestCase(true, TestName = "A progress is replaced behind a popup")]
     public void A_progress_that_is_replaced_during_play_breaks_nothing(bool isBehindPopup)
     {
         using var server = new RealServer();
@@ -218,7 +222,8 @@ public class CloudSaveTests
         var host = player.Host;
         The.scenesLogic.LoadLevel(ProgressLogic.GetLevelConfig(Campaign.FirstCampaign, 1)!);
         GlobalSetup.bot = true;
-        host.Until(() => isBehindPopup ? IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup : The.gameLogic is { moves: > 1 }, frames: 20_000);
+        host.Until(() => isBehindPopup ? IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup : The.gameLogic is { moves: > 1 },
+            frames: 20_000);
 
         server.Line.Mend();
         host.Until(() => LevelsWon == 8);
@@ -273,6 +278,7 @@ public class CloudSaveTests
         for (int i = 1; i <= 250; i++) OnlineSaves.saveTransactions.StartTransaction(new SaveTransaction { LocalSaveHash = $"hash {i}" });
         player.Restart();
         var log = OnlineSaves.saveTransactions;
-        Assert.That((log.HasHash("hash 50"), log.HasHash("hash 51"), log.StartTransaction(new SaveTransaction())), Is.EqualTo((false, true, 251)));
+        Assert.That((log.HasHash("hash 50"), log.HasHash("hash 51"), log.StartTransaction(new SaveTransaction())),
+            Is.EqualTo((false, true, 251)));
     }
 }

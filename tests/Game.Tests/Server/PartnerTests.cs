@@ -24,7 +24,8 @@ public class PartnerTests
     [TestCase(GiftType.MESSAGE, "", """{"extra":"{\"taskid\":7,\"rubiesMultiplier\":2}"}""", 1, 0)]
     [TestCase(GiftType.MESSAGE, "", """{"extra":"{\"taskid\":7,\"rubiesMultiplier\":2.5,\"rubiesMultiplierDuration\":1}"}""", 1, 0)]
     [TestCase(GiftType.MESSAGE, "", """{"extra":"{}"}""", 1, 0)]
-    public void What_comes_in_goes_to_the_mailbox_or_is_a_task_and_counts_once(GiftType type, string sender, string? data, int letters, int multipliers)
+    public void What_comes_in_goes_to_the_mailbox_or_is_a_task_and_counts_once(GiftType type,
+        string sender, string? data, int letters, int multipliers)
     {
         using var player = new Player();
         player.Host.Log.AllowError("Error while processing ScheduledTask");
@@ -52,7 +53,9 @@ public class PartnerTests
             IngamePopupGeneral.CloseAll();
             Pass(1);
         }
-        IEnumerable<string?> Reports() => server.Requests.Where(request => request.Path == "task/updateStatus").Select(request => request.Json.AsObject!.GetString("data"));
+        IEnumerable<string?> Reports() =>
+            server.Requests.Where(request => request.Path == "task/updateStatus")
+                .Select(request => request.Json.AsObject!.GetString("data"));
         TestServer.Until(() => Reports().Count() == 2);
         Assert.That(Reports(), Is.All.EqualTo($$"""{"success":{{success}}}"""));
         Assert.That(Rubies - before, Is.EqualTo(gain));
@@ -84,7 +87,10 @@ public class PartnerTests
         Skip(TimeSpan.FromMinutes(2));
         Skip(TimeSpan.FromDays(2));
         Assert.That(Shown.Select(notice => notice.Text),
-            Is.EqualTo(new[] { Localization.Get("LivesFull"), "Built", Localization.Get("BackToGameBody24h"), Localization.Get("BackToGameBody24h") }));
+            Is.EqualTo(new[]
+            {
+                Localization.Get("LivesFull"), "Built", Localization.Get("BackToGameBody24h"), Localization.Get("BackToGameBody24h"),
+            }));
 
         Shown.Clear();
         GlobalLogic.SetEnableNotifications(0);
@@ -95,7 +101,8 @@ public class PartnerTests
 
     static IEnumerable<TestCaseData> Exchanges()
     {
-        static TestCaseData Case(string name, Func<bool> exchange, int rubies, int gold, int stars) => new TestCaseData(exchange, rubies, gold, stars).SetName(name);
+        static TestCaseData Case(string name, Func<bool> exchange, int rubies, int gold, int stars) =>
+            new TestCaseData(exchange, rubies, gold, stars).SetName(name);
         return
         [
             Case("Rubies become gold", () => Integration.ConvertRubies(5), 5, 5000, 0),
@@ -103,8 +110,10 @@ public class PartnerTests
             Case("Rubies buy a pack of stars", () => Integration.ConvertRubiestoStarsWithBonus(5), 25, 0, 5),
             Case("Rubies buy stars as a reward", () => Integration.ConvertRubiesToBonusStarReward(2), 80, 0, 2),
             Case("No rubies go for less than a star", () => Integration.ConvertRubiesToStars(39), 0, 0, 0),
-            Case("No rubies go for a pack that isn't there", () => Integration.ConvertRubiestoStarsWithBonus(3) || Integration.ConvertRubiesToGold((GoldPack)99), 0, 0, 0),
-            Case("Nothing comes of rubies that aren't there", () => Integration.ConvertRubies(101) || Integration.ConvertRubies(-1), 0, 0, 0),
+            Case("No rubies go for a pack that isn't there",
+                () => Integration.ConvertRubiestoStarsWithBonus(3) || Integration.ConvertRubiesToGold((GoldPack)99), 0, 0, 0),
+            Case("Nothing comes of rubies that aren't there",
+                () => Integration.ConvertRubies(101) || Integration.ConvertRubies(-1), 0, 0, 0),
             Case("A price that overflows is no bargain", () => Integration.ConvertRubiesToBonusStarReward(107_374_183), 0, 0, 0),
         ];
     }
@@ -123,7 +132,8 @@ public class PartnerTests
     public void A_proxy_leaves_no_operation_to_its_base()
     {
         var left = typeof(AbstractPaymentService).GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
-            .Where(method => method.IsVirtual && typeof(ProxyPaymentService).GetMethod(method.Name, [.. method.GetParameters().Select(p => p.ParameterType)])!
+            .Where(method => method.IsVirtual && typeof(ProxyPaymentService).GetMethod(method.Name,
+                [.. method.GetParameters().Select(p => p.ParameterType)])!
                 .DeclaringType != typeof(ProxyPaymentService));
         Assert.That(left.Select(method => method.Name), Is.EqualTo(new[] { nameof(AbstractPaymentService.GetSocial) }));
     }
@@ -137,7 +147,8 @@ public class PartnerTests
         store.SetPaymentService(inner);
         The.paymentService = store;
         store.OnAuthorized();
-        Assert.That((Auth.GetAuthorizationInfo()!.GetPartnerKind(), Auth.GetCurrentPartnerKind()), Is.EqualTo((PartnerKind.Amazon, PartnerKind.PlaystoreAndroid)));
+        Assert.That((Auth.GetAuthorizationInfo()!.GetPartnerKind(), Auth.GetCurrentPartnerKind()),
+            Is.EqualTo((PartnerKind.Amazon, PartnerKind.PlaystoreAndroid)));
         store.AuthenticationCallback(authenticated: false);
         player.Host.Run();
         Assert.That((The.paymentService, store.IsDestroyed), Is.EqualTo((inner, true)));
@@ -180,8 +191,12 @@ public class PartnerTests
     {
         using var host = Host.Headless();
         LocalSettings.Json["shareUrl"] = "https://network.example";
-        new SceneObject().Add<NopayPaymentService>().CallStreamPublish(new ShareObject(ShareActionTypes.Win, "https://a/b.png", []) { title = "Won & done", message = "a\nb" }, false);
+        new SceneObject().Add<NopayPaymentService>().CallStreamPublish(new ShareObject(ShareActionTypes.Win, "https://a/b.png", [])
+        {
+            title = "Won & done", message = "a\nb",
+        }, false);
         Assert.That(Uri.UnescapeDataString(((MemoryPlatform)host.Platform).OpenedAddresses.Single().Replace("%26", "%2526")),
-            Does.StartWith("https://network.example/sharer.php?m2w&s=100&p[title]=Won+%26+done&p[summary]=a+\r\nb&").And.EndWith("=https://a/b.png&width=723&height=325"));
+            Does.StartWith("https://network.example/sharer.php?m2w&s=100&p[title]=Won+%26+done&p[summary]=a+\r\nb&")
+                .And.EndWith("=https://a/b.png&width=723&height=325"));
     }
 }

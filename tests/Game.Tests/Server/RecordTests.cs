@@ -11,20 +11,27 @@ public class RecordTests
     static IEnumerable<TestCaseData> Bodies()
     {
         const string Rest = "\"email\":\"\",\"password\":\"\",\"game\":\"mirelglow\",\"version\":\"V\"}";
-        static TestCaseData Case(string path, Func<AbstractRequest?> make, string body) => new TestCaseData(make, path, body).SetName("The body of " + path);
+        static TestCaseData Case(string path, Func<AbstractRequest?> make, string body) =>
+            new TestCaseData(make, path, body).SetName("The body of " + path);
         return
         [
             Case("account/googleadid", () => new AuthRequest("u", "googleadid"), """{"_t":"AuthRequest","uid":"u",""" + Rest),
-            Case("account/deviceauth", () => new DeviceAuthRequest("", "AMAZON", ""), """{"_t":"DeviceAuthRequest","partner":"AMAZON","data":"","uid":"",""" + Rest),
-            Case("account/fb", () => new FbAuthRequest("u", "fb", "d", "mirelglow", "old"), """{"_t":"FbAuthRequest","data":"d","previousLoginUid":"old","uid":"u",""" + Rest),
-            Case("gcm/registerv3", () => RegisterFCMRequest.CreateRequest("tok"), """{"_t":"RegisterFCMRequest","clientId":"tok","platform":"UNKNOWN","type":"FCM"}"""),
-            Case("save", () => OnlineSaves.SaveProgressRequest("d", "x", "h", null, 1), """{"_t":"SaveProgressRequest","data":"d","desc":"x","currentSaveHash":"h","format":1}"""),
+            Case("account/deviceauth", () => new DeviceAuthRequest("", "AMAZON", ""),
+                """{"_t":"DeviceAuthRequest","partner":"AMAZON","data":"","uid":"",""" + Rest),
+            Case("account/fb", () => new FbAuthRequest("u", "fb", "d", "mirelglow", "old"),
+                """{"_t":"FbAuthRequest","data":"d","previousLoginUid":"old","uid":"u",""" + Rest),
+            Case("gcm/registerv3", () => RegisterFCMRequest.CreateRequest("tok"),
+                """{"_t":"RegisterFCMRequest","clientId":"tok","platform":"UNKNOWN","type":"FCM"}"""),
+            Case("save", () => OnlineSaves.SaveProgressRequest("d", "x", "h", null, 1),
+                """{"_t":"SaveProgressRequest","data":"d","desc":"x","currentSaveHash":"h","format":1}"""),
             Case("save/load", LoadSaveRequest.CreateLoadSaveRequest, "{}"),
-            Case("game/lvlFailed", () => LevelFailedRequest.CreateRequest(Campaign.FirstCampaign, 2, 1, 0, 0, 0, 9, -1, [], LostCondition.MovesOut),
+            Case("game/lvlFailed",
+                () => LevelFailedRequest.CreateRequest(Campaign.FirstCampaign, 2, 1, 0, 0, 0, 9, -1, [], LostCondition.MovesOut),
                 """{"_t":"LevelFailedRequest","condition":"MovesOut","campaign":"FirstCampaign","level":2,"version":1,"moves":9,"time":-1,"boosters":{}}"""),
             Case("game/levelConfigPatchNew", () => LevelConfigPatchRequest.CreateRequest("g", new() { [1] = [1, 2] }, 0),
                 """{"_t":"LevelConfigPatchRequest","game":"g","versions":{"1":[1,2]}}"""),
-            Case("dailyquests/updateQuestProgress", () => DailyQuestDeleteRequest.CreateRequest(4, "g", 0), """{"_t":"DailyQuestUpdateRequest","dailyQuestId":4,"gameId":"g"}"""),
+            Case("dailyquests/updateQuestProgress", () => DailyQuestDeleteRequest.CreateRequest(4, "g", 0),
+                """{"_t":"DailyQuestUpdateRequest","dailyQuestId":4,"gameId":"g"}"""),
         ];
     }
 
@@ -65,6 +72,7 @@ public class RecordTests
         form.GetArray("list")!.Add(new FormValue(true));
         Assert.That((json.GetString("name"), json.GetArray("list")!.Count), Is.EqualTo(("Mirel", 3)));
         Assert.That((form.GetColor("tint"), form.GetObject("absent")), Is.EqualTo((new Color(1, 0.5f, 0), (FormObject?)null)));
-        Assert.That(form.GetArray("list")!.Select(value => value?.Type), Is.EqualTo(new FormValueType?[] { FormValueType.Long, null, FormValueType.Boolean }));
+        Assert.That(form.GetArray("list")!.Select(value => value?.Type),
+            Is.EqualTo(new FormValueType?[] { FormValueType.Long, null, FormValueType.Boolean }));
     }
 }

@@ -75,7 +75,9 @@ public class RequestTests
     public void A_list_goes_out_twice_and_bytes_once()
     {
         var ends = new List<string>();
-        void SendList() => Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), [], _ => ends.Add("sent"), _ => ends.Add("failed"));
+        void SendList() =>
+            Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), [],
+                _ => ends.Add("sent"), _ => ends.Add("failed"));
 
         server.Failures = 3;
         SendList();
@@ -93,7 +95,8 @@ public class RequestTests
 
     [TestCase("""{"_t":"Error","code":5,"error":"NewerSaveExists"}""", null, 5, "NewerSaveExists")]
     [TestCase("""{"loginToken":"a-login-that-nobody-may-see"}""", "", 0, "Signature is wrong", TestName = "An answer without a signature")]
-    [TestCase("""{"loginToken":"a-login-that-nobody-may-see"}""", "another", 0, "Signature is wrong", TestName = "The answer to another request")]
+    [TestCase("""{"loginToken":"a-login-that-nobody-may-see"}""", "another", 0, "Signature is wrong",
+        TestName = "The answer to another request")]
     public void A_refusal_and_an_answer_that_is_not_the_servers_raise_the_error(string reply, string? signedFor, int code, string error)
     {
         server.Answer("ping", reply);
@@ -148,12 +151,14 @@ public class RequestTests
         var decoder = RecordDecoder.Of<AutoJsonDecoder>();
         host.Log.AllowError("Unknown type hint");
         var missing = typeof(Server).Assembly.GetTypes()
-            .Where(type => !type.IsAbstract && (type.IsSubclassOf(typeof(AbstractRequest)) || IsAnswer(type)) && type.GetFields().Any(IsStored))
+            .Where(type =>
+                !type.IsAbstract && (type.IsSubclassOf(typeof(AbstractRequest)) || IsAnswer(type)) && type.GetFields().Any(IsStored))
             .Where(type => decoder.DeserializeJson([], type.Name)?.GetType() != type);
         Assert.That(missing, Is.Empty, "AutoJsonDecoder lacks them");
 
         static bool IsAnswer(Type type) =>
-            type.BaseType is { } parent && (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(RequestDecoder<>) || IsAnswer(parent));
+            type.BaseType is { } parent
+                && (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(RequestDecoder<>) || IsAnswer(parent));
         static bool IsStored(FieldInfo field) => field.IsDefined(typeof(JsonAttribute), inherit: true);
     }
 }

@@ -5,7 +5,8 @@ namespace Mirelglow.Tests;
 /// <summary>The real server behind a line that misbehaves: the player plays on, nothing is lost or doubled, and all catches up.</summary>
 public class UnreliableLineTests
 {
-    const string Events = """<events><fastRefill id="3" /></events><prices><price product="no_ads" chargedAs="premium_account" /></prices>""";
+    const string Events =
+        """<events><fastRefill id="3" /></events><prices><price product="no_ads" chargedAs="premium_account" /></prices>""";
 
     static int Sent(RealServer server, string path) => server.Line.Paths.Count(sent => sent == path);
 
@@ -26,7 +27,8 @@ public class UnreliableLineTests
         Pass(CatchUpSeconds);
         Assert.That((LevelsWon, Rubies, Wealth.Get(WealthType.LIVES)), Is.EqualTo((2, rubies, 4)));
         Assert.That((server.LevelsWon, server.Balance(WealthType.RUBIES), server.Balance(WealthType.LIVES)), Is.EqualTo((2, rubies, 4)));
-        Assert.That((Integration.FastRefillActive, Integration.customPrices.Count, Wealth.GetUnreportedTransactionsCount()), Is.EqualTo((true, 1, 0)));
+        Assert.That((Integration.FastRefillActive, Integration.customPrices.Count, Wealth.GetUnreportedTransactionsCount()),
+            Is.EqualTo((true, 1, 0)));
     }
 
     static IEnumerable<TestCaseData> Deliveries() =>
@@ -55,7 +57,8 @@ public class UnreliableLineTests
         server.Line.Mend();
         Pass(50);
         Assert.That((Rubies - rubies, server.Balance(WealthType.BONUS_RUBIES)), Is.EqualTo((25, 0)));
-        Assert.That((The.progress!.mailbox.Count(), The.progress.Artifacts.Count, Sent(server, "task/updateStatus")), Is.EqualTo((1, 1, 1)));
+        Assert.That((The.progress!.mailbox.Count(), The.progress.Artifacts.Count, Sent(server, "task/updateStatus")),
+            Is.EqualTo((1, 1, 1)));
     }
 
     [Test]

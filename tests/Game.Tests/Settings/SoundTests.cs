@@ -64,7 +64,10 @@ public class SoundTests
     {
         AudioClip usual = Clip("usual"), random = Clip("random");
         double start = Clock.Scaled;
-        new SceneObject("Greeting").Add(new RandomSoundPlayer { sound = usual, randomSounds = hasRandom ? [random] : [], timeOut = seconds });
+        new SceneObject("Greeting").Add(new RandomSoundPlayer
+        {
+            sound = usual, randomSounds = hasRandom ? [random] : [], timeOut = seconds,
+        });
         host.Until(() => Stage.First<AudioSource>() != null, frames: 60);
         Assert.That(Clock.Scaled - start, Is.EqualTo(seconds).Within(0.06));
         Assert.That(Audio.PlayOnce(hasRandom ? random : usual), Is.Null, "it has just been played");

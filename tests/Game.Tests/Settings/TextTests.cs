@@ -35,7 +35,8 @@ public class TextTests
     [Test]
     public void The_shared_table_fills_only_what_the_game_lacks()
     {
-        Tables("LanguageEnglish,English,Russian\nYes,Yes!,\nNo,No!,Нет!", "LanguageEnglish,Russian,German,English\nYes,Да,Ja,Yes\nNo,Нет,Nein,No\nClose,Закрыть,Zu,Close");
+        Tables("LanguageEnglish,English,Russian\nYes,Yes!,\nNo,No!,Нет!",
+            "LanguageEnglish,Russian,German,English\nYes,Да,Ja,Yes\nNo,Нет,Nein,No\nClose,Закрыть,Zu,Close");
         Assert.That((Localization.Get("Yes"), Localization.Get("Close")), Is.EqualTo(("Yes!", "Close")));
         Localization.language = "Russian";
         Assert.That((Localization.Get("Yes"), Localization.Get("No"), Localization.Get("Close")), Is.EqualTo(("Да", "Нет!", "Закрыть")));
@@ -106,7 +107,8 @@ public class TextTests
     [TestCase(3600, "1 hour")]
     [TestCase(60, "1 minute")]
     [TestCase(0, "0 seconds")]
-    public void A_duration_in_words(float seconds, string expected) => Assert.That(LanguageUtils.ToFullStringTime(seconds), Is.EqualTo(expected));
+    public void A_duration_in_words(float seconds, string expected) =>
+        Assert.That(LanguageUtils.ToFullStringTime(seconds), Is.EqualTo(expected));
 
     [Test]
     public void Newer_tables_serve_for_this_run_and_an_error_page_changes_nothing()

@@ -94,7 +94,8 @@ public class BonusTests
         int shuffles = GlobalLogic.GetBoosterCount(SpellKind.Shuffle);
         host.Input.Tap(host.UntilPopup<DailyBonusPopup>().CloseCross!);
         Pass(2);
-        Assert.That((GlobalLogic.GetBoosterCount(SpellKind.Shuffle) - shuffles, WorldMapLogic.instance!.Owner.LocalScale.X), Is.EqualTo((1, 1f)));
+        Assert.That((GlobalLogic.GetBoosterCount(SpellKind.Shuffle) - shuffles, WorldMapLogic.instance!.Owner.LocalScale.X),
+            Is.EqualTo((1, 1f)));
     }
 
     [Test]
@@ -108,7 +109,8 @@ public class BonusTests
         DailyBonusPopup.ShowPopup(BonusResponse.Deserialize(sent.Serialize())!, null);
         var calendar = host.UntilPopup<DailyBonusPopup>();
         Assert.That(calendar.HeaderLabel!.Text, Does.StartWith("Day 2"));
-        Assert.That(calendar.Owner.AllInChildren<LabelWidget>().Where(label => label.Owner.Name.StartsWith("Count")).Select(label => label.Text), Is.EqualTo(["1.5 h", "5"]));
+        Assert.That(calendar.Owner.AllInChildren<LabelWidget>().Where(label => label.Owner.Name.StartsWith("Count"))
+            .Select(label => label.Text), Is.EqualTo(["1.5 h", "5"]));
     }
 
     [Test]
@@ -155,6 +157,7 @@ public class BonusTests
     {
         using var host = Host.Headless();
         LanguageUtils.ChangeLanguage("Russian");
-        Assert.That(RewardHelper.GetRewardName(new BonusResponse(new Reward(RewardType.RUBIES, amount)), icons: false, addAmount: true), Is.EqualTo(name));
+        Assert.That(RewardHelper.GetRewardName(new BonusResponse(new Reward(RewardType.RUBIES, amount)), icons: false, addAmount: true),
+            Is.EqualTo(name));
     }
 }

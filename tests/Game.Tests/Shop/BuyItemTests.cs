@@ -9,7 +9,8 @@ public class BuyItemTests
         Saves.LoadSaveOrCreateNew();
         var offers = The.rubySetup.GetBuyItemsList();
         Assert.That(offers, Has.Count.EqualTo(The.rubySetup.GetBoosters().Count));
-        int place = The.rubySetup.GetBoosters().IndexOf(SpellKind.Joker), price = offers[place].GetPrice(), had = GlobalLogic.GetBoosterCount(SpellKind.Joker);
+        int place = The.rubySetup.GetBoosters().IndexOf(SpellKind.Joker), price = offers[place].GetPrice(),
+            had = GlobalLogic.GetBoosterCount(SpellKind.Joker);
         Wealth.Set(WealthType.RUBIES, price + 1);
         var shown = new List<string>();
         for (int i = 0; i < 2; i++) offers[place].Buy(() => shown.Add(offers[place].GetCount()));

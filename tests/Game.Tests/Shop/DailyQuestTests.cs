@@ -9,7 +9,8 @@ public class DailyQuestTests
 
     static List<DailyQuestConfig> Quests => DailyQuestHandler.currentDailyQuests;
 
-    static void Deal(params string[] names) => DailyQuestHandler.Apply(new() { quests = [.. names.Select(name => new PlayerDailyQuest { questType = name })] });
+    static void Deal(params string[] names) =>
+        DailyQuestHandler.Apply(new() { quests = [.. names.Select(name => new PlayerDailyQuest { questType = name })] });
 
     static void Refetch()
     {
@@ -39,8 +40,10 @@ public class DailyQuestTests
         foreach (var happening in (GameEvent[])
         [
             new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.Normal), new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.Normal),
-            new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.LineCandy), new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.LineCandy),
-            new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 10, true), new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 9, true),
+            new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.LineCandy),
+            new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.LineCandy),
+            new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 10, true),
+            new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 9, true),
             new GameEventScoreEarned(250_000), new GameEventScoreEarned(100_000), new GameEventScoreEarned(7),
         ])
             The.gameEventManager.Fire(happening);
@@ -48,7 +51,8 @@ public class DailyQuestTests
     }
 
     [Test]
-    public void On_a_bad_line_a_reward_is_paid_once_and_only_for_a_quest_that_the_server_has_closed([Values] Fault fault, [Values] bool isGameLeft)
+    public void On_a_bad_line_a_reward_is_paid_once_and_only_for_a_quest_that_the_server_has_closed([Values] Fault fault,
+        [Values] bool isGameLeft)
     {
         using var server = new RealServer(catalogue: OneQuest);
         using var player = server.NewDevice();

@@ -64,7 +64,8 @@ public class PurchaseTests
         for (int start = 0; start < 2; start++)
         {
             KillAndGoOn();
-            Assert.That((Online.Rubies, Megas - megas, The.progress!.bonusStars, Wealth.IsNoAdsAccount()), Is.EqualTo((70 * paid, 2 * paid, paid, paid == 1)));
+            Assert.That((Online.Rubies, Megas - megas, The.progress!.bonusStars, Wealth.IsNoAdsAccount()),
+                Is.EqualTo((70 * paid, 2 * paid, paid, paid == 1)));
         }
     }
 
@@ -128,7 +129,8 @@ public class PurchaseTests
         long now = Utils.UnixTimeMillis();
         CustomPrice Price(PurchaseKind shown, PurchaseKind charged, long from = 0) =>
             new() { originProductId = shown, targetProductId = charged, startFrom = from, startTo = now * 2 };
-        Integration.customPrices.AddRange(Price(purchase_800_coins, purchase_10_coins, from: now + 1_000_000), Price(purchase_150_coins, limited_offer_n2),
+        Integration.customPrices.AddRange(Price(purchase_800_coins, purchase_10_coins, from: now + 1_000_000),
+            Price(purchase_150_coins, limited_offer_n2),
             Price(purchase_800_coins, limited_offer_n2), Price(purchase_800_coins, limited_offer_s1));
         BeginSale(purchase_800_coins, limited_offer_n1);
         Assert.That((Payments.GetItemValue(limited_offer_n1), Payments.GetItemValue(purchase_10_coins)), Is.EqualTo((260, 10)));

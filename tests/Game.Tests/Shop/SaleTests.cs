@@ -19,17 +19,22 @@ public class SaleTests
 
     [TestCase("every&&levels-completed10& ", true)] [TestCase("every&none", false)] [TestCase("Every", false)] [TestCase(" every", false)]
     [TestCase("levels-completed11", false)] [TestCase("levels-completed", false)] [TestCase("levels-completed-less-than", true)]
-    [TestCase("levels-completed-less-than10", false)] [TestCase("levels-completed-range10-11", true)] [TestCase("levels-completed-range5-10", false)]
-    [TestCase("matchversion1.2", true)] [TestCase("notversion1.2", false)] [TestCase("matchversion*.5", false)] [TestCase("matchversion1.*5", true)]
-    [TestCase("platformMemory", true)] [TestCase("platformmemory", false)] [TestCase("partnerPlaystoreAndroid", true)] [TestCase("partnerNopay", false)]
+    [TestCase("levels-completed-less-than10", false)] [TestCase("levels-completed-range10-11", true)]
+    [TestCase("levels-completed-range5-10", false)]
+    [TestCase("matchversion1.2", true)] [TestCase("notversion1.2", false)] [TestCase("matchversion*.5", false)]
+    [TestCase("matchversion1.*5", true)]
+    [TestCase("platformMemory", true)] [TestCase("platformmemory", false)] [TestCase("partnerPlaystoreAndroid", true)]
+    [TestCase("partnerNopay", false)]
     [TestCase("premium", false)] [TestCase("purchased", false)] [TestCase("non-purchased", true)]
-    [TestCase("levels-completed-range10", null)] [TestCase("levels-completedX", null)] [TestCase("notversion(", null)] [TestCase("platform", null)]
+    [TestCase("levels-completed-range10", null)] [TestCase("levels-completedX", null)]
+    [TestCase("notversion(", null)] [TestCase("platform", null)]
     public void A_filter_fits_the_player_or_not_and_a_broken_one_says_so(string filter, bool? fits)
     {
         using var host = Host.Headless();
         Assert.That(MadeUpProgress.TryReach(11));
         (The.config.Version, Auth.loginData) = ("1.25", new LoginData(new LoginToken()));
-        Assert.That((SpecialEventFilter.DoesFilterStringAplly(filter), host.Log.UnexpectedErrors.Count), Is.EqualTo((fits == true, fits == null ? 1 : 0)));
+        Assert.That((SpecialEventFilter.DoesFilterStringAplly(filter), host.Log.UnexpectedErrors.Count),
+            Is.EqualTo((fits == true, fits == null ? 1 : 0)));
     }
 
     [Test]
@@ -39,7 +44,8 @@ public class SaleTests
             catalogue: $"<events>{Sale(1)}{Sale(2, offer: Offer.Replace("800", "350"))}{Sale(3, "LOSE", """from="2031-06-01" """)}</events>");
         using var player = server.NewDevice();
         Pass(1);
-        Assert.That((PlayAndTrigger(SpecialSaleZone.LOSE), PlayAndTrigger(SpecialSaleZone.LIFE), PlayAndTrigger()), Is.EqualTo((false, false, true)));
+        Assert.That((PlayAndTrigger(SpecialSaleZone.LOSE), PlayAndTrigger(SpecialSaleZone.LIFE), PlayAndTrigger()),
+            Is.EqualTo((false, false, true)));
 
         PurchaseKind? After(double hours)
         {
@@ -105,7 +111,8 @@ public class SaleTests
     [TestCase(false)] [TestCase(true)]
     public void Asking_friends_for_a_life_brings_its_offer_unless_the_shop_was_just_open(bool wasInShop)
     {
-        const string Neighbour = """<neighbours><neighbour id="hare" name="Clover" gender="Female" lead="1" stride="9" skill="0" /></neighbours>""";
+        const string Neighbour =
+            """<neighbours><neighbour id="hare" name="Clover" gender="Female" lead="1" stride="9" skill="0" /></neighbours>""";
         using var server = new RealServer(catalogue: $"<events>{Sale(1, "LIFE")}</events>{Neighbour}", hasDevicesClock: true);
         using var player = server.NewDevice(isRealGame: true);
         var host = player.Host;
@@ -151,7 +158,8 @@ public class SaleTests
         TestServer.Until(() => SpecialSaleManager.Instance.GetBestConfigForZone(SpecialSaleZone.WIN) != null);
         Pass(1);
         Assert.That(lines, Has.Count.EqualTo(2).And.One.EndsWith("is no picture."));
-        Assert.That((PlayAndTrigger(), SpecialSaleManager.ActiveOffer()?.originProductId), Is.EqualTo((true, PurchaseKind.purchase_800_coins)));
+        Assert.That((PlayAndTrigger(), SpecialSaleManager.ActiveOffer()?.originProductId),
+            Is.EqualTo((true, PurchaseKind.purchase_800_coins)));
     }
 
     [Test]
@@ -188,7 +196,8 @@ public class SaleTests
         popup.Init(() => 60);
         popup.SetTexture();
         host.UntilPopup<SpecialOfferTexturePopup>();
-        Assert.That(((Component[])[other, ownBuy, ownCross, ownPhoto, fitting.buyButton!]).Select(part => part.Owner.ActiveInTree), Is.EqualTo([false, false, false, true, true]));
+        Assert.That(((Component[])[other, ownBuy, ownCross, ownPhoto, fitting.buyButton!]).Select(part => part.Owner.ActiveInTree),
+            Is.EqualTo([false, false, false, true, true]));
         Assert.That(fitting.priceLabel!.Text, Is.EqualTo(SpecialSaleManager.GetOfferPriceLocalized(offer)));
         host.Input.Tap(fitting.CloseCross!);
         host.Until(() => !IngamePopupGeneral.PopupsShown());
@@ -199,7 +208,10 @@ public class SaleTests
             var buy = Entity.AddChild(holder, Assets.Load<Button>("ui/ButtonMain")!);
             var cross = Entity.AddChild(holder, Assets.Load<Button>("ui/ButtonClose")!);
             (buy.Owner.Position, cross.Owner.Position) = (ownBuy.Owner.Position, ownCross.Owner.Position);
-            return holder.Add(new SpecialOfferPanel { offerName = product, buyButton = buy, priceLabel = buy.InChildren<LabelWidget>(inactiveToo: true), CloseCross = cross });
+            return holder.Add(new SpecialOfferPanel
+            {
+                offerName = product, buyButton = buy, priceLabel = buy.InChildren<LabelWidget>(inactiveToo: true), CloseCross = cross,
+            });
         }
     }
 

@@ -83,7 +83,8 @@ public class ShippedCatalogueTests
             player.Restart(day == 1 ? TimeSpan.Zero : TimeSpan.FromDays(1));
             player.Host.EnterMapFromMenu();
             bonuses.Add(CollectDailyBonus(player.Host));
-            Assert.That(Quests.Select(quest => (quest.currentProgress, quest.isCompleted)), Is.EqualTo(Enumerable.Repeat((0, false), 3)), $"day {day}");
+            Assert.That(Quests.Select(quest => (quest.currentProgress, quest.isCompleted)),
+                Is.EqualTo(Enumerable.Repeat((0, false), 3)), $"day {day}");
             CollectFirstQuest(player.Host);
             subscribed += Wealth.HasEnchant(WealthType.VIP_SUBSCRIPTION_WEEKLY) ? 'x' : '-';
             if (Clock.UtcNow.DayOfWeek == DayOfWeek.Friday) SeeTheWeekendSale(player);
@@ -114,7 +115,8 @@ public class ShippedCatalogueTests
         host.Pause(true);
         host.Pause(false);
         Pass(2);
-        Assert.That((offer.IsDestroyed, SalesButton.Owner.Active, SpecialSaleManager.ActiveOffer()), Is.EqualTo((true, false, (OfferData?)null)));
+        Assert.That((offer.IsDestroyed, SalesButton.Owner.Active, SpecialSaleManager.ActiveOffer()),
+            Is.EqualTo((true, false, (OfferData?)null)));
         host.SetUtc(now);
     }
 
@@ -133,7 +135,8 @@ public class ShippedCatalogueTests
         player.Host.EnterMapFromMenu();
         Pass(1);
         Assert.That(DailyQuestHandler.syncedDailyQuests);
-        Assert.That(Quests.Select(quest => quest.currentProgress).ToArray(), Has.ItemAt(0).InRange(3, 199).And.ItemAt(1).EqualTo(score).And.ItemAt(2).Zero);
+        Assert.That(Quests.Select(quest => quest.currentProgress).ToArray(),
+            Has.ItemAt(0).InRange(3, 199).And.ItemAt(1).EqualTo(score).And.ItemAt(2).Zero);
     }
 
     [Test]
@@ -144,12 +147,15 @@ public class ShippedCatalogueTests
         Auth.loginData = new LoginData(new LoginToken());
         Assert.That(MadeUpProgress.TryReach(12));
         var catalogue = XElement.Load(typeof(Backend.GameServer).Assembly.GetManifestResourceStream("catalogue.xml")!);
-        string[] All(string element, string attribute) => [.. catalogue.Descendants(element).Attributes(attribute).Select(found => found.Value)];
+        string[] All(string element, string attribute) =>
+            [.. catalogue.Descendants(element).Attributes(attribute).Select(found => found.Value)];
 
-        Assert.That(All("quest", "type").Select(name => $"{AllDailyQuests.FindQuestByNameAndSetProgress(name, 0)?.questId}"), Is.EqualTo(All("quest", "id")));
+        Assert.That(All("quest", "type").Select(name => $"{AllDailyQuests.FindQuestByNameAndSetProgress(name, 0)?.questId}"),
+            Is.EqualTo(All("quest", "id")));
         Assert.That(All("offer", "product").Concat(All("offer", "chargedAs")).Distinct(),
             Is.SubsetOf(The.partnerSetup.currentPartnerConfig.prices.Keys.Select(EnumText.Name)));
-        Assert.That(All("day", "name").Concat(All("reward", "name")).Distinct(), Is.SubsetOf(The.config.spellsInGame.Select(EnumText.Name)));
+        Assert.That(All("day", "name").Concat(All("reward", "name")).Distinct(),
+            Is.SubsetOf(The.config.spellsInGame.Select(EnumText.Name)));
         Assert.That(All("sale", "filter").Where(SpecialEventFilter.DoesFilterStringAplly), Is.Empty);
         foreach (var quest in AllDailyQuests.allDailyQuests)
             Assert.That(Localization.Has(quest.questType!) && Localization.Has(quest.questType + "_description")

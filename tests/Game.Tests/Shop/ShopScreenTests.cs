@@ -18,7 +18,8 @@ public class ShopScreenTests
 
     [TearDown] public void End() => host.Dispose();
 
-    static string Shown(BuyScreenButton pack) => string.Join(' ', pack.Owner.AllInChildren<LabelWidget>().Select(label => label.Text).Prepend(pack.picture!.SpriteName));
+    static string Shown(BuyScreenButton pack) =>
+        string.Join(' ', pack.Owner.AllInChildren<LabelWidget>().Select(label => label.Text).Prepend(pack.picture!.SpriteName));
 
     [Test]
     public void Packs_show_their_sum_their_badges_and_a_sale()
@@ -114,7 +115,8 @@ public class ShopScreenTests
         host.Input.Tap(mega.priceButton);
         host.Input.Tap(host.UntilPopup<SmallItemPopup>().ConfirmButton!);
         Assert.That(host.UntilPopup<BuyScreenNew>(), Is.SameAs(shop));
-        Assert.That((mega.spellCountSmall!.Text, Online.Rubies, shop.Pack(purchase_25_coins).ActiveAndEnabled), Is.EqualTo(($"{had + 1}", 50, true)));
+        Assert.That((mega.spellCountSmall!.Text, Online.Rubies, shop.Pack(purchase_25_coins).ActiveAndEnabled),
+            Is.EqualTo(($"{had + 1}", 50, true)));
     }
 
     [Test]

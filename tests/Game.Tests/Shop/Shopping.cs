@@ -6,7 +6,8 @@ static class Shopping
     /// <summary>Long enough for a popup to go and the goods to come.</summary>
     public const int Moment = 40;
 
-    public static BuyScreenButton Pack(this BuyScreenNew shop, PurchaseKind product) => shop.customButtons.Single(button => button.currentItemType == product);
+    public static BuyScreenButton Pack(this BuyScreenNew shop, PurchaseKind product) =>
+        shop.customButtons.Single(button => button.currentItemType == product);
 
     extension(Host host)
     {
@@ -34,7 +35,15 @@ static class Shopping
     public static void BeginSale(PurchaseKind shown, PurchaseKind charged, params List<Reward> rewards)
     {
         var offer = new OfferData { chance = 100, originProductId = shown, targetProductId = charged, rewards = rewards };
-        var sale = new SaleEvent { id = 77, durationHours = 1, cooldownHours = 1, startTo = long.MaxValue, triggerData = "[]", offerData = $"[{offer.Serialize()}]" };
+        var sale = new SaleEvent
+        {
+            id = 77,
+            durationHours = 1,
+            cooldownHours = 1,
+            startTo = long.MaxValue,
+            triggerData = "[]",
+            offerData = $"[{offer.Serialize()}]",
+        };
         SpecialSaleManager.SetConfig(sale);
         SpecialSaleManager.Instance.ActivateOffer(sale);
         SpecialSaleManager.Instance.SetOfferActiveTill(sale.id, (int)(Utils.UnixTimeMillis() / 1000) + 3600);

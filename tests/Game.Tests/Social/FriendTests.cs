@@ -27,7 +27,8 @@ public class FriendTests
 
         FriendProfilePopup.ShowPopup(Friends.GetFriendInfo("b"), null);
         var profile = host.UntilPopup<FriendProfilePopupNew>().friendButton;
-        Assert.That((profile.SendGiftButton!.IsEnabled, profile.GiftTimerPanel!.Active, profile.RequestGiftButton!.IsEnabled), Is.EqualTo((false, true, true)));
+        Assert.That((profile.SendGiftButton!.IsEnabled, profile.GiftTimerPanel!.Active, profile.RequestGiftButton!.IsEnabled),
+            Is.EqualTo((false, true, true)));
         GiftNotSentTimerPopup.ShowPopup(null);
         host.UntilPopup<GiftNotSentTimerPopup>();
         host.UntilPopup<FriendProfilePopupNew>(frames: 200);
@@ -46,7 +47,8 @@ public class FriendTests
         Friends.UpdateFriends([Friend("a")]);
         old.GetFriendInfoCallback(new FriendInfoResponse { livesAmount = 3 }, debug: false);
         old.GetFriendInfoCallback(null, debug: false);
-        Assert.That((answers, Friends.GetFriends().Single().friendInfoResponse?.livesAmount), Is.EqualTo((11, 3)), "a late answer reaches all who wait");
+        Assert.That((answers, Friends.GetFriends().Single().friendInfoResponse?.livesAmount),
+            Is.EqualTo((11, 3)), "a late answer reaches all who wait");
 
         Friends.UpdateFriends([Friend("a", levelsWon: 1)]);
         Friends.GetFriendInfo("a")!.GetAdditionalData((_, _) => answers++, forced: false, debug: false);
@@ -57,17 +59,22 @@ public class FriendTests
     [TestCase("WWWWWWWWWWWWWWWWWWWWWWW😀😀", "", "WWWWWWWWWWWWWWWWWWWWWWW😀…")] [TestCase(" \u200B\u3164", null, "Guest ")]
     [TestCase("\u202Eمریم", null, "\u200Eمریم\u200E")]
     public void Any_name_is_shown_harmlessly(string name, string? lastName, string shown) =>
-        Assert.That(new FriendInfo { uid = "a", name = name, lastName = lastName }.ShownName.TrimEnd("0123456789".ToCharArray()), Is.EqualTo(shown));
+        Assert.That(new FriendInfo { uid = "a", name = name, lastName = lastName }.ShownName.TrimEnd("0123456789".ToCharArray()),
+            Is.EqualTo(shown));
 
     [TestCase(300, 200, true)] [TestCase(5000, 1, false)] [TestCase(0, 0, false)] [TestCase(300, 200, false, 100)]
-    public void A_photo_is_fetched_once_and_one_that_is_huge_cut_or_none_shows_the_fallback(int width, int height, bool isShown, int lostBytes = 0)
+    public void A_photo_is_fetched_once_and_one_that_is_huge_cut_or_none_shows_the_fallback(int width,
+        int height, bool isShown, int lostBytes = 0)
     {
         using var pixels = new SKBitmap(width, height);
         int downloads = 0;
         host.Transfers.Answer("photo.png", _ =>
         {
             downloads++;
-            return new NetReply { Bytes = width == 0 ? "<html>"u8.ToArray() : pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray()[..^lostBytes] };
+            return new NetReply
+            {
+                Bytes = width == 0 ? "<html>"u8.ToArray() : pixels.Encode(SKEncodedImageFormat.Png, 100).ToArray()[..^lostBytes],
+            };
         });
         var friend = new FriendInfo { uid = "a", photo = "https://pictures.example/photo.png" };
         var (kept, reused) = (Card(), Card());

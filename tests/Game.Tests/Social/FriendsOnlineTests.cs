@@ -114,7 +114,8 @@ public class FriendsOnlineTests
         {
             WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, 2000, true), static () => { });
             var popup = player.Host.UntilPopup<WinLevelPopup>();
-            var shown = (string.Join(' ', popup.friendScores!.Ranking.Select(friend => friend.ShownFirstName)), popup.friendScores.passedLabel!.Text);
+            var shown = (string.Join(' ', popup.friendScores!.Ranking.Select(friend => friend.ShownFirstName)),
+                popup.friendScores.passedLabel!.Text);
             popup.onClose = null;
             popup.InstantHide(close: true);
             return shown;
@@ -140,10 +141,13 @@ public class FriendsOnlineTests
     public void Neighbours_who_fill_a_level_make_room_for_a_player()
     {
         using var host = Travel.Open("Map2", reached: 8);
-        FriendInfo[] friends = [.. ((string[])["neighbour-fox", "neighbour-hare", "neighbour-mole", "ann", "neighbour-duck"]).Select(uid => new FriendInfo { uid = uid })];
-        foreach (var friend in friends) WorldMapLogic.instance!.AddFriendToLevel(friend, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: false);
+        FriendInfo[] friends = [.. ((string[])["neighbour-fox", "neighbour-hare", "neighbour-mole", "ann", "neighbour-duck"]).Select(uid =>
+            new FriendInfo { uid = uid })];
+        foreach (var friend in friends)
+            WorldMapLogic.instance!.AddFriendToLevel(friend, ProgressLogic.GetMaxUnlockedLevelAndCampaign(), me: false);
         host.Run(2);
-        Assert.That(Stage.FindAll<FriendButtonEngine>().Select(face => face.friendInfo!.uid), Is.EquivalentTo(new[] { "neighbour-fox", "neighbour-hare", "ann" }));
+        Assert.That(Stage.FindAll<FriendButtonEngine>().Select(face => face.friendInfo!.uid),
+            Is.EquivalentTo(new[] { "neighbour-fox", "neighbour-hare", "ann" }));
     }
 
     [Test]
@@ -163,15 +167,18 @@ public class FriendsOnlineTests
         using var host = Host.Headless();
         AllLevels.InitializeLevels();
         var section = XElement.Load(typeof(Backend.GameServer).Assembly.GetManifestResourceStream("catalogue.xml")!).Element("neighbours")!;
-        Assert.That(section.Elements("neighbour").Select(folk => Neighbours.FaceOf(new FriendInfo { uid = "neighbour-" + folk.Attribute("id")!.Value })),
+        Assert.That(section.Elements("neighbour")
+            .Select(folk => Neighbours.FaceOf(new FriendInfo { uid = "neighbour-" + folk.Attribute("id")!.Value })),
             Has.Exactly(8).Not.Null);
 
-        var marks = section.Elements("campaign").SelectMany(campaign => campaign.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
+        var marks = section.Elements("campaign")
+            .SelectMany(campaign => campaign.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
         Assert.That(marks, Has.Count.EqualTo(AllLevels.instance!.Count));
         foreach (var (before, mark) in marks.Index())
         {
             var level = AllLevels.FindLevel(before + 1)!;
-            Assert.That(mark.Split('-').Select(int.Parse), Is.EqualTo([level.GetNeededScoreFor(1), level.GetNeededScoreFor(3)]).Within(10).Percent,
+            Assert.That(mark.Split('-').Select(int.Parse),
+                Is.EqualTo([level.GetNeededScoreFor(1), level.GetNeededScoreFor(3)]).Within(10).Percent,
                 $"level {before + 1} in the server's catalogue");
         }
     }

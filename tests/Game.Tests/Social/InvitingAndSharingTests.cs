@@ -54,7 +54,8 @@ public class InvitingAndSharingTests
         return Desktop.Clipboard;
     }
 
-    [TestCase(PartnerKind.Vk, "vk"), TestCase(PartnerKind.OkAndroid, "plain"), TestCase(PartnerKind.PlaystoreAndroid, "facebook"), TestCase(PartnerKind.Esvoe, null)]
+    [TestCase(PartnerKind.Vk, "vk"), TestCase(PartnerKind.OkAndroid, "plain"), TestCase(PartnerKind.PlaystoreAndroid, "facebook"),
+        TestCase(PartnerKind.Esvoe, null)]
     public void Only_the_button_that_fits_the_partner_shows(PartnerKind kind, string? shown)
     {
         partner.Kind = kind;
@@ -91,7 +92,8 @@ public class InvitingAndSharingTests
         Assert.That(milestones[0].button.IsEnabled, Is.False);
         Tap(list.friendButtonsList[0].InviteButton!);
         CopyPostcard();
-        Assert.That((milestones[0].button.IsEnabled, list.invitedTotalLabel!.Text), Is.EqualTo((true, Localization.Format("InviteAndGetNextReward", 10, 40, 20))));
+        Assert.That((milestones[0].button.IsEnabled, list.invitedTotalLabel!.Text),
+            Is.EqualTo((true, Localization.Format("InviteAndGetNextReward", 10, 40, 20))));
         Tap(milestones[0].button);
         Assert.That((milestones[0].button.IsEnabled, Saves.GetRewardStatus(BonusKind.Event10).IsReceived), Is.EqualTo((false, true)));
 
@@ -104,11 +106,13 @@ public class InvitingAndSharingTests
     [Test]
     public void Every_kind_of_post_has_its_texts_and_no_place_stays_open()
     {
-        string[] places = ["day", "bonusAmount", "artifactName", "unitName", "spellName", "buildingName", "level", "rubies", "levelNumber", "levelScore"];
+        string[] places =
+            ["day", "bonusAmount", "artifactName", "unitName", "spellName", "buildingName", "level", "rubies", "levelNumber", "levelScore"];
         foreach (var kind in Enum.GetValues<ShareActionTypes>())
         {
             var texts = ShareTexts.Of(kind, Campaign.FirstCampaign);
-            Assert.That(texts.Messages.Append(texts.Title).Append(texts.Button).OfType<string>().Where(key => !Localization.Has(key)), Is.Empty);
+            Assert.That(texts.Messages.Append(texts.Title).Append(texts.Button).OfType<string>().Where(key => !Localization.Has(key)),
+                Is.Empty);
             var values = new OrderedDictionary<string, string>(places.Select(place => KeyValuePair.Create(place, "7")));
             Assert.That(texts.Messages.Select(key => ShareObject.GetRandomText([Localization.Get(key)], values)), Has.None.Contain("$"));
         }
@@ -124,7 +128,8 @@ public class InvitingAndSharingTests
         var calendar = host.UntilPopup<DailyBonusPopup>();
         calendar.onClose = () => paid++;
         Tap(calendar.ShareButtons!);
-        Assert.That((CopyPostcard(), paid), Is.EqualTo(("Day 4 in Mirelglow, and the marsh has a present for me: Endless lives for 120 minutes!", 1)));
+        Assert.That((CopyPostcard(), paid),
+            Is.EqualTo(("Day 4 in Mirelglow, and the marsh has a present for me: Endless lives for 120 minutes!", 1)));
     }
 
     [Test]
@@ -145,7 +150,8 @@ public class InvitingAndSharingTests
         Tap(popup.RateStarsON[stars - 1].Parent!);
         Assert.That(popup.RateStarsON.Count(star => star.Active), Is.EqualTo(stars));
         Tap(popup.YesButton);
-        Assert.That((Desktop.OpenedAddresses.Count, Prefs.GetInt(PrefsKind.rated, 0), RateGamePopup.MayAsk), Is.EqualTo((pagesOpened, rated, rated == 0)));
+        Assert.That((Desktop.OpenedAddresses.Count, Prefs.GetInt(PrefsKind.rated, 0), RateGamePopup.MayAsk),
+            Is.EqualTo((pagesOpened, rated, rated == 0)));
     }
 
     [Test]
@@ -205,7 +211,8 @@ public class InvitingAndSharingTests
         rows.LocalPosition += new Vector3(0, 20 * 200, 0);
         host.Run(2);
         var shown = rows.AllInChildren<InfiniteItemBehavior>();
-        Assert.That(shown.Select(each => each.friendButton.friendInfo!.uid), Is.EquivalentTo(Enumerable.Range(20, 5).Select(i => $"guest{i}")));
+        Assert.That(shown.Select(each => each.friendButton.friendInfo!.uid),
+            Is.EquivalentTo(Enumerable.Range(20, 5).Select(i => $"guest{i}")));
 
         host.Input.Tap(shown.Single(each => each.itemDataIndex == 21).friendButton.InviteButton!);
         host.Input.Tap(host.UntilPopup<SmallItemPopup>().ConfirmButton!);
@@ -216,7 +223,8 @@ public class InvitingAndSharingTests
     public void Scores_go_to_the_listed_leaderboards_once_the_player_is_signed_in()
     {
         host.Log.AllowError("Bad line:");
-        host.Assets.Put("leaderboards" + The.config.gameId, Encoding.UTF8.GetBytes("LEAD_FIRSTCAMPAIGN1, one\r\nLEAD_FIRSTCAMPAIGN2,two,three"));
+        host.Assets.Put("leaderboards" + The.config.gameId,
+            Encoding.UTF8.GetBytes("LEAD_FIRSTCAMPAIGN1, one\r\nLEAD_FIRSTCAMPAIGN2,two,three"));
         The.config.featureList.Add(Features.Android.GooglePlayGames);
         var button = new SceneObject().Add<LeaderboardsButton>();
         bool isSignedIn = false;
@@ -225,7 +233,8 @@ public class InvitingAndSharingTests
         button.Sync();
         Assert.That(button.Owner.Active, Is.False);
         host.Until(() => isSignedIn);
-        foreach (var (level, score) in ((int, long)[])[(1, 700), (1, 500), (2, 300)]) LeaderboardAchievementService.PublishScore(Campaign.FirstCampaign, level, score);
+        foreach (var (level, score) in ((int, long)[])[(1, 700), (1, 500), (2, 300)])
+            LeaderboardAchievementService.PublishScore(Campaign.FirstCampaign, level, score);
         Assert.That((LocalGamesService.Best("one"), LocalGamesService.Best("two"), button.Owner.Active), Is.EqualTo((700, 0, true)));
     }
 }

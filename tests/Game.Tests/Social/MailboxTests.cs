@@ -18,7 +18,8 @@ public class MailboxTests
 
     [TearDown] public void End() => host.Dispose();
 
-    static GiftResponse Gift(object id, GiftType type = GiftType.LIFE, string? data = null, string uid = "ann") => new() { id = $"{id}", uid = uid, type = type, data = data };
+    static GiftResponse Gift(object id, GiftType type = GiftType.LIFE, string? data = null, string uid = "ann") =>
+        new() { id = $"{id}", uid = uid, type = type, data = data };
 
     MailBoxPopup OpenMailbox()
     {
@@ -46,7 +47,8 @@ public class MailboxTests
     public void What_a_letter_takes_goes_at_once_and_what_it_gives_when_it_is_accepted()
     {
         Wealth.Add(WealthType.RUBIES, 80, TransactionType.BonusIncome);
-        Mail.Add(Gift(1, GiftType.MESSAGE, """{"items":[{"type":"RUBIES","amount":-50},{"type":"MOON","amount":1},{"type":"RUBIES","amount":7}]}""", uid: ""));
+        Mail.Add(Gift(1, GiftType.MESSAGE,
+            """{"items":[{"type":"RUBIES","amount":-50},{"type":"MOON","amount":1},{"type":"RUBIES","amount":7}]}""", uid: ""));
         Assert.That(Online.Rubies, Is.EqualTo(30));
         OpenMailbox().Accept();
         Assert.That((Online.Rubies, Mail.Count()), Is.EqualTo((37, 0)));

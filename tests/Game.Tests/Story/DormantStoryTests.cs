@@ -58,7 +58,11 @@ public class DormantStoryTests
     [Test]
     public void The_game_tells_none_of_them()
     {
-        GameEvent[] events = [new GameEventVillageMapOpen(1), .. Enumerable.Range(10, 9).Select(chapter => new GameEventWorldMapOpenLocal((Campaign)chapter, 1))];
+        GameEvent[] events =
+        [
+            new GameEventVillageMapOpen(1),
+            .. Enumerable.Range(10, 9).Select(chapter => new GameEventWorldMapOpenLocal((Campaign)chapter, 1)),
+        ];
         Assert.That(events.Select(Rules.GetEventConfig), Is.All.Null);
     }
 
@@ -83,7 +87,8 @@ public class DormantStoryTests
     [TestCase(17, 12, new[] { MirelRiftFind3 }, MirelPotion6, "", false)]
     [TestCase(18, 1, new EQuestType[0], None, "SayMap19_1_Torvek", false)]
     [TestCase(18, 4, new EQuestType[0], None, "SayMap19_5_Sindrev", false)]
-    public void A_chapter_acts_when_its_map_opens(int chapter, int level, EQuestType[] done, EQuestType started, string firstLine, bool locks)
+    public void A_chapter_acts_when_its_map_opens(int chapter, int level, EQuestType[] done,
+        EQuestType started, string firstLine, bool locks)
     {
         MarkDone(done);
         var running = Quests.GetAllQuestProgresses()!.Keys.ToList();
@@ -101,7 +106,8 @@ public class DormantStoryTests
             for (int level = 1; level <= levels + 1; level++)
             {
                 Fire(new GameEventWorldMapOpenLocal(place, level));
-                Assert.That(Rules.GetEventConfig(new GameEventLevelWin(place, level)) != null, Is.EqualTo(level <= levels), $"{chapter}/{level}");
+                Assert.That(Rules.GetEventConfig(new GameEventLevelWin(place, level)) != null,
+                    Is.EqualTo(level <= levels), $"{chapter}/{level}");
             }
         }
     }
@@ -120,10 +126,12 @@ public class DormantStoryTests
         ConstructVillage();
         Assert.That(Fire(new GameEventVillageMapOpen(1)), Is.EqualTo("SayIntro SayIntro_1"));
         Assert.That(Fire(new GameEventBuildingClickInactive(19)), Is.EqualTo("SayIntro_2 SayIntro_3 SayIntro_4 SayIntro_5"));
-        Assert.That((Quests.IsActiveQuest(GameStart), The.buildingManager.GetBuildingProgress(23)?.buildingKind), Is.EqualTo((true, BuildingKind.Campaign)));
+        Assert.That((Quests.IsActiveQuest(GameStart), The.buildingManager.GetBuildingProgress(23)?.buildingKind),
+            Is.EqualTo((true, BuildingKind.Campaign)));
         Assert.That(Fire(new GameEventBuildingClickInactive(19)), Is.Empty, "the quest runs");
         Assert.That(Fire(new GameEventLevelClick(First, 26)), Is.EqualTo("SayRemoveFirst_fallen_tree"));
-        Assert.That((Fire(new GameEventWorldMapOpen(First, 44)), Fire(new GameEventWorldMapOpen(First, 44))), Is.EqualTo(("SayMap1_83_1", "")));
+        Assert.That((Fire(new GameEventWorldMapOpen(First, 44)), Fire(new GameEventWorldMapOpen(First, 44))),
+            Is.EqualTo(("SayMap1_83_1", "")));
     }
 
     [TestCase(3, FallenTree, "SayNoRes_fallen_tree", "")]
@@ -149,7 +157,10 @@ public class DormantStoryTests
         village.Quest_no_way_in();
         village.Quest_bandits();
         village.Quest_chase();
-        foreach (var (level, quest) in ((int, EQuestType)[])[(51, Crops), (57, RainySeasonOne), (63, RainySeasonTwo), (70, NoWayIn), (86, Bandits), (99, Chase)])
+        foreach (var (level, quest) in ((int, EQuestType)[])
+        [
+            (51, Crops), (57, RainySeasonOne), (63, RainySeasonTwo), (70, NoWayIn), (86, Bandits), (99, Chase),
+        ])
         {
             Fire(new GameEventWorldMapOpen(First, level));
             Assert.That(Quests.IsActiveQuest(quest), $"{quest}");

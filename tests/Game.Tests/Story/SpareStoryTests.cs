@@ -12,7 +12,8 @@ public class SpareStoryTests
         for (int quiet = 0; quiet < 8; quiet++)
         {
             host.Run(20);
-            if (IngamePopupGeneral.GetLastVisiblePopup() is DialoguePopup { popupInHidingProcess: false, CurrentReplica: { } line } dialogue)
+            if (IngamePopupGeneral.GetLastVisiblePopup() is DialoguePopup { popupInHidingProcess: false,
+                CurrentReplica: { } line } dialogue)
             {
                 if (seen.LastOrDefault() != line.quoteId) seen.Add(line.quoteId);
                 dialogue.ShowNextReplica();
@@ -34,7 +35,8 @@ public class SpareStoryTests
     {
         using var host = Travel.Open("Map3", reached: 14);
         var heard = new List<string>();
-        foreach (var quest in EnumText.Values<EQuestType>().Where(quest => The.questSetup.GetQuestConfig(quest)?.location > Campaign.NinthCampaign))
+        foreach (var quest in EnumText.Values<EQuestType>()
+            .Where(quest => The.questSetup.GetQuestConfig(quest)?.location > Campaign.NinthCampaign))
         {
             var thing = new SceneObject().Add<QuestActions>();
             thing.OnClose(quest);
@@ -52,7 +54,8 @@ public class SpareStoryTests
         The.questManager.StartQuest(MirelCauldron);
         GameEventSetupMirel.ShopTutorial1();
         Assert.That(Follow(host), Is.EqualTo(
-            [Localization.Get("MapTutorial2"), Localization.Get("MapTutorial3"), "MapTutDialogue6", "MapTutDialogue7", nameof(CustomContentPopup), "Background"]));
+            [Localization.Get("MapTutorial2"), Localization.Get("MapTutorial3"), "MapTutDialogue6", "MapTutDialogue7",
+                nameof(CustomContentPopup), "Background"]));
     }
 
     [Test]

@@ -57,7 +57,8 @@ public class StoryRunTests
     };
 
     [Test]
-    public void The_story_goes_on_and_gives_nothing_twice([ValueSource(nameof(Moments))] string moment, [Values("kill", "fidgeting")] string mishap)
+    public void The_story_goes_on_and_gives_nothing_twice([ValueSource(nameof(Moments))] string moment,
+        [Values("kill", "fidgeting")] string mishap)
     {
         var (level, hasCome) = moments[moment];
         Begin(level);
@@ -79,7 +80,9 @@ public class StoryRunTests
         for (int i = 0; i < 30 && WorldMapLogic.instance != null; i++)
         {
             var points = Host.Input.Reachable();
-            var point = points.Count > 0 && whim.Next(2) == 0 ? points[whim.Next(points.Count)] : new(whim.Next(Screen.Width), whim.Next(Screen.Height));
+            var point = points.Count > 0 && whim.Next(2) == 0
+                ? points[whim.Next(points.Count)]
+                : new(whim.Next(Screen.Width), whim.Next(Screen.Height));
             if (whim.Next(3) == 0) Host.Input.Back();
             else Host.Input.Tap(point.X, point.Y);
             Host.Run(whim.Next(15));

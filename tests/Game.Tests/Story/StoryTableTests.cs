@@ -14,16 +14,21 @@ public class StoryTableTests
         foreach (var quest in Table)
         {
             quest.Validate();
-            Assert.That(Localization.Has($"QuestTitle_{quest.questType}") && Localization.Has($"QuestDescription_{quest.questType}"), $"{quest.questType}");
-            foreach (string text in quest.conditions.SelectMany(condition => new[] { condition.GetText(), condition.GetTipText() }).OfType<string>())
+            Assert.That(Localization.Has($"QuestTitle_{quest.questType}") && Localization.Has($"QuestDescription_{quest.questType}"),
+                $"{quest.questType}");
+            foreach (string text in quest.conditions.SelectMany(condition => new[] { condition.GetText(), condition.GetTipText() })
+                .OfType<string>())
                 Assert.That(text, Does.Contain(" ").And.Length.LessThanOrEqualTo(30), "an order, not a key");
-            var pictures = quest.conditions.Where(condition => condition.Visible).SelectMany(condition => new[] { condition.GetImage(condition), condition.GetTipImage(condition) });
+            var pictures = quest.conditions.Where(condition => condition.Visible)
+                .SelectMany(condition => new[] { condition.GetImage(condition), condition.GetTipImage(condition) });
             Assert.That(pictures.OfType<string>().Where(picture => Assets.Load<Sprite>(picture) == null), Is.Empty);
         }
         foreach (var (quest, recipe) in StoryOrder.Recipes)
         {
-            var asked = The.questSetup.GetQuestConfig(quest)!.conditions[..^1].Select(condition => condition is QuestConditionResourceGather gather
-                ? (gather.GetCollectible(), gather.GetAmount()) : (CollectibleKind.None, ((QuestConditionStars)condition).GetRequired()));
+            var asked = The.questSetup.GetQuestConfig(quest)!.conditions[..^1].Select(condition =>
+                condition is QuestConditionResourceGather gather
+                    ? (gather.GetCollectible(), gather.GetAmount()) : (CollectibleKind.None,
+                        ((QuestConditionStars)condition).GetRequired()));
             var taken = recipe.GetRequirements()!.Select(price => price is ResourceCollectable thing
                 ? (thing.GetKind(), thing.count) : (CollectibleKind.None, ((ResourceStars)price).GetCount()));
             Assert.That(asked, Is.EquivalentTo(taken), $"{quest}");
@@ -42,7 +47,8 @@ public class StoryTableTests
             var behind = StoryOrder.Steps.Where(step => step.Level < level).SelectMany(step => step.Quests);
             Assert.That(The.questManager.GetAllQuestStats()!.Keys, Is.EquivalentTo(behind), $"before level {level}");
             // Where a place begins, its chapter may start the next quest itself.
-            if (WorldMapLogic.NextLevel!.levelIndex > 1) Assert.That(The.questManager.GetActiveQuestCount(), Is.EqualTo(1), $"before level {level}");
+            if (WorldMapLogic.NextLevel!.levelIndex > 1)
+                Assert.That(The.questManager.GetActiveQuestCount(), Is.EqualTo(1), $"before level {level}");
             Assert.That(ProgressLogic.GetSpendableStars(), Is.EqualTo(3 * (level - 1)), "free of cost");
         }
     }

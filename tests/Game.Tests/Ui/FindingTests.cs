@@ -11,8 +11,10 @@ public class FindingTests
         static string Names(SnapToGrid?[] found) => string.Join(' ', found.Select(mark => mark?.Name));
 
         Assert.That(Names(UIUtils.GetComponentsInChildren<SnapToGrid>(top, skipThis: true)), Is.EqualTo("child deep"));
-        Assert.That(Names(UIUtils.GetComponentsInChildren<SnapToGrid>(top, includeInactive: true, onlyChildren: true)), Is.EqualTo("child hidden"));
-        Assert.That(Names([UIUtils.GetComponent<SnapToGrid>(child), UIUtils.GetComponentInParent<SnapToGrid>(child, skipThis: true)]), Is.EqualTo("child top"));
+        Assert.That(Names(UIUtils.GetComponentsInChildren<SnapToGrid>(top, includeInactive: true, onlyChildren: true)),
+            Is.EqualTo("child hidden"));
+        Assert.That(Names([UIUtils.GetComponent<SnapToGrid>(child), UIUtils.GetComponentInParent<SnapToGrid>(child, skipThis: true)]),
+            Is.EqualTo("child top"));
         Assert.That(UIUtils.GetComponent<Component>(top, strict: true), Is.Null);
     }
 }

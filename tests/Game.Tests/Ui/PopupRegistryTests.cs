@@ -14,7 +14,8 @@ public class PopupRegistryTests
 
     [TearDown] public void End() => host.Dispose();
 
-    static CustomPopup Template(string name, int leastWidth = 0, bool isWide = false, int index = 0, string subType = "", params string[] alsoFor)
+    static CustomPopup Template(string name, int leastWidth = 0, bool isWide = false, int index = 0,
+        string subType = "", params string[] alsoFor)
     {
         var template = Entity.Spawn(Assets.Load<SceneObject>("ui/Popup")!).Add<CustomPopup>();
         template.Owner.Active = false;
@@ -48,7 +49,10 @@ public class PopupRegistryTests
     [Test]
     public void Templates_are_told_apart_by_number_and_subtype()
     {
-        PopupManager.AddRaw([Template("first"), Template("second", index: 1), Template("a", subType: "a"), Template("b", subType: "x", alsoFor: ["a", "b"])]);
+        PopupManager.AddRaw(
+        [
+            Template("first"), Template("second", index: 1), Template("a", subType: "a"), Template("b", subType: "x", alsoFor: ["a", "b"]),
+        ]);
         Assert.That((Found(0), Found(1), Found(2), Found(5, "a"), Found(5, "b"), Found(0, "c")),
             Is.EqualTo(("first", "second", (string?)null, "a", "b", (string?)null)));
         PopupManager.AddRaw([Template("late", subType: "c")]);

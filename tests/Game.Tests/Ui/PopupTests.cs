@@ -24,7 +24,8 @@ public class PopupTests
     }
 
     static IEnumerable<TestCaseData> Samples() =>
-        PopupSamples.All.Select(sample => new TestCaseData(sample.Popup, sample.Show).SetName($"{sample.Popup.Name}, {sample.Name}, comes and goes"));
+        PopupSamples.All.Select(sample =>
+            new TestCaseData(sample.Popup, sample.Show).SetName($"{sample.Popup.Name}, {sample.Name}, comes and goes"));
 
     [TestCaseSource(nameof(Samples))]
     public void Every_popup_comes_and_goes(Type popup, Action show)

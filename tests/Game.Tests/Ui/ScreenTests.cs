@@ -27,7 +27,8 @@ public class ScreenTests
         Assert.That(new[] { GuiBase.resizeKoef, GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight() },
             Is.EqualTo(new[] { koef, unitsWide, unitsHigh }).Within(0.1f));
         Assert.That(GuiBase.UIRoot2D!.Size,
-            Is.EqualTo(new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight())).Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.1f));
+            Is.EqualTo(new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()))
+                .Using<Vector2>((a, b) => Vector2.Distance(a, b) < 0.1f));
     }
 
     [Test]
@@ -84,7 +85,8 @@ public class ScreenTests
     [TestCase("0,0 1,0 2,0", "")]
     public void Outlines_are_cut_into_triangles(string outline, string triangles)
     {
-        var points = outline.Split(' ').Select(point => point.Split(',')).Select(parts => new Vector2(float.Parse(parts[0]), float.Parse(parts[1])));
+        var points = outline.Split(' ').Select(point => point.Split(','))
+            .Select(parts => new Vector2(float.Parse(parts[0]), float.Parse(parts[1])));
         Assert.That(string.Join(' ', new VornicTriangulator([.. points]).Triangulate()), Is.EqualTo(triangles));
     }
 }

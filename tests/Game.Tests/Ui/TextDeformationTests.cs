@@ -10,7 +10,8 @@ public class TextDeformationTests
         for (int i = 0; i < 3; i++)
         {
             int left = i * 20, right = left + 20;
-            (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) = (new(left, -40), new(left, 0), new(right, 0), new(right, -40));
+            (corners[i * 4], corners[i * 4 + 1], corners[i * 4 + 2], corners[i * 4 + 3]) =
+                (new(left, -40), new(left, 0), new(right, 0), new(right, -40));
         }
         return corners;
     }

@@ -54,7 +54,8 @@ public class WaysToPopupsTests
         ConfirmPopup.ShowPopup("second", null);
         var second = IngamePopupGeneral.GetLastVisiblePopup()!;
         host.Run(60);
-        Assert.That((first.GetAnimationObject().LocalPosition.X, second.GetAnimationObject().LocalPosition.X, first.IsInFocus(), second.IsInFocus()),
+        Assert.That((first.GetAnimationObject().LocalPosition.X, second.GetAnimationObject().LocalPosition.X,
+            first.IsInFocus(), second.IsInFocus()),
             Is.EqualTo((-2160f, 0f, false, true)));
         second.Close();
         host.Run(90);

@@ -148,7 +148,8 @@ public class WidgetTests
         var thing = New();
         var fly = TweenRoundedFly.Begin(thing, 1, new Vector3(100, -200, 0), absolute: false);
         fly.Sample(0.5f, false);
-        Assert.That(thing.LocalPosition, Is.EqualTo(new Vector3(25 - 150, -50 + 150, 0)).Using<Vector3>((a, b) => Vector3.Distance(a, b) < 0.01f));
+        Assert.That(thing.LocalPosition,
+            Is.EqualTo(new Vector3(25 - 150, -50 + 150, 0)).Using<Vector3>((a, b) => Vector3.Distance(a, b) < 0.01f));
         host.Run(70);
         Assert.That(thing.LocalPosition, Is.EqualTo(new Vector3(100, -200, 0)));
     }
@@ -162,7 +163,8 @@ public class WidgetTests
         for (int i = 0; i < 3; i++) fan.transformList.Add(New());
         fan.RealignButtons(forced: true);
         // Adding 0 makes a minus zero plain.
-        var stands = fan.transformList.Select(button => $"{MathF.Round(button.LocalPosition.X) + 0f},{MathF.Round(button.LocalPosition.Y) + 0f}");
+        var stands =
+            fan.transformList.Select(button => $"{MathF.Round(button.LocalPosition.X) + 0f},{MathF.Round(button.LocalPosition.Y) + 0f}");
         Assert.That(string.Join(' ', stands), Is.EqualTo(places));
     }
 
@@ -190,7 +192,8 @@ public class WidgetTests
     public void A_wait_tells_how_far_it_is(float seconds, string told)
     {
         var heard = new List<string>();
-        New().Add<EmptyWidget>().StartRoutine(UIUtils.TimeoutCoroutineWithProgress(seconds, part => heard.Add(part.ToString("0.##")), () => heard[^1] += "!"));
+        New().Add<EmptyWidget>()
+            .StartRoutine(UIUtils.TimeoutCoroutineWithProgress(seconds, part => heard.Add(part.ToString("0.##")), () => heard[^1] += "!"));
         host.Run(5);
         Assert.That(string.Join(' ', heard), Is.EqualTo(told));
     }
@@ -263,7 +266,8 @@ public class WidgetTests
     }
 
     [TestCase("Roboto-Black"), TestCase("Roboto-Bold"), TestCase("Roboto-Medium")]
-    public void Fonts_have_all_letters_of_the_game(string font) => Assert.That(IconsHelper.CheckLetters(Assets.Load<Font>(font)!), Is.Empty);
+    public void Fonts_have_all_letters_of_the_game(string font) =>
+        Assert.That(IconsHelper.CheckLetters(Assets.Load<Font>(font)!), Is.Empty);
 
     [Test]
     public void The_answer_to_the_introduction_is_kept()

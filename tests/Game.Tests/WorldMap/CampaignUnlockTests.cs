@@ -16,7 +16,8 @@ public class CampaignUnlockTests
         var popup = host.UntilPopup<CampaignUnlockPopup>();
         int rechecks = 0;
         for (int press = 0; press < 2; press++) popup.BuyCampaign(() => rechecks++);
-        Assert.That((ProgressLogic.IsCampaignUnlocked(Campaign.SecondCampaign), rechecks, Wealth.Get(WealthType.RUBIES), The.progress.GetCurrentGold()),
+        Assert.That((ProgressLogic.IsCampaignUnlocked(Campaign.SecondCampaign), rechecks,
+            Wealth.Get(WealthType.RUBIES), The.progress.GetCurrentGold()),
             Is.EqualTo((opens, opens ? 1 : 0, rubiesLeft, goldLeft)));
     }
 }

@@ -75,7 +75,10 @@ public class MapJourneyTests
             button.currentGameObject!.Active ? "calls" : null, button.Get<SceneCollider>()!.Enabled ? null : "deaf",
         }.OfType<string>());
         Assert.That(Enumerable.Range(1, 4).Select(Level).Select(Look),
-            Is.EqualTo(["3 level-map-done star-map-3", "4 level-map-done star-map-1", "5 level-map-current calls", "6 level-map-locked deaf"]));
+            Is.EqualTo(
+            [
+                "3 level-map-done star-map-3", "4 level-map-done star-map-1", "5 level-map-current calls", "6 level-map-locked deaf",
+            ]));
         host.TapOnMap(CampaignButton.instance!);
         Assert.That(PreloadScreen.IsShown(), Is.False);
     }
@@ -85,8 +88,10 @@ public class MapJourneyTests
         static TestCaseData Case(string name, int reached, Action<ProgressAbstract> damage, string map, bool canPlay) =>
             new TestCaseData(reached, damage, map, canPlay).SetArgDisplayNames(name);
 
-        yield return Case("all of the first eleven levels", 11, _ => ProgressLogic.SetLevelCompletedRaw(Campaign.SecondCampaign, 9, 1), "Map3", true);
-        yield return Case("a campaign that does not exist", 5, save => save.GetCampaignProgress(Campaign.TwelveCampaign).UnlockLevel(1), "Map2", true);
+        yield return Case("all of the first eleven levels", 11, _ => ProgressLogic.SetLevelCompletedRaw(Campaign.SecondCampaign, 9, 1),
+            "Map3", true);
+        yield return Case("a campaign that does not exist", 5, save => save.GetCampaignProgress(Campaign.TwelveCampaign).UnlockLevel(1),
+            "Map2", true);
         yield return Case("a level that does not exist", 5, _ => ProgressLogic.UnlockLevel(Campaign.SecondCampaign, 99), "Map2", true);
         yield return Case("no campaign at all", 1, save => save.ProgressByCampaign.Clear(), "Map1", true);
         yield return Case("everything won", 81, _ => { }, "Map9", false);
@@ -161,7 +166,8 @@ public class MapJourneyTests
         Assert.That((choice.GetCurrentIndex(), choice.leftButton!.Get<Button>()!.IsEnabled), Is.EqualTo((0, false)));
         host.Input.Tap(700, 640);
         host.Run(60);
-        Assert.That((choice.GetCurrentIndex(), PreloadScreen.IsShown()), Is.EqualTo((1, false)), "a card at the side only comes to the middle");
+        Assert.That((choice.GetCurrentIndex(), PreloadScreen.IsShown()), Is.EqualTo((1, false)),
+            "a card at the side only comes to the middle");
         host.Input.Tap(cards[1].button!);
         host.UntilScene("Map2");
     }

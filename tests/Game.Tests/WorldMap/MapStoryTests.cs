@@ -35,7 +35,8 @@ public class MapStoryTests
         };
         Stage.LoadScene("Map3");
         host.Run(120);
-        Assert.That((arrivals, PlayButton.IsEnabled, Level(2).Owner.Active), Is.EqualTo((1, false, false)), "the level is locked, and far out of sight");
+        Assert.That((arrivals, PlayButton.IsEnabled, Level(2).Owner.Active), Is.EqualTo((1, false, false)),
+            "the level is locked, and far out of sight");
         Assert.That((View.Y, Gyro.activeHighlight!.Parent), Is.EqualTo((Map.MaxScrollPos.Y, CampaignButton.instance!.Owner)));
         Assert.That(CampaignButton.instance.enabledFace!.Active);
 
@@ -148,7 +149,8 @@ public class MapStoryTests
         host.Run(60);
         var faces = Level(9).friendButtonsOnThisLevel;
         Assert.That(faces.Keys, Is.EqualTo(["a", "b", "c", "d"]));
-        Assert.That(faces["d"].Owner.LocalPosition, Is.EqualTo(new Vector3(-0.6f, 1.75f, 0.1f)).Using<Vector3>(Calc.Same), "at half size, in a second row");
+        Assert.That(faces["d"].Owner.LocalPosition, Is.EqualTo(new Vector3(-0.6f, 1.75f, 0.1f)).Using<Vector3>(Calc.Same),
+            "at half size, in a second row");
 
         var face = faces["a"];
         logic.AddFriendToLevel(friends[0], new(Campaign.ThirdCampaign, 10), me: false);
@@ -156,17 +158,20 @@ public class MapStoryTests
         Assert.That((face.Owner.Parent, face.Owner.LocalScale.X, faces.Count), Is.EqualTo((Level(10).Owner, 1f, 3)));
     }
 
-    [TestCase("Map4", 33, Campaign.FourthCampaign), TestCase("Map8", 63, Campaign.EighthCampaign), TestCase("Map9", 78, Campaign.NinthCampaign)]
+    [TestCase("Map4", 33, Campaign.FourthCampaign), TestCase("Map8", 63, Campaign.EighthCampaign),
+        TestCase("Map9", 78, Campaign.NinthCampaign)]
     public void Faces_hide_no_level(string scene, int reached, Campaign place)
     {
         using var host = Open(scene, reached);
         var logic = WorldMapLogic.instance!;
         var levels = Map.GetLevelButtonList();
         foreach (var level in levels)
-            foreach (char twin in "ab") logic.AddFriendToLevel(new FriendInfo { uid = $"{level!.levelIndex}{twin}" }, new(place, level.levelIndex), me: false);
+            foreach (char twin in "ab")
+                logic.AddFriendToLevel(new FriendInfo { uid = $"{level!.levelIndex}{twin}" }, new(place, level.levelIndex), me: false);
         host.Run(60);
         var faces = levels.SelectMany(level => level!.friendButtonsOnThisLevel.Values).ToList();
         Assert.That(faces, Has.Count.EqualTo(2 * levels.Count));
-        Assert.That(faces.Min(face => levels.Min(level => Vector3.Distance(face.Owner.Position, level!.Owner.Position))), Is.GreaterThan(0.5f));
+        Assert.That(faces.Min(face => levels.Min(level => Vector3.Distance(face.Owner.Position, level!.Owner.Position))),
+            Is.GreaterThan(0.5f));
     }
 }

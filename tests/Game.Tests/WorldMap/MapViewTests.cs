@@ -8,7 +8,8 @@ public class MapViewTests
 {
     static readonly Vector2 grass = new(120, 700);
 
-    [TestCase(400, 700), TestCase(720, 1280), TestCase(1080, 2400), TestCase(800, 800), TestCase(1280, 800), TestCase(3840, 2160), TestCase(3840, 700), TestCase(400, 2160)]
+    [TestCase(400, 700), TestCase(720, 1280), TestCase(1080, 2400), TestCase(800, 800), TestCase(1280, 800),
+        TestCase(3840, 2160), TestCase(3840, 700), TestCase(400, 2160)]
     public void No_window_shows_an_edge_of_a_place_or_keeps_a_button_out_of_reach(int width, int height)
     {
         using var host = Open("Menu", reached: 81);
@@ -25,11 +26,13 @@ public class MapViewTests
                 Map.ScrollCameraBy(corner);
                 AssertInsidePlace();
             }
-            foreach (var thing in Map.AllInLevels<LevelButtonNew>().Concat<Component>([CampaignButton.instance!, .. Stage.FindAll<PrevCampaign>()]))
+            foreach (var thing in Map.AllInLevels<LevelButtonNew>()
+                .Concat<Component>([CampaignButton.instance!, .. Stage.FindAll<PrevCampaign>()]))
             {
                 Map.JumpToObject(thing.Owner);
                 host.Run(2);
-                var middle = Camera.Main!.WorldToScreen(thing.Owner.ToWorld(new Vector3(thing.Get<SceneCollider>()!.Offset, 0))).AsVector2();
+                var middle =
+                    Camera.Main!.WorldToScreen(thing.Owner.ToWorld(new Vector3(thing.Get<SceneCollider>()!.Offset, 0))).AsVector2();
                 Assert.That(new Rect(0, 0, width, height).Contains(middle) && host.Pointer.TargetAt(middle) == (object)thing.Owner,
                     $"{thing.Owner.Parent!.Name}/{thing.Name} of place {place} at {middle}");
             }
@@ -158,7 +161,10 @@ public class MapViewTests
         The.questManager.FinishQuest(EQuestType.MirelCauldron);
         host.Run(60);
         Vector2 OnDock(string name) => GuiBase.UIRoot2D!.WorldToScreen(Stage.FindActive(name)!.Position);
-        foreach (var point in (Vector2[])[OnScreen(Level(9).Owner), .. "Play ShopButton PotionsButton InventoryButton PlacesButton Lives Rubies".Split().Select(OnDock)])
+        foreach (var point in (Vector2[])
+        [
+            OnScreen(Level(9).Owner), .. "Play ShopButton PotionsButton InventoryButton PlacesButton Lives Rubies".Split().Select(OnDock),
+        ])
         {
             host.Input.Tap(point.X, point.Y);
             host.Run(framesBetween);

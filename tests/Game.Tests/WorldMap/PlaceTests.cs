@@ -72,7 +72,10 @@ public class PlaceTests
         using var alone = Settled();
         var visitor = new SceneObject("Visitor") { Position = new(place.Anchor("Rats") + new Vector2(0, aboveItsFoot), 0) };
         visitor.Add<StandsInPlace>();
-        new SceneObject("Head", visitor) { Position = new(wall, 0), LocalScale = new(0.2f) }.Add(new SpriteRenderer { Sprite = Sprite.FromTexture(Texture.White) });
+        new SceneObject("Head", visitor) { Position = new(wall, 0), LocalScale = new(0.2f) }.Add(new SpriteRenderer
+        {
+            Sprite = Sprite.FromTexture(Texture.White),
+        });
         using var visited = Settled();
         Assert.That(visited.GetPixel(120, 210) != alone.GetPixel(120, 210), Is.EqualTo(isSeen));
     }

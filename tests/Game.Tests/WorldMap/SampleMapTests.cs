@@ -5,7 +5,8 @@ namespace Mirelglow.Tests;
 
 public class SampleMapTests
 {
-    static LevelButtonNew Button(int index, Campaign campaign = SampleLevels.Shown) => WorldMapLogic.instance!.GetLevelButton(new(campaign, index), 0)!;
+    static LevelButtonNew Button(int index, Campaign campaign = SampleLevels.Shown) =>
+        WorldMapLogic.instance!.GetLevelButton(new(campaign, index), 0)!;
     static SceneObject HudPart(string path) => WorldMapLogic.instance!.Owner.Child(path)!;
     static float Yaw => Camera.Main!.Owner.Angles.Y;
 
@@ -88,7 +89,8 @@ public class SampleMapTests
 
         foreach (var (type, hasBar) in new[]
         {
-            (MapScrollType.BothVertical, true), (MapScrollType.Fill, false), (MapScrollType.None, false), (MapScrollType.Horizontal, false), (MapScrollType.Vertical, true),
+            (MapScrollType.BothVertical, true), (MapScrollType.Fill, false), (MapScrollType.None, false),
+            (MapScrollType.Horizontal, false), (MapScrollType.Vertical, true),
         })
         {
             host.Input.Tap(HudPart("Dock/Scroll"));
@@ -127,11 +129,17 @@ public class SampleMapTests
         ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 1)!.TimesCompleted = firstWins;
         ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 2)!.TimesCompleted = secondWins;
         SceneObject third = new("Third"), mark = new("Mark"), dummy = new("Dummy") { Active = false };
-        new SceneObject("Guide").Add(new DisableThirdLevelifPreviousIsPlayedOnce { watDisable = third, hightlightToEnable = mark, dummyLevelToEnable = dummy });
+        new SceneObject("Guide").Add(new DisableThirdLevelifPreviousIsPlayedOnce
+        {
+            watDisable = third, hightlightToEnable = mark, dummyLevelToEnable = dummy,
+        });
         var collider = new SceneObject("First").Add<CircleCollider>();
         collider.Owner.Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.OnFirstLevelForCollider });
         SceneObject restart = new("Restart"), saloon = new("Saloon");
-        new SceneObject("Win").Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.DisableNextButtonInWinPopup, restartButtonToDisable = restart });
+        new SceneObject("Win").Add(new DisableThirdLevelifPreviousIsPlayedOnce
+        {
+            guidancePlace = GuidancePlace.DisableNextButtonInWinPopup, restartButtonToDisable = restart,
+        });
         saloon.Add(new DisableThirdLevelifPreviousIsPlayedOnce { guidancePlace = GuidancePlace.VideoadsRewardDisplayOnSaloon });
         ProgressLogic.UnlockLevel(Campaign.FirstCampaign, 2);
         host.Run(2);
@@ -200,7 +208,8 @@ public class SampleMapTests
         Assert.That((grid.campaignName!.Text, sheet.Color), Is.EqualTo(("Whispering Reeds 1/1", Color.Parse("#88dee1"))));
         host.Input.Tap(grid.prevPage!);
         host.Run(90);
-        Assert.That(grid.levelButtons[5..8].Select(button => button.icon!.SpriteName), Is.EqualTo(new[] { "level-map-done", "level-map-current", "level-map-locked" }));
+        Assert.That(grid.levelButtons[5..8].Select(button => button.icon!.SpriteName),
+            Is.EqualTo(new[] { "level-map-done", "level-map-current", "level-map-locked" }));
         host.Input.Tap(grid.levelButtons[7]);
         host.Input.Tap(grid.levelButtons[6]);
         Assert.That(host.UntilPopup<DifficultySelectorPopup>().currentLevel!.levelParameters!.indexTotal, Is.EqualTo(18));
@@ -233,7 +242,8 @@ public class SampleMapTests
         var cards = host.UntilPopup<CampaignSelectionScreen>().campaignButtonList;
         host.Input.Tap(cards[2].button!);
         host.Run(40);
-        Assert.That((cards[2].enabledPanel!.LocalScale.X > 1.5f, cards[1].button!.IsEnabled, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false, true)));
+        Assert.That((cards[2].enabledPanel!.LocalScale.X > 1.5f, cards[1].button!.IsEnabled, IngamePopupGeneral.PopupsShown()),
+            Is.EqualTo((true, false, true)));
         host.Until(() => !IngamePopupGeneral.PopupsShown(), 90);
     }
 

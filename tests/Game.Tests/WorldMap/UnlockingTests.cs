@@ -52,7 +52,8 @@ public class UnlockingTests
     {
         Wealth.Set(WealthType.RUBIES, 60);
         var popup = Press<LevelUnlockPopup>(SampleLevels.Lock(new LevelRequirements { ruby = 50, stars = 99 }));
-        Assert.That((popup.buttonStars!.StarsButton!.Owner.Active, popup.buttonStars.UnlockButton!.Owner.Active), Is.EqualTo((true, false)));
+        Assert.That((popup.buttonStars!.StarsButton!.Owner.Active, popup.buttonStars.UnlockButton!.Owner.Active),
+            Is.EqualTo((true, false)));
         host.Input.Tap(popup.buttonRuby!.UnlockButton!);
         host.UntilPopup<LockerLevelStart>();
         Assert.That((Rubies, IsUnlockedInSave()), Is.EqualTo((60, true)));
@@ -76,7 +77,8 @@ public class UnlockingTests
         var locker = SampleLevels.Lock(new LevelRequirements { keys = 4 });
         SampleLevels.SendKeys(locker, 4);
         var popup = Press<LevelUnlockFitsPopup>(locker);
-        Assert.That(popup.friendScores.Select(row => row.friendbutton!.friendInfo!.name), Is.EqualTo(new[] { "Pipwick", "Nimmi", "Torvek" }));
+        Assert.That(popup.friendScores.Select(row => row.friendbutton!.friendInfo!.name),
+            Is.EqualTo(new[] { "Pipwick", "Nimmi", "Torvek" }));
         host.Input.Tap(popup.unlockButton);
         host.UntilPopup<LockerLevelStart>();
         Assert.That((IsUnlockedInSave(), Friends.ListFriendsKeys().Count), Is.EqualTo((true, 0)));
@@ -91,7 +93,8 @@ public class UnlockingTests
         popup.UnlockAndClose();
         var start = host.UntilPopup<PopupBonusStart>();
         host.Run(70);
-        Assert.That((IsUnlockedInSave(), ProgressLogic.GetSpendableStars(), IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((true, stars - 20, 1)));
+        Assert.That((IsUnlockedInSave(), ProgressLogic.GetSpendableStars(), IngamePopupGeneral.GetVisiblePopupCount()),
+            Is.EqualTo((true, stars - 20, 1)));
         host.Input.Tap(start.PlayButton!);
         host.UntilScene("Game");
         Assert.That(The.levelAbstract!.levelParameters, Is.SameAs(level.levelParameters));

@@ -28,7 +28,8 @@ sealed class Client(HttpClient http, ProtocolKeys keys, string uid)
 
     public async Task<Answer> LogIn(string method = "googleadid")
     {
-        var answer = await Post("account/" + method, $$"""{"_t":"AuthRequest","uid":"{{uid}}","email":"","password":"","game":"mirelglow"}""");
+        var answer =
+            await Post("account/" + method, $$"""{"_t":"AuthRequest","uid":"{{uid}}","email":"","password":"","game":"mirelglow"}""");
         if (answer.Error == null) Token = (string?)answer["loginToken"];
         return answer;
     }
@@ -36,7 +37,8 @@ sealed class Client(HttpClient http, ProtocolKeys keys, string uid)
     public Task<Answer> Post(string path, string body = "{}") => Send(Write(path, body));
 
     public Task<Answer> Win(int level, int score) =>
-        Post("game/lvlDone", $$$"""{"_t":"LevelDoneRequest","campaign":"FirstCampaign","level":{{{level}}},"scores":{{{score}}},"time":-1,"boosters":{}}""");
+        Post("game/lvlDone",
+            $$$"""{"_t":"LevelDoneRequest","campaign":"FirstCampaign","level":{{{level}}},"scores":{{{score}}},"time":-1,"boosters":{}}""");
 
     /// <summary>On top of the save that this device last heard of.</summary>
     public async Task<Answer> Save(string progress, int levelsWon = 0)
@@ -46,7 +48,8 @@ sealed class Client(HttpClient http, ProtocolKeys keys, string uid)
         return answer;
     }
 
-    public async Task AskForLastSave() => lastSaveHash = await Post("save/info") is { Text: not "" } info ? (string?)info["saveHash"] : null;
+    public async Task AskForLastSave() =>
+        lastSaveHash = await Post("save/info") is { Text: not "" } info ? (string?)info["saveHash"] : null;
 
     public static string SaveRequest(string progress, string? lastHash = null, int levelsWon = 0, string? hash = null) => $$"""
         {"_t":"SaveProgressRequest","data":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(progress))}}","desc":"2031-05-01 12:00;Laptop;{{levelsWon}};",

@@ -12,11 +12,17 @@ sealed class HostProcess : IDisposable
     {
         Process = Start("--data", folder, "--urls", "http://127.0.0.1:0");
         if (Process.StandardOutput.ReadLine() is not { } greeting) throw new InvalidOperationException(Process.StandardError.ReadToEnd());
-        output = Process.StandardOutput.ReadToEndAsync().ContinueWith(rest => $"{greeting}\n{rest.Result}{Process.StandardError.ReadToEnd()}");
+        output = Process.StandardOutput.ReadToEndAsync()
+            .ContinueWith(rest => $"{greeting}\n{rest.Result}{Process.StandardError.ReadToEnd()}");
 
         var settings = JsonNode.Parse(File.ReadAllText(Path.Combine(folder, "settings.json")))!;
-        Keys = ProtocolKeys.TryRead(name => (string?)settings[name], out var keys, out string? problem) ? keys : throw new InvalidDataException(problem);
-        Http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri((string)settings["lobbyServerAddress"]!) };
+        Keys = ProtocolKeys.TryRead(name => (string?)settings[name], out var keys, out string? problem)
+            ? keys
+            : throw new InvalidDataException(problem);
+        Http = new HttpClient(new SocketsHttpHandler { UseProxy = false })
+        {
+            BaseAddress = new Uri((string)settings["lobbyServerAddress"]!),
+        };
     }
 
     public Process Process { get; }

@@ -27,7 +27,8 @@ abstract class ServerTest : IDisposable
 
     protected ServerOptions Options => new()
     {
-        Clock = Clock, Log = Logged.Enqueue, IsForDevelopment = IsForDevelopment, Catalogue = Catalogue == null ? null : $"<catalogue>{Catalogue}</catalogue>",
+        Clock = Clock, Log = Logged.Enqueue, IsForDevelopment = IsForDevelopment,
+        Catalogue = Catalogue == null ? null : $"<catalogue>{Catalogue}</catalogue>",
     };
 
     protected BuiltInServer BuiltIn => server ??= new BuiltInServer(Folder, Options);

@@ -51,7 +51,9 @@ public sealed class JsonObject() : JsonValue(JsonKind.Object), IEnumerable<KeyVa
     /// <summary>Missing: none.</summary>
     public JsonArray? GetArray(string name) => this[name] as JsonArray;
 
-    /// <summary>Reads text that must hold an object. Anything else logs one error and gives none; the empty text is an empty object.</summary>
+    /// <summary>
+    /// Reads text that must hold an object. Anything else logs one error and gives none; the empty text is an empty object.
+    /// </summary>
     public static new JsonObject? Parse(string? json, string source = "A text")
     {
         JsonValue? value = JsonValue.Parse(json, source);

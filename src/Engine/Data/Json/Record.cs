@@ -16,11 +16,11 @@ namespace Glow;
 /// </code>
 /// Works on plain classes, components and asset objects alike.
 /// <para>Order in the text: a subclass's own fields first, then its base's, each as declared.</para>
-/// <para>Left out when writing: 0, false, enumeration members with value 0, and everything that is none. Empty texts, lists and maps are written.</para>
-/// <para>A name that is missing when reading sets whole numbers, flags and enumerations to 0, texts to the empty text, optional
-/// values to none; fractions, dates, lists, maps and records keep what the field has.</para>
-/// <para>Field types: whole numbers, fractions, flags, texts, enumerations, dates, vectors, other records, JSON values,
-/// optional values (<c>int?</c>), and lists, arrays, sets and maps of these. Keys of maps: texts, whole numbers, enumerations, records.</para>
+/// <para>Left out when writing: 0, false, enumeration members with value 0, and everything that is none. Empty texts, lists and maps are
+/// written.</para> <para>A name that is missing when reading sets whole numbers, flags and enumerations to 0, texts to the empty text,
+/// optional values to none; fractions, dates, lists, maps and records keep what the field has.</para> <para>Field types: whole numbers,
+/// fractions, flags, texts, enumerations, dates, vectors, other records, JSON values, optional values (<c>int?</c>), and lists, arrays,
+/// sets and maps of these. Keys of maps: texts, whole numbers, enumerations, records.</para>
 /// </summary>
 public interface IRecord;
 
@@ -52,7 +52,9 @@ public sealed class JsonAttribute : Attribute
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class MissingTextsAreNoneAttribute : Attribute;
 
-/// <summary>The record's JSON begins with "_t" and the name of its class, or the given name. Subclasses inherit it with their own names.</summary>
+/// <summary>
+/// The record's JSON begins with "_t" and the name of its class, or the given name. Subclasses inherit it with their own names.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class TaggedAttribute(string? tag = null) : Attribute
 {
@@ -95,7 +97,9 @@ public static class RecordOperations
         /// <summary>The same for a text.</summary>
         public void DeserializeAppend(string? json) => record.DeserializeJsonAppend(JsonObject.Parse(json, typeof(T).Name));
 
-        /// <summary>False when a member of this class is there but holds what its field can't: reading goes on without it, and it is lost.</summary>
+        /// <summary>
+        /// False when a member of this class is there but holds what its field can't: reading goes on without it, and it is lost.
+        /// </summary>
         public static bool CanReadAllOf(JsonObject json) => RecordTable.Of(typeof(T)).Fits(json);
 
         /// <summary>A new record; none when the object is none, or is tagged as something else.</summary>

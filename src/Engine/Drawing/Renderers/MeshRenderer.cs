@@ -26,7 +26,8 @@ public sealed class MeshRenderer : Renderer
             float glide = (float)(Clock.Scaled * 0.03 % 1);
             canvas.PushLayer(1, 0, Flat(mesh.Bounds));
             Add(canvas, mesh, waves, scale, new(glide, glide / 2), Color.White, Blend.Normal);
-            if (material.GetTexture("Texture2") is { } second) Add(canvas, mesh, second, scale, new(-glide, glide), Color.White.WithAlpha(0.5f), Blend.Normal);
+            if (material.GetTexture("Texture2") is { } second)
+                Add(canvas, mesh, second, scale, new(-glide, glide), Color.White.WithAlpha(0.5f), Blend.Normal);
             Add(canvas, mesh, main, Vector2.One, default, tint, Blend.Mask);
             canvas.PopLayer();
             return;

@@ -143,7 +143,8 @@ public sealed class ParticleEffect : Renderer
                 bounds.Encapsulate(place - half);
                 bounds.Encapsulate(place + half);
             }
-            return Bounds.Union(start, WorldSpace ? Bounds.Between(bounds.Min + origin, bounds.Max + origin) : bounds.Transformed(Owner.WorldMatrix));
+            return Bounds.Union(start,
+                WorldSpace ? Bounds.Between(bounds.Min + origin, bounds.Max + origin) : bounds.Transformed(Owner.WorldMatrix));
         }
     }
 
@@ -177,7 +178,8 @@ public sealed class ParticleEffect : Renderer
             float angle = FaceDirection ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Angle;
             var (sin, cos) = MathF.SinCos(angle);
             Vector2 right = new Vector2(cos, sin) * size * shape.X, up = new Vector2(-sin, cos) * size * shape.Y;
-            (corners[0], corners[1], corners[2], corners[3]) = (p.Place - right - up, p.Place - right + up, p.Place + right + up, p.Place + right - up);
+            (corners[0], corners[1], corners[2], corners[3]) =
+                (p.Place - right - up, p.Place - right + up, p.Place + right + up, p.Place + right - up);
             var life = age < 0.5f ? Color.Lerp(ColorAtStart, ColorAtMiddle, age * 2) : Color.Lerp(ColorAtMiddle, ColorAtEnd, age * 2 - 1);
             colors.Fill(p.Color * life * tint);
             canvas.Quad(sprite.Texture, corners, pixels, colors, blend);

@@ -61,9 +61,11 @@ sealed class Copier
     {
         bool isEntity = type.IsAssignableTo(typeof(Entity));
         var fields = new List<FieldInfo>();
-        for (var part = type; part != null && part != typeof(Component) && part != typeof(AssetObject) && part != typeof(object); part = part.BaseType)
+        for (var part = type; part != null && part != typeof(Component) && part != typeof(AssetObject)
+            && part != typeof(object); part = part.BaseType)
         {
-            foreach (var field in part.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var field in part.GetFields(BindingFlags.Instance | BindingFlags.Public
+                | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (field.IsDefined(typeof(NotStoredAttribute)) || field.FieldType.IsAssignableTo(typeof(Delegate))) continue;
                 if (!isEntity || IsStored(field)) fields.Add(field);

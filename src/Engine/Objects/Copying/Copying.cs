@@ -57,7 +57,8 @@ static class Copying
 
     static T Copy<T>(T original, out SceneObject? root) where T : Entity
     {
-        if (original == null) throw new ArgumentNullException(nameof(original), "Nothing to copy: the template is missing or was destroyed.");
+        if (original == null)
+            throw new ArgumentNullException(nameof(original), "Nothing to copy: the template is missing or was destroyed.");
         root = null;
         if (original is AssetObject asset) return (T)(Entity)map.Copy(asset);
         var tree = original as SceneObject ?? (original as Component)!.Owner;

@@ -45,20 +45,25 @@ abstract class ValueCopier
             var arguments = type.GetGenericArguments();
             if (kind == typeof(List<>)) return Generic(typeof(OfList<>), arguments);
             if (kind == typeof(HashSet<>)) return Generic(typeof(OfSet<>), arguments);
-            if (kind == typeof(Dictionary<,>) || kind == typeof(OrderedDictionary<,>)) return Generic(typeof(OfMap<,,>), [type, .. arguments]);
+            if (kind == typeof(Dictionary<,>) || kind == typeof(OrderedDictionary<,>))
+                return Generic(typeof(OfMap<,,>), [type, .. arguments]);
         }
         if (type.IsValueType) return HoldsReferences(type) ? new OfRecord(type) : shared;
         if (IsRecord(type)) return new OfRecord(type);
         return IsAsset(type) ? shared : nothing;
     }
 
-    static ValueCopier Generic(Type copier, params Type[] arguments) => (ValueCopier)Activator.CreateInstance(copier.MakeGenericType(arguments))!;
+    static ValueCopier Generic(Type copier, params Type[] arguments) =>
+        (ValueCopier)Activator.CreateInstance(copier.MakeGenericType(arguments))!;
 
     static bool HoldsReferences(Type type) =>
         Copier.StoredFields(type).Any(field => !Shares(field.FieldType) || !field.FieldType.IsValueType && !field.FieldType.IsSealed);
 
-    /// <summary>The engine's own classes are sprites, fonts, materials and the like. The game marks its own, info records above all.</summary>
-    static bool IsAsset(Type type) => type.Assembly == typeof(ValueCopier).Assembly || type.IsDefined(typeof(SharedAttribute), true) || type == typeof(object);
+    /// <summary>
+    /// The engine's own classes are sprites, fonts, materials and the like. The game marks its own, info records above all.
+    /// </summary>
+    static bool IsAsset(Type type) =>
+        type.Assembly == typeof(ValueCopier).Assembly || type.IsDefined(typeof(SharedAttribute), true) || type == typeof(object);
 
     sealed class Shared : ValueCopier
     {

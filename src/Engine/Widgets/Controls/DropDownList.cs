@@ -10,7 +10,9 @@ public class DropDownList : Component, IClickListener, ISelectListener
     /// <summary>Shows the choice.</summary>
     public LabelWidget? Label;
 
-    /// <summary>An inactive object with a label and a collider; the items are copies beside it. Give them a panel that lies in front.</summary>
+    /// <summary>
+    /// An inactive object with a label and a collider; the items are copies beside it. Give them a panel that lies in front.
+    /// </summary>
     public SceneObject? ItemTemplate;
 
     /// <summary>Grows round the open list.</summary>

@@ -14,7 +14,11 @@ public sealed class HoverTip : Component
 
     string shown = "";
 
-    static HoverTip? Instance { get => Host.Current.State<Holder>().HoverTip.Alive(); set => Host.Current.State<Holder>().HoverTip = value; }
+    static HoverTip? Instance
+    {
+        get => Host.Current.State<Holder>().HoverTip.Alive();
+        set => Host.Current.State<Holder>().HoverTip = value;
+    }
 
     /// <summary>An empty text hides it.</summary>
     public static void Show(string text) => Instance?.Set(text);

@@ -111,7 +111,8 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
                 break;
             case InputKind.KeyDown:
                 var keys = Host.Current.Keys;
-                Press(input.Key, keys.Control || (input.Modifiers & KeyModifiers.Control) != 0, keys.Shift || (input.Modifiers & KeyModifiers.Shift) != 0);
+                Press(input.Key, keys.Control || (input.Modifiers & KeyModifiers.Control) != 0,
+                    keys.Shift || (input.Modifiers & KeyModifiers.Shift) != 0);
                 break;
         }
     }

@@ -40,7 +40,8 @@ public static class Gui
     public static void Box(Rect place, string text = "", GuiStyle? style = null) => Pass.Show(place, text, style ?? Skin.Box);
 
     /// <param name="quarterTurns">Against the clock.</param>
-    public static void Picture(Rect place, Sprite sprite, Color? tint = null, int quarterTurns = 0) => Pass.Picture(place, sprite, tint ?? Color.White, quarterTurns);
+    public static void Picture(Rect place, Sprite sprite, Color? tint = null, int quarterTurns = 0) =>
+        Pass.Picture(place, sprite, tint ?? Color.White, quarterTurns);
 
     /// <summary>Takes presses, drags and the wheel, and shows nothing.</summary>
     public static GuiTouch Surface(Rect place) => Pass.Surface(place);
@@ -52,7 +53,8 @@ public static class Gui
     /// <summary>Takes clicks and shows nothing.</summary>
     public static bool InvisibleButton(Rect place) => Pass.Button(place, "", null);
 
-    public static bool Toggle(Rect place, bool value, string text, GuiStyle? style = null) => Pass.Toggle(place, value, text, style ?? Skin.Toggle);
+    public static bool Toggle(Rect place, bool value, string text, GuiStyle? style = null) =>
+        Pass.Toggle(place, value, text, style ?? Skin.Toggle);
 
     /// <summary>Answers the text as the player has changed it.</summary>
     /// <param name="isReplaced">What is typed first takes the place of all the text.</param>
@@ -109,5 +111,6 @@ public static class Gui
     public static bool Button(string text, GuiStyle? style = null, float width = 0, float height = 0) =>
         Button(Pass.Place(text, style ?? Skin.Button, width, height), text, style);
     public static bool Toggle(bool value, string text) => Toggle(Pass.Place(text, Skin.Toggle), value, text);
-    public static string TextField(string text, int maxLength = 0, float width = 200) => TextField(Pass.Place(text, Skin.TextField, width), text, maxLength);
+    public static string TextField(string text, int maxLength = 0, float width = 200) =>
+        TextField(Pass.Place(text, Skin.TextField, width), text, maxLength);
 }

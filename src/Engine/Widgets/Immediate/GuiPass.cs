@@ -71,7 +71,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         int id = Control(place, out _);
         bool hasBegun = press.IsNew && press.Control == id, isHeld = pressed == id;
         var pointer = FromTop(Pointer.Position);
-        return new(Local(pointer), Local(press.Point), hasBegun, isHeld, pressed < 0 && controls[id].Contains(pointer), button == PointerButton.Right);
+        return new(Local(pointer), Local(press.Point), hasBegun, isHeld, pressed < 0 && controls[id].Contains(pointer),
+            button == PointerButton.Right);
     }
 
     Vector2 Local(Vector2 point) => point / Scale - origin;
@@ -119,7 +120,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         }
         passesFocus = wasFocused && Keys.WentDown(Key.Tab);
         Show(place, text, style, held: active);
-        if (active) items[count - 1] = items[count - 1] with { Mark = isAllChosen ? Mark.All : Clock.Real % 1 > TextInput.CaretSeconds ? Mark.None : Mark.Caret };
+        if (active)
+            items[count - 1] = items[count - 1] with
+            {
+                Mark = isAllChosen ? Mark.All : Clock.Real % 1 > TextInput.CaretSeconds ? Mark.None : Mark.Caret,
+            };
         return text;
     }
 
@@ -156,7 +161,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         groups.RemoveAt(groups.Count - 1);
     }
 
-    public void BeginLine(bool across) => BeginLine(across, lines.Count > 0 ? FreeRoom(lines[^1]) : new(0, 0, Screen.Width / Scale, Screen.Height / Scale));
+    public void BeginLine(bool across) =>
+        BeginLine(across, lines.Count > 0 ? FreeRoom(lines[^1]) : new(0, 0, Screen.Width / Scale, Screen.Height / Scale));
 
     public void EndLine()
     {
@@ -220,14 +226,16 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         origin += newOrigin;
     }
 
-    Rect Placed(in Rect place) => new((place.X + origin.X) * Scale, (place.Y + origin.Y) * Scale, place.Width * Scale, place.Height * Scale);
+    Rect Placed(in Rect place) =>
+        new((place.X + origin.X) * Scale, (place.Y + origin.Y) * Scale, place.Width * Scale, place.Height * Scale);
 
     /// <summary>Controls are known by their number, so code that calls them in turn finds them again in the next pass.</summary>
     int Control(Rect place, out bool wasClicked)
     {
         int id = controls.Count;
         var whole = Placed(place);
-        Vector2 low = Vector2.Max(new(whole.X, whole.Y), new(clip.X, clip.Y)), high = Vector2.Min(new(whole.Right, whole.Top), new(clip.Right, clip.Top));
+        Vector2 low = Vector2.Max(new(whole.X, whole.Y), new(clip.X, clip.Y)),
+            high = Vector2.Min(new(whole.Right, whole.Top), new(clip.Right, clip.Top));
         controls.Add(Enabled && low.X < high.X && low.Y < high.Y ? Rect.Between(low, high) : default);
         wasClicked = clicked == id;
         if (!wasClicked) return id;
@@ -237,9 +245,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     }
 
     /// <summary>Of all controls that can be pressed, in pixels from the bottom left.</summary>
-    public IEnumerable<Vector2> Middles => controls.Where(static control => control != default).Select(static control => FromTop(control.Center));
+    public IEnumerable<Vector2> Middles =>
+        controls.Where(static control => control != default).Select(static control => FromTop(control.Center));
 
-    public Vector2? PlaceOf(string text) => items.FindIndex(0, count, item => item.Text == text) is var index and >= 0 ? FromTop(items[index].Place.Center) : null;
+    public Vector2? PlaceOf(string text) =>
+        items.FindIndex(0, count, item => item.Text == text) is var index and >= 0 ? FromTop(items[index].Place.Center) : null;
 
     static Vector2 FromTop(Vector2 point) => new(point.X, Screen.Height - point.Y);
 
@@ -262,8 +272,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             canvas.Transform = upright;
             var tint = item.Tint.WithAlpha(item.Tint.A * item.Alpha);
             if (item.Style is { } style) DrawGround(canvas, style, area, item, tint);
-            if (item.QuarterTurns != 0) canvas.Transform = Matrix3x2.CreateRotation(item.QuarterTurns * MathF.PI / 2, area.Center) * upright;
-            if (item.Picture != null) canvas.Draw(item.Picture, Inside(area, item), item.Style == null ? tint : Color.White.WithAlpha(item.Alpha));
+            if (item.QuarterTurns != 0)
+                canvas.Transform = Matrix3x2.CreateRotation(item.QuarterTurns * MathF.PI / 2, area.Center) * upright;
+            if (item.Picture != null)
+                canvas.Draw(item.Picture, Inside(area, item), item.Style == null ? tint : Color.White.WithAlpha(item.Alpha));
             if (item.Style != null && (item.Text != "" || item.Mark != Mark.None))
             {
                 canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
@@ -276,7 +288,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     static void DrawGround(Canvas2D canvas, GuiStyle style, in Rect area, in Item item, Color tint)
     {
-        if ((item.IsHeld ? style.PressedPicture ?? style.Picture : style.Picture) is { } frame) canvas.DrawSliced(frame, area, tint, item.Scale * style.BorderScale);
+        if ((item.IsHeld ? style.PressedPicture ?? style.Picture : style.Picture) is { } frame)
+            canvas.DrawSliced(frame, area, tint, item.Scale * style.BorderScale);
         else canvas.Fill(area, (item.IsHeld ? style.PressedBackground : style.Background) * tint);
     }
 
@@ -290,7 +303,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             Vector2 start = layout.CaretAt(0), end = layout.CaretAt(item.Text.Length);
             float height = layout.Size.Y / Math.Max(layout.LineCount, 1), bottom = corner.Y - Math.Abs(end.Y) - height;
             if (item.Mark == Mark.Caret) canvas.Fill(new(corner.X + end.X, bottom, 2, height), style.Text.Color);
-            else canvas.Fill(new(corner.X + Math.Min(start.X, end.X) - 2, bottom, Math.Abs(end.X - start.X) + 4, height), style.Text.Color.WithAlpha(0.25f));
+            else canvas.Fill(new(corner.X + Math.Min(start.X, end.X) - 2, bottom, Math.Abs(end.X - start.X) + 4, height),
+                style.Text.Color.WithAlpha(0.25f));
         }
         layout.Draw(canvas, corner, Color.White.WithAlpha(item.Alpha));
     }
@@ -361,7 +375,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return -1;
     }
 
-    readonly record struct Item(Rect Place, Rect Clip, float Scale, string Text, GuiStyle? Style, Sprite? Picture, Color Tint, float Alpha, bool IsHeld)
+    readonly record struct Item(Rect Place, Rect Clip, float Scale, string Text, GuiStyle? Style,
+        Sprite? Picture, Color Tint, float Alpha, bool IsHeld)
     {
         public int QuarterTurns { get; init; }
         public Mark Mark { get; init; }

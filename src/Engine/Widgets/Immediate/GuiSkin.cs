@@ -2,7 +2,8 @@ namespace Glow;
 
 public sealed class GuiSkin
 {
-    static readonly Color violet = Color.Parse("#53309A"), deep = Color.Parse("#2E1660"), paper = Color.Parse("#FFF9EA"), ink = Color.Parse("#7A4A3A");
+    static readonly Color violet = Color.Parse("#53309A"), deep = Color.Parse("#2E1660"),
+        paper = Color.Parse("#FFF9EA"), ink = Color.Parse("#7A4A3A");
 
     public GuiStyle Label { get; set; } = new() { Text = new() { Size = 18, Alignment = TextAlignment.Left }, Padding = new(2, 2) };
     public GuiStyle Button { get; set; } = new() { Background = violet.WithAlpha(0.92f), PressedBackground = deep };

@@ -18,7 +18,8 @@ public sealed class GuiStyle
 
     public GuiStyle Copy() => new()
     {
-        Text = Text.Copy(), Background = Background, PressedBackground = PressedBackground, Picture = Picture, WordWrap = WordWrap, Padding = Padding,
+        Text = Text.Copy(), Background = Background, PressedBackground = PressedBackground,
+        Picture = Picture, WordWrap = WordWrap, Padding = Padding,
         PressedPicture = PressedPicture, BorderScale = BorderScale,
     };
 }

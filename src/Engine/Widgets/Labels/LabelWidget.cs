@@ -52,7 +52,8 @@ public class LabelWidget : Widget
     public override Vector2 NaturalSize => Printed.Size;
 
     /// <summary>False when the text had to shrink so far that a laptop's window would not show it well.</summary>
-    public bool IsLegible => Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize;
+    public bool IsLegible =>
+        Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize;
 
     /// <summary>Glyphs shown of a text that writes itself; -1 shows all.</summary>
     public int VisibleGlyphs { get => layout.VisibleGlyphs; set => layout.VisibleGlyphs = value; }
@@ -86,7 +87,8 @@ public class LabelWidget : Widget
         var (size, alignment) = (style.Size, style.Alignment);
         style.CopyFrom(sample.style, withFont: false);
         (style.Size, style.Alignment) = (size, alignment);
-        (DeformationStyle, DeformationStyleValue) = (sample.DeformationStyle, sample.DeformationStyleValue);
+        DeformationStyle = sample.DeformationStyle;
+        DeformationStyleValue = sample.DeformationStyleValue;
     }
 
     protected internal override void Draw(Canvas2D canvas, float alpha)

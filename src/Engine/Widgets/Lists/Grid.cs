@@ -16,7 +16,8 @@ public sealed class Grid : Arranger
     protected override void Arrange(List<SceneObject> items)
     {
         if (items.Count == 0) return;
-        int perLine = PerLine > 0 ? PerLine : items.Count, filled = Math.Min(perLine, items.Count), lines = (items.Count + perLine - 1) / perLine;
+        int perLine = PerLine > 0 ? PerLine : items.Count, filled = Math.Min(perLine, items.Count),
+            lines = (items.Count + perLine - 1) / perLine;
         var (columns, rows) = Vertical ? (lines, filled) : (filled, lines);
         var pivot = Pivot.Offset();
         // Cells stand round their middle, so the pivot falls on the first, the middle or the last cell.

@@ -40,7 +40,8 @@ static class PicturePainter
         }
     }
 
-    public static void Fill(Canvas2D canvas, Sprite sprite, in Rect area, Color color, Blend blend, FillDirection direction, bool inverted, float amount)
+    public static void Fill(Canvas2D canvas, Sprite sprite, in Rect area, Color color, Blend blend,
+        FillDirection direction, bool inverted, float amount)
     {
         if (amount <= 0) return;
         if (amount >= 1) { canvas.Draw(sprite, area, color, blend); return; }
@@ -62,7 +63,8 @@ static class PicturePainter
         canvas.Quad(sprite.Texture, Inside(area, part), Pixels(sprite, part), color, blend);
 
     // A fan round a centre whose rim follows the rectangle. Angles run clockwise from the first side, in parts of the sweep.
-    static void FillRound(Canvas2D canvas, Sprite sprite, in Rect area, Color color, Blend blend, FillDirection direction, bool inverted, float amount)
+    static void FillRound(Canvas2D canvas, Sprite sprite, in Rect area, Color color, Blend blend,
+        FillDirection direction, bool inverted, float amount)
     {
         var (centre, from, sweep) = direction switch
         {

@@ -60,13 +60,16 @@ public abstract class PictureWidget : Widget
         }
         var unflipped = canvas.Transform;
         if (Flip != Flip.None)
-            canvas.Transform = Matrix3x2.CreateScale((Flip & Flip.Horizontal) != 0 ? -1 : 1, (Flip & Flip.Vertical) != 0 ? -1 : 1, area.Center) * unflipped;
+            canvas.Transform = Matrix3x2.CreateScale((Flip & Flip.Horizontal) != 0 ? -1 : 1,
+                (Flip & Flip.Vertical) != 0 ? -1 : 1, area.Center) * unflipped;
         switch (Kind)
         {
             case PictureKind.Sliced: canvas.DrawSliced(sprite, area, color, blend: blend); break;
             case PictureKind.Tiled: PicturePainter.Tile(canvas, sprite, area, Rect.Unit, sprite.Size, color, blend); break;
             case PictureKind.Advanced: PicturePainter.TileSliced(canvas, sprite, area, color, blend); break;
-            case PictureKind.Filled: PicturePainter.Fill(canvas, sprite, area, color, blend, FillDirection, FillInverted, fillAmount); break;
+            case PictureKind.Filled:
+                PicturePainter.Fill(canvas, sprite, area, color, blend, FillDirection, FillInverted, fillAmount);
+                break;
             default: canvas.Draw(sprite, area, color, blend); break;
         }
         canvas.Transform = unflipped;

@@ -55,7 +55,8 @@ public interface ISelectListener
 }
 
 /// <summary>Hands an object's pointer events to code elsewhere.</summary>
-public sealed class PointerListener : Component, IPressListener, IClickListener, IHoverListener, IDragListener, IDropListener, ITooltipListener
+public sealed class PointerListener
+    : Component, IPressListener, IClickListener, IHoverListener, IDragListener, IDropListener, ITooltipListener
 {
     public event Action<bool>? Pressed;
     public event Action? Clicked;

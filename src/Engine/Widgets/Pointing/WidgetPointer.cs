@@ -125,7 +125,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     {
         var components = target.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is IDragListener && components[i].Enabled && components[i] is not PointerListener { WantsDrag: false }) return true;
+            if (components[i] is IDragListener && components[i].Enabled && components[i] is not PointerListener { WantsDrag: false })
+                return true;
         return false;
     }
 

@@ -35,7 +35,8 @@ sealed class HouseAdDownload : IWaitable
     public bool IsFinished => transfer == null || transfer.IsFinished || patience.IsEnded;
 
     /// <summary>None when it came through.</summary>
-    public string? Failure => transfer == null ? "it is no web address" : transfer.IsFinished ? transfer.Reply.Failure : "the server did not answer in time";
+    public string? Failure =>
+        transfer == null ? "it is no web address" : transfer.IsFinished ? transfer.Reply.Failure : "the server did not answer in time";
     public string Text => Failure == null ? transfer!.Reply.Text : "";
 
     /// <summary>Stands for the device. Its id itself is the player's login, and never goes to these servers.</summary>
@@ -54,7 +55,9 @@ sealed class HouseAdDownload : IWaitable
     static string Resolve(string? address, string? origin)
     {
         if (string.IsNullOrWhiteSpace(address)) return "";
-        bool isRead = Uri.TryCreate(origin, UriKind.Absolute, out var from) ? Uri.TryCreate(from, address, out var uri) : Uri.TryCreate(address, UriKind.Absolute, out uri);
+        bool isRead = Uri.TryCreate(origin, UriKind.Absolute, out var from)
+            ? Uri.TryCreate(from, address, out var uri)
+            : Uri.TryCreate(address, UriKind.Absolute, out uri);
         return isRead && uri!.Scheme is "http" or "https" ? uri.AbsoluteUri : "";
     }
 

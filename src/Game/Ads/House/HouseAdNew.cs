@@ -30,14 +30,20 @@ public sealed class HouseAdNew : Component, IClickListener
             config.houseAdId = bannerid;
             Log.Error("Please add houseAdId to BuildSetup");
         }
-        var answer = HouseAdDownload.OfText($"{config.houseAdsSmallUrl}?s={Net.Escape(config.houseAdId)}&o={Net.Escape(LocalSettings.Get("houseAdsSmallOwner"))}"
+        var answer = HouseAdDownload.OfText(
+            $"{config.houseAdsSmallUrl}?s={Net.Escape(config.houseAdId)}&o={Net.Escape(LocalSettings.Get("houseAdsSmallOwner"))}"
             + "&rt=android_app&u=Mozilla&o2=null&t=0&connection_type=null&listads=&c.mraid=1&sdk=banner&u_wv=MozillaAndroid"
             + $"&deviceid={HouseAdDownload.DeviceAlias}{HouseAdDownload.Audience}");
         Log.Info("Load banner url: " + answer.Address);
         yield return answer;
         if (answer.Failure is { } failure) Log.Info(failure);
         string[] pieces = answer.Failure == null ? answer.Text.Split(Separator)
-            : ["", config.houseAdsSmallClickUrl + LocalSettings.Get("houseAdsSmallFallbackQuery"), config.houseAdsSmallDefaultImageUrl ?? ""];
+            :
+            [
+                "",
+                config.houseAdsSmallClickUrl + LocalSettings.Get("houseAdsSmallFallbackQuery"),
+                config.houseAdsSmallDefaultImageUrl ?? "",
+            ];
         if (pieces is not [_, var click, var pictureAddress, ..]) yield break;
 
         bannerurl = answer.Resolve(click);
@@ -45,7 +51,11 @@ public sealed class HouseAdNew : Component, IClickListener
         yield return download;
         if (download.ReadPicture() is not { } picture) yield break;
         var widget = Owner.GetOrAdd<TextureWidget>();
-        (widget.Texture, widget.Color, widget.Width, widget.Height, loadedinfo) = (picture, Color.White, bwidth, bheight, true);
+        widget.Texture = picture;
+        widget.Color = Color.White;
+        widget.Width = bwidth;
+        widget.Height = bheight;
+        loadedinfo = true;
         HouseAdsManager.Count(EStatisticEvent.HouseAdImpression);
     }
 

@@ -19,7 +19,8 @@ public sealed class HouseAdsManager : Component
     [NotStored] public HouseAdHistory adHistory = new();
 
     /// <summary>Made at its first use.</summary>
-    public static HouseAdsManager instance => Current<HouseAdsManager>.Value ?? new SceneObject(nameof(HouseAdsManager)).Add<HouseAdsManager>();
+    public static HouseAdsManager instance =>
+        Current<HouseAdsManager>.Value ?? new SceneObject(nameof(HouseAdsManager)).Add<HouseAdsManager>();
 
     /// <summary>A server has named where banners come from.</summary>
     public static bool HasServer => !string.IsNullOrEmpty(The.config.houseAdsBigUrl);
@@ -43,7 +44,9 @@ public sealed class HouseAdsManager : Component
     internal static HouseAdDownload Report(string what, HouseAdInfo? banner, string rest) =>
         OfReport(AddressOf($"/loadbanner.php?{what}=1&spotid={Net.Escape(banner?.spotId)}&adid={Net.Escape(banner?.adId)}{rest}"));
 
-    /// <summary>Hands over the list's banners with their positions, until <paramref name="wantsMore"/> says no, the list ends or the reader is gone.</summary>
+    /// <summary>
+    /// Hands over the list's banners with their positions, until <paramref name="wantsMore"/> says no, the list ends or the reader is gone.
+    /// </summary>
     public static void WalkMoreGames(Component reader, Func<HouseAdInfo, int, bool> wantsMore, int from = 0) =>
         LoadMoreGamesBannerAndProcess(from, (banner, position) =>
         {
@@ -53,7 +56,8 @@ public sealed class HouseAdsManager : Component
         });
 
     /// <param name="process">Gets the banner and its position, or none at the list's end. It is not called when no list came.</param>
-    public static void LoadMoreGamesBannerAndProcess(int id, Action<HouseAdInfo?, int> process) => instance.StartRoutine(ListRoutine(id, process));
+    public static void LoadMoreGamesBannerAndProcess(int id, Action<HouseAdInfo?, int> process) =>
+        instance.StartRoutine(ListRoutine(id, process));
 
     static IEnumerator ListRoutine(int id, Action<HouseAdInfo?, int> process)
     {
@@ -80,11 +84,13 @@ public sealed class HouseAdsManager : Component
     }
 
     /// <param name="process">Gets the banner that pays for installing, or none when there is none to show.</param>
-    public static void LoadBannerAndProcess(int start, Action<HouseAdInfo?, int> process) => instance.StartRoutine(RewardBannerRoutine(start, process));
+    public static void LoadBannerAndProcess(int start, Action<HouseAdInfo?, int> process) =>
+        instance.StartRoutine(RewardBannerRoutine(start, process));
 
     static IEnumerator RewardBannerRoutine(int start, Action<HouseAdInfo?, int> process)
     {
-        var answer = OfText(AddressOf($"/loadbanner.php?load={start}&spotid=0&bid={bundleId}&deviceid={DeviceAlias}{Audience}&googleid={DeviceAlias}"));
+        var answer = OfText(
+            AddressOf($"/loadbanner.php?load={start}&spotid=0&bid={bundleId}&deviceid={DeviceAlias}{Audience}&googleid={DeviceAlias}"));
         yield return answer;
         if (start >= MostBanners || ReadXml(answer.Text) is not { Name.LocalName: "banner" } banner || IsEnd(banner))
         {
@@ -127,7 +133,8 @@ public sealed class HouseAdsManager : Component
         Count(EStatisticEvent.HouseAdImpression);
     }
 
-    internal static void Count(EStatisticEvent kind) => ScreenNameStat.CollectStat(kind, StatisticEventUtils.GetScreenNameFromCurrentScene());
+    internal static void Count(EStatisticEvent kind) =>
+        ScreenNameStat.CollectStat(kind, StatisticEventUtils.GetScreenNameFromCurrentScene());
 
     /// <summary>Pays once for a game that was shown and is installed now. Without a login at that moment the reward is lost.</summary>
     public static void ProcessRewardBanner(HouseAppInfo? info)

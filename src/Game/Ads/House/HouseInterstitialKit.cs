@@ -45,7 +45,8 @@ public sealed class HouseInterstitialKit : Component
             Prefs.SetInt(PrefsKind.houseinstsecondtime, 1);
             StartRoutine(InstallCheck());
         }
-        else if (TarvikHelper.ShowHouseAdsNow(HouseAdsManager.HouseAdType.LandingPromo)) HouseAdsManager.LoadBannerAndProcess(0, TakeBanner);
+        else if (TarvikHelper.ShowHouseAdsNow(HouseAdsManager.HouseAdType.LandingPromo))
+            HouseAdsManager.LoadBannerAndProcess(0, TakeBanner);
     }
 
     void TakeBanner(HouseAdInfo? banner, int position)
@@ -65,7 +66,8 @@ public sealed class HouseInterstitialKit : Component
         shown = banner;
         var picture = uiTexture.Texture = banner.bannerimg;
         float scale = Math.Min((float)uiTexture.Width / picture.Width, (float)uiTexture.Height / picture.Height);
-        (uiTexture.Width, uiTexture.Height) = ((int)(picture.Width * scale), (int)(picture.Height * scale));
+        uiTexture.Width = (int)(picture.Width * scale);
+        uiTexture.Height = (int)(picture.Height * scale);
         bonusTextLabel?.Text = banner.reward < 1 ? "" : Localization.Format("BonusForInstallGame", $"{banner.reward} [ruby]");
         instcanvas.Active = holdsTime = true;
         Clock.Scale = 0;
@@ -76,7 +78,8 @@ public sealed class HouseInterstitialKit : Component
     }
 
     HouseAdDownload Report(string what) =>
-        HouseAdsManager.Report(what, shown, $"&bid={HouseAdsManager.bundleId}&deviceid={HouseAdDownload.DeviceAlias}{HouseAdDownload.Audience}");
+        HouseAdsManager.Report(what, shown,
+            $"&bid={HouseAdsManager.bundleId}&deviceid={HouseAdDownload.DeviceAlias}{HouseAdDownload.Audience}");
 
     IEnumerator InstallCheck()
     {

@@ -42,7 +42,8 @@ public sealed class BannerItem : Component
     {
         var download = HouseAdDownload.OfPicture(address);
         yield return download;
-        if (loader is { ActiveInTree: true }) TweenAlpha.Begin(loader, LoaderFadeSeconds, 0).OnFinished.SetOnce(() => loader.Active = false);
+        if (loader is { ActiveInTree: true })
+            TweenAlpha.Begin(loader, LoaderFadeSeconds, 0).OnFinished.SetOnce(() => loader.Active = false);
         else loader?.Active = false;
         place.Texture = download.ReadPicture();
         place.Get<TweenIn>()?.Animate();

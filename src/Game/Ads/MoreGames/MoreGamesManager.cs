@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Mirelglow;
 
-/// <summary>The screen with the maker's other games, upright or wide. It lies over every scene, and fetches its list once in a run.</summary>
+/// <summary>
+/// The screen with the maker's other games, upright or wide. It lies over every scene, and fetches its list once in a run.
+/// </summary>
 [HookOrder(-100)]
 public sealed class MoreGamesManager : Component
 {
@@ -122,7 +124,8 @@ public sealed class MoreGamesManager : Component
 
     void ShowPage(SceneObject shown)
     {
-        foreach (var page in (ReadOnlySpan<SceneObject>)[PreLoader, NoItems, NoInternet, Landscape.Owner, Portrait.Owner]) page.Active = page == shown;
+        foreach (var page in (ReadOnlySpan<SceneObject>)[PreLoader, NoItems, NoInternet, Landscape.Owner, Portrait.Owner])
+            page.Active = page == shown;
         UpdateMessage.Text = "";
     }
 

@@ -18,7 +18,7 @@ public sealed class MoreGamesPopup : IngamePopup
 
     public static void ShowPopup()
     {
-        if (PopupExists() && PrefabLibrary.GetPreloadedPopup<MoreGamesPopup>() is { } popup) popup.Init();
+        if (PrefabLibrary.GetPopupIfAny<MoreGamesPopup>() is { } popup) popup.Init();
         else Log.Warning("MoreGamesPopup not found!");
     }
 
@@ -38,7 +38,8 @@ public sealed class MoreGamesPopup : IngamePopup
             return;
         }
         games.RemoveAll(game => game.isInstalled);
-        foreach (var old in Owner.AllInChildren<MoreGamesPopupButton>().Where(button => button != gameButtonPrefab).ToList()) Destroy(old.Owner);
+        foreach (var old in Owner.AllInChildren<MoreGamesPopupButton>().Where(button => button != gameButtonPrefab).ToList())
+            Destroy(old.Owner);
         foreach (var (place, game) in games.Index()) AddChild(gameButtonPrefab.Owner.Parent!, gameButtonPrefab).Init(game, place);
         nothing?.Active = games.Count == 0;
         StartAnimation();

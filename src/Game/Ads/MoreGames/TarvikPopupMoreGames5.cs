@@ -43,7 +43,7 @@ public sealed class TarvikPopupMoreGames5 : IngamePopup
 
     public static void ShowPopup()
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<TarvikPopupMoreGames5>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<TarvikPopupMoreGames5>() is not { } popup)
         {
             Log.Warning("MoreGamesPopup not found!");
             return;

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>A provider of a network that this game is built without. The manager refuses their kinds, so none is ever made in play.</summary>
+/// <summary>
+/// A provider of a network that this game is built without. The manager refuses their kinds, so none is ever made in play.
+/// </summary>
 public abstract class AbsentNetworkProvider : AbstractAdsProvider
 {
     /// <summary>Who has paid sees nothing unasked.</summary>
@@ -46,7 +48,8 @@ public sealed class TapsellAds(bool isRewardedAd) : AbsentNetworkProvider
     public string AdId { get; init; } = "";
     public string ZoneId { get; init; } = "";
 
-    public override bool IsReady(VideoAdsPlace place) => (isRewardedAd || !IsForbidden("Tapsell interstitial")) && AdId != "" && ZoneId != "";
+    public override bool IsReady(VideoAdsPlace place) =>
+        (isRewardedAd || !IsForbidden("Tapsell interstitial")) && AdId != "" && ZoneId != "";
     public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished) { }
     public void RequestAnAd() => Log.Info("TapsellAds: Request ad for zoneId=" + ZoneId);
 }
@@ -59,6 +62,8 @@ public sealed class AdMobMediationBanner : AbsentNetworkProvider
 
 public sealed class AdMobMediationInterstitial : AbsentNetworkProvider
 {
-    public override bool IsReady(VideoAdsPlace place) => place is not (VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto) || !Wealth.IsPremiumAccount();
-    public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished) => Fail("AdMob", onFinished, countsAsShown: true);
+    public override bool IsReady(VideoAdsPlace place) =>
+        place is not (VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto) || !Wealth.IsPremiumAccount();
+    public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished) =>
+        Fail("AdMob", onFinished, countsAsShown: true);
 }

@@ -66,7 +66,8 @@ public sealed class AnalyticsStartup : Component
         }
     }
 
-    public static void ReportCampaignAttributionMain(string referrer) => CommonScript.StartCoroutine(Server.ReportCampaignAttribution(referrer));
+    public static void ReportCampaignAttributionMain(string referrer) =>
+        CommonScript.StartCoroutine(Server.ReportCampaignAttribution(referrer));
 
     /// <summary>A piece without a value is skipped, and of a key that stands twice the last counts.</summary>
     public static Dictionary<string, string> QueryParse(string address)

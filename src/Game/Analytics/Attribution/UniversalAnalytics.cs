@@ -17,5 +17,6 @@ public sealed class UniversalAnalytics : Component
     }
 
     public void SendHit(string category, GoogleAnalyticParameter hit) =>
-        OutsideService.UniversalAnalytics.LogEvent(category, [new("action", hit.EventAction), new("label", hit.EventLabel), new("value", hit.EventValue)]);
+        OutsideService.UniversalAnalytics.LogEvent(category,
+            [new("action", hit.EventAction), new("label", hit.EventLabel), new("value", hit.EventValue)]);
 }

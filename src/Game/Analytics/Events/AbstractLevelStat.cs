@@ -21,7 +21,12 @@ public abstract class AbstractLevelStat : GameStat
         version = level.version;
         patchVersion = level.patchVersion;
         isTutorial = level.isTutorial();
-        if (level.levelParameters is { } place) (campaign, index, indexTotal) = (place.campaign, place.index, place.indexTotal);
+        if (level.levelParameters is { } place)
+        {
+            campaign = place.campaign;
+            index = place.index;
+            indexTotal = place.indexTotal;
+        }
     }
 
     public string GetLevelNamePrefix() => campaign == Campaign.BonusCampaign ? BONUS_LEVEL_PREFIX : LEVEL_PREFIX;
@@ -36,5 +41,6 @@ public abstract class AbstractLevelStat : GameStat
         .. StatisticEventUtils.CreateCurrentBoosterStatistics(), .. StatisticEventUtils.CreateCurrentAccountStatistics(),
     ];
 
-    protected Dictionary<string, object?> MissionParameters => new() { ["missionID"] = levelid, ["missionName"] = LevelName, ["isTutorial"] = isTutorial };
+    protected Dictionary<string, object?> MissionParameters =>
+        new() { ["missionID"] = levelid, ["missionName"] = LevelName, ["isTutorial"] = isTutorial };
 }

@@ -9,7 +9,10 @@ public sealed class InviteFriendStat() : ScreenNameStat(EStatisticEvent.FriendIn
 
     public static void ReportFriendInvited(string? friendUid, int friendCount, int totalInvitedCount)
     {
-        StatisticCollector.Add(new InviteFriendStat { friendUid = friendUid, friendCount = friendCount, totalInvitedCount = totalInvitedCount });
+        StatisticCollector.Add(new InviteFriendStat
+        {
+            friendUid = friendUid, friendCount = friendCount, totalInvitedCount = totalInvitedCount,
+        });
         StatisticCollector.Flush();
     }
 }

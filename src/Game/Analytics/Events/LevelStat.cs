@@ -17,7 +17,8 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
     [Json] public int startingRubies, deltaRubies, finalRubies;
     [Json] public int usedMoves, usedTime;
 
-    public static void CollectLevelStat(LevelConfigAbstract? level, int score, int stars, string comment, bool win, bool wasCompleted, int usedBoosters,
+    public static void CollectLevelStat(LevelConfigAbstract? level, int score, int stars, string comment,
+        bool win, bool wasCompleted, int usedBoosters,
         int startingRubies, int deltaRubies, int finalRubies, int moves, int time)
     {
         string end = win ? "win" + stars.ToString(CultureInfo.InvariantCulture) : "lose" + comment;
@@ -48,5 +49,6 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
     public override List<StatisticParameter>? GetParameters() => LevelParameters;
 
     public override string GetEventNameForDDNA() => win ? "missionCompleted" : "missionFailed";
-    public override Dictionary<string, object?> GetDeltaDNAParameters() => new(MissionParameters) { ["terminationReason"] = comment, ["userScore"] = score };
+    public override Dictionary<string, object?> GetDeltaDNAParameters() =>
+        new(MissionParameters) { ["terminationReason"] = comment, ["userScore"] = score };
 }

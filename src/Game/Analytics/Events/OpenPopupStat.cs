@@ -7,7 +7,8 @@ public sealed class OpenPopupStat : GameStat
 
     public static void CollectOpenPopup(string popupName)
     {
-        if (The.setup.CheckAnalyticsKindEnabled(EStatisticEvent.PopupOpenClose)) StatisticCollector.Add(new OpenPopupStat { popupName = popupName });
+        if (The.setup.CheckAnalyticsKindEnabled(EStatisticEvent.PopupOpenClose))
+            StatisticCollector.Add(new OpenPopupStat { popupName = popupName });
     }
 
     public override List<StatisticParameter>? GetParameters() => null;

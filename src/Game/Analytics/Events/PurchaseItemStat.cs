@@ -8,7 +8,8 @@ public sealed class PurchaseItemStat() : GameStat(EStatisticEvent.VirtualCurrenc
     [Json] public int deltaAmount, finalAmount;
     [Json] public int startRubies, deltaRubies, finalRubies;
 
-    public static void ReportPurchaseItem(string item, int level, int deltaAmount, int finalAmount, int startRubies, int deltaRubies, int finalRubies)
+    public static void ReportPurchaseItem(string item, int level, int deltaAmount, int finalAmount,
+        int startRubies, int deltaRubies, int finalRubies)
     {
         StatisticCollector.Add(new PurchaseItemStat
         {
@@ -31,5 +32,11 @@ public sealed class PurchaseItemStat() : GameStat(EStatisticEvent.VirtualCurrenc
     ];
 
     public override Dictionary<string, object?> GetDeltaDNAParameters() =>
-        new() { ["missionID"] = level, ["missionName"] = LevelName, ["itemName"] = item?.ToLowerInvariant(), ["price"] = Math.Abs(deltaRubies) };
+        new()
+        {
+            ["missionID"] = level,
+            ["missionName"] = LevelName,
+            ["itemName"] = item?.ToLowerInvariant(),
+            ["price"] = Math.Abs(deltaRubies),
+        };
 }

@@ -5,7 +5,8 @@ public sealed class SaveInfoStat() : GameStat(EStatisticEvent.SaveInfo)
 {
     [Json] public string? localHash, lastKnownServerHash, serverHash, description, type;
 
-    public static void CollectSaveInfo(string? localHash, string? lastKnownServerHash, string? serverHash, string? description, string? type)
+    public static void CollectSaveInfo(string? localHash, string? lastKnownServerHash,
+        string? serverHash, string? description, string? type)
     {
         if (The.setup is not { statisticEnabled: true, levelOfStatistic: > 0 }) return;
         StatisticCollector.Add(new SaveInfoStat

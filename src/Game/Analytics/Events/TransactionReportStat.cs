@@ -1,7 +1,8 @@
 namespace Mirelglow;
 
 /// <summary>The wallet changed.</summary>
-public sealed class TransactionReportStat() : ScreenNameStat(EStatisticEvent.VirtualCurrencyEarned, StatisticEventUtils.GetScreenNameFromCurrentScene())
+public sealed class TransactionReportStat()
+    : ScreenNameStat(EStatisticEvent.VirtualCurrencyEarned, StatisticEventUtils.GetScreenNameFromCurrentScene())
 {
     [Json] public WealthType wealthType;
     [Json] public int delta, balance;
@@ -10,7 +11,10 @@ public sealed class TransactionReportStat() : ScreenNameStat(EStatisticEvent.Vir
     public static void CollectStat(WealthType resourceType, int delta, int balance, TransactionType txType)
     {
         if (The.setup is not { statisticEnabled: true, levelOfStatistic: > 1 }) return;
-        StatisticCollector.Add(new TransactionReportStat { wealthType = resourceType, delta = delta, balance = balance, txDesc = EnumText.Name(txType) });
+        StatisticCollector.Add(new TransactionReportStat
+        {
+            wealthType = resourceType, delta = delta, balance = balance, txDesc = EnumText.Name(txType),
+        });
         StatisticCollector.Apply();
     }
 

@@ -14,5 +14,6 @@ public sealed class TutorialStat(bool wasCompleted, LevelConfigAbstract? level) 
         StatisticCollector.Flush();
     }
 
-    public override List<StatisticParameter>? GetParameters() => [LevelNameParameter, .. StatisticEventUtils.CreateCurrentAccountStatistics()];
+    public override List<StatisticParameter>? GetParameters() =>
+        [LevelNameParameter, .. StatisticEventUtils.CreateCurrentAccountStatistics()];
 }

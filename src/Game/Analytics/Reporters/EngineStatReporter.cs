@@ -9,7 +9,9 @@ public sealed class EngineStatReporter : AbstractStatisticReporter
         if (!service.IsAvailable) return;
         foreach (var stat in update.stats)
             service.LogEvent(StatisticEventUtils.StringFormatForEvent(EnumText.Name(stat.StatisticEvent)),
-                stat.GetParameters() is { } parameters ? StatisticParameter.LastOfEachName(parameters) : [new("level", stat.LevelName), new("rubies", stat.Rubies)]);
+                stat.GetParameters() is { } parameters
+                    ? StatisticParameter.LastOfEachName(parameters)
+                    : [new("level", stat.LevelName), new("rubies", stat.Rubies)]);
     }
 
     public override void SetUserId(string id)

@@ -61,7 +61,8 @@ public sealed class FirebaseReporter : AbstractStatisticReporter
         if (The.config.HasFlag(Flag.DebugStatistics))
         {
             Log.Info("FirebaseReporter: Logging event: " + name);
-            StatisticEventUtils.DebugLogStaticParameters(nameof(FirebaseReporter), StatisticEventUtils.FormatStatisticParametersForEvent(parameters));
+            StatisticEventUtils.DebugLogStaticParameters(nameof(FirebaseReporter),
+                StatisticEventUtils.FormatStatisticParametersForEvent(parameters));
         }
         OutsideService.Analytics.LogEvent(name, Renamed(parameters));
     }
@@ -69,7 +70,8 @@ public sealed class FirebaseReporter : AbstractStatisticReporter
     // Renames when it is read, which is on the worker that writes the line.
     static IEnumerable<ServiceParameter> Renamed(List<StatisticParameter> parameters)
     {
-        foreach (var parameter in StatisticParameter.ConvertToFirebaseParameters(StatisticEventUtils.FormatStatisticParametersForEvent(parameters)))
+        foreach (var parameter in StatisticParameter.ConvertToFirebaseParameters(
+            StatisticEventUtils.FormatStatisticParametersForEvent(parameters)))
             yield return parameter;
     }
 }

@@ -49,7 +49,8 @@ public sealed partial class Cell
     ColorKind RunColourAt(XY offset)
     {
         var cell = this;
-        for (int step = Math.Abs(offset.x + offset.y); step > 0; step--) cell = cell?.GetNeighbourCell(Math.Sign(offset.x), Math.Sign(offset.y));
+        for (int step = Math.Abs(offset.x + offset.y); step > 0; step--)
+            cell = cell?.GetNeighbourCell(Math.Sign(offset.x), Math.Sign(offset.y));
         return cell is { IsInView: true, candy: ColorCandy piece } ? piece.Color : ColorKind.None;
     }
 

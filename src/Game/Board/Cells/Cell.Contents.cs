@@ -35,7 +35,14 @@ public sealed partial class Cell
 
     public void AddJelly(int layers)
     {
-        CellKind? kind = layers switch { 1 => CellKind.Jelly1, 2 => CellKind.Jelly2, 3 => CellKind.Jelly3, 4 => CellKind.Jelly4, _ => null };
+        CellKind? kind = layers switch
+        {
+            1 => CellKind.Jelly1,
+            2 => CellKind.Jelly2,
+            3 => CellKind.Jelly3,
+            4 => CellKind.Jelly4,
+            _ => null,
+        };
         var template = kind == null ? null : Prefabs?.GetPrefab(kind.Value, assert: true);
         if (template == null)
         {

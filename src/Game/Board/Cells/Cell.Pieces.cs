@@ -20,17 +20,29 @@ public sealed partial class Cell
             case ItemKind.None: break;
             case ItemKind.Normal: AddRandomColorCandy(chosen => AddNormalCandy(chosen, start, initialConfig), color); break;
             case ItemKind.LineCandy: AddRandomColorCandy(chosen => AddLineCandy(chosen, start, null, silent), color); break;
-            case ItemKind.LineHorizontal: AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Horizontal, silent), color); break;
-            case ItemKind.LineVertical: AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Vertical, silent), color); break;
-            case ItemKind.Wrapped when !board.useWrappedBombs: AddRandomColorCandy(chosen => AddWrappedCandy(chosen, start, silent), color); break;
+            case ItemKind.LineHorizontal:
+                AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Horizontal, silent), color);
+                break;
+            case ItemKind.LineVertical:
+                AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Vertical, silent), color);
+                break;
+            case ItemKind.Wrapped when !board.useWrappedBombs:
+                AddRandomColorCandy(chosen => AddWrappedCandy(chosen, start, silent), color);
+                break;
             case ItemKind.Wrapped or ItemKind.WrappedBomb: AddWrappedBomb(start); break;
             case ItemKind.Mega: AddMegaCandy(start, silent); break;
             case ItemKind.Joker: Make<JokerCandy>(Prefabs?.jokerCandy, start)?.ManualStart(this); break;
             case ItemKind.Harvest: AddHarvestCandy(color, start); break;
             case ItemKind.HarvestWater: Make<HarvestWaterCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.BonusTime: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusSeconds), color); break;
-            case ItemKind.BonusTurn: AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusMoves), color); break;
-            case ItemKind.BonusBooster: AddColorlessBonusCandy(start, initialConfig, initialConfig?.bonusBooster ?? SpellKind.Killer); break;
+            case ItemKind.BonusTime:
+                AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusSeconds), color);
+                break;
+            case ItemKind.BonusTurn:
+                AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusMoves), color);
+                break;
+            case ItemKind.BonusBooster:
+                AddColorlessBonusCandy(start, initialConfig, initialConfig?.bonusBooster ?? SpellKind.Killer);
+                break;
             case ItemKind.Bomb: AddRandomColorCandy(chosen => AddBombCandy(chosen, start), color); break;
             case ItemKind.Gold: Make<GoldCandy>(Prefabs?.goldCandy, start)?.ManualStart(this, kind); break;
             case ItemKind.Negative: Make<NegativeCandy>(Prefabs?.negativeCandy, start)?.ManualStart(this, kind); break;
@@ -78,7 +90,8 @@ public sealed partial class Cell
         Make<T>(Prefabs?.GetPrefab(kind, colour, assert: true), start);
 
     // The board says what is missing.
-    T? Make<T>(SceneObject? template, Vector3? start) where T : CandyObject, new() => board.AddChild(template, start ?? localPosition)?.GetOrAdd<T>();
+    T? Make<T>(SceneObject? template, Vector3? start) where T : CandyObject, new() =>
+        board.AddChild(template, start ?? localPosition)?.GetOrAdd<T>();
 
     public NormalCandy? AddNormalCandy(ColorKind? color, Vector3? startPosition = null, CellConfig? initialConfig = null,
         CandyObject.MovementKind? customMovementKind = null)
@@ -103,9 +116,11 @@ public sealed partial class Cell
         var way = orientation ?? (board.RandomRange(0, 2) == 1 ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical);
         bool isHorizontal = way == LineCandyOrientation.Horizontal;
         if (board.useLineBombs)
-            Make<LineBomb>(isHorizontal ? ItemKind.LineBombHorizontal : ItemKind.LineBombVertical, startPosition)?.ManualStart(this, way, silent);
+            Make<LineBomb>(isHorizontal ? ItemKind.LineBombHorizontal : ItemKind.LineBombVertical, startPosition)?.ManualStart(this,
+                way, silent);
         else
-            Make<LineCandy>(isHorizontal ? ItemKind.LineHorizontal : ItemKind.LineVertical, startPosition, colour)?.ManualStart(this, colour, way, silent);
+            Make<LineCandy>(isHorizontal ? ItemKind.LineHorizontal : ItemKind.LineVertical, startPosition, colour)?.ManualStart(this,
+                colour, way, silent);
     }
 
     public void AddWrappedCandy(ColorKind? color, Vector3? startPosition = null, bool silent = false)

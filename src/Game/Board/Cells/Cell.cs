@@ -34,7 +34,9 @@ public sealed partial class Cell
     public bool wall, wallHorizontal;
     /// <summary>What a tutorial allows.</summary>
     public bool canMove = true, isVisible = true;
-    /// <summary>Pieces that have fallen out of a square that <see cref="LeadsBack"/>. They don't a second time, so every ring comes to rest.</summary>
+    /// <summary>
+    /// Pieces that have fallen out of a square that <see cref="LeadsBack"/>. They don't a second time, so every ring comes to rest.
+    /// </summary>
     public readonly HashSet<CandyObject> teleportPassedPieces = [];
     public readonly int checkpoint;
     /// <summary>Slides out of this square; they alternate between its two sides.</summary>

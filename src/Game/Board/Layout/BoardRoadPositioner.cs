@@ -30,7 +30,8 @@ public sealed class BoardRoadPositioner : Component
         if (The.gameLogic?.outputGate is not { side: GateSide.Down } exit) return;
         float bottomX = Place(level, exit, botLeft, botMiddle, botRight, out var piece);
         if (botRoadParent != null)
-            botRoadParent.LocalPosition = new(0, Cell.GetTargetPosition(0, level.numberOfRows).Y - 1.55f - (botAnchor != null ? botAnchor.LocalPosition.Y : 0), 0);
+            botRoadParent.LocalPosition =
+                new(0, Cell.GetTargetPosition(0, level.numberOfRows).Y - 1.55f - (botAnchor != null ? botAnchor.LocalPosition.Y : 0), 0);
         piece.LocalPosition = new(bottomX, piece.LocalPosition.Y, 0);
     }
 

@@ -103,7 +103,9 @@ public sealed class BoardScaler : Component
             return;
         }
         // Of a high level only the rows in view have to fit.
-        var cells = UseLevelDimensions ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows)) : DefaultMaxCells;
+        var cells = UseLevelDimensions
+            ? new(level.numberOfColumns, Math.Min(level.numberOfRows, GameLogic.MaxVerticalVisibleRows))
+            : DefaultMaxCells;
         cells += RoomForGates(level);
         float height = UIUtils.GetCameraHeight(), width = height * (Camera.Main?.Aspect ?? 1);
         if (Mode == FittingType.Percentage)

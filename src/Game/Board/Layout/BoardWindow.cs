@@ -34,7 +34,8 @@ public sealed class BoardWindow : Component
 
     protected override void OnLateFrame()
     {
-        if (!GameLogic.IsScrollMechanics || The.gameLogic is not { } board || Camera.Main is not { } main || above == null || below == null) return;
+        if (!GameLogic.IsScrollMechanics || The.gameLogic is not { } board || Camera.Main is not { } main || above == null || below == null)
+            return;
         float half = (GameLogic.MaxVerticalVisibleRows / 2f + FrameWidth) * Owner.WorldScale.Y;
         float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y;
         float bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;

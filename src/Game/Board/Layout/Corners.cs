@@ -15,7 +15,9 @@ public sealed class Corner
 public sealed class Corners
 {
     public CornerFillKind fillKind;
-    /// <summary>By which of the four squares around a point belong to the field: 1 above right, 2 below right, 4 below left, 8 above left.</summary>
+    /// <summary>
+    /// By which of the four squares around a point belong to the field: 1 above right, 2 below right, 4 below left, 8 above left.
+    /// </summary>
     public Corner[] corners = [];
 
     public void FillCorners(int numberOfColumns, int numberOfRows, Func<int, int, bool> isAvailable,

@@ -48,9 +48,13 @@ public partial class GameLogic
     /// <summary>The developers' button: much for the village, stars, and the level.</summary>
     void WinWithRewards()
     {
-        foreach (var element in new[] { CollectibleKind.StoneElement, CollectibleKind.WaterElement, CollectibleKind.AirElement, CollectibleKind.FireElement })
+        foreach (var element in new[]
+        {
+            CollectibleKind.StoneElement, CollectibleKind.WaterElement, CollectibleKind.AirElement, CollectibleKind.FireElement,
+        })
             CitybuilderInterface.AddCollectible(element, 100);
-        foreach (var thing in new[] { CollectibleKind.MagicBeast, CollectibleKind.MagicBook, CollectibleKind.KeyGreen, CollectibleKind.KeyRed,
+        foreach (var thing in new[] { CollectibleKind.MagicBeast, CollectibleKind.MagicBook,
+            CollectibleKind.KeyGreen, CollectibleKind.KeyRed,
                      CollectibleKind.KeyYellow, CollectibleKind.KeyViolet, CollectibleKind.KeyOrange, CollectibleKind.KeyBlue })
             CitybuilderInterface.AddCollectible(thing, 50);
         RewardHelper.Process(new BonusResponse { rewardType = RewardType.STARS, amount = 25 });

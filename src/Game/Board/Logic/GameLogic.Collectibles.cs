@@ -35,7 +35,9 @@ public partial class GameLogic
 
     /// <summary>Candies of these colours carry the level's collectibles.</summary>
     public List<ColorKind> GetCollectibleColorKinds() =>
-        The.level!.collectibleColorKinds is { Count: > 0 } own ? own : [.. The.level.TargetPieces.OfType<ItemCount>().Select(static item => item.Color)];
+        The.level!.collectibleColorKinds is { Count: > 0 } own
+            ? own
+            : [.. The.level.TargetPieces.OfType<ItemCount>().Select(static item => item.Color)];
 
     void CountCollected(CandyObject candy)
     {

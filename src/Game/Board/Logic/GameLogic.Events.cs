@@ -18,6 +18,10 @@ public partial class GameLogic
     /// <summary>A won level shows its result.</summary>
     public static event Action<Campaign, int> OnFinishLevel { add => Shared.FinishLevel += value; remove => Shared.FinishLevel -= value; }
     /// <summary>A coloured candy is gone.</summary>
-    public static event Action<ColorKind> OnDestroyResource { add => Shared.DestroyResource += value; remove => Shared.DestroyResource -= value; }
+    public static event Action<ColorKind> OnDestroyResource
+    {
+        add => Shared.DestroyResource += value;
+        remove => Shared.DestroyResource -= value;
+    }
     public static event PlayerMoveHandler OnPlayerMove { add => Shared.PlayerMove += value; remove => Shared.PlayerMove -= value; }
 }

@@ -16,10 +16,12 @@ public partial class GameLogic
         // From the bottom up, so that a square is free before the piece above asks for it.
         for (int row = Rows - 1; row >= 0; row--)
             for (int column = 0; column < Columns; column++)
-                if (cells[row, column].candy is { } candy && candy.CanFallDown() && candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
+                if (cells[row, column].candy is { } candy && candy.CanFallDown() && candy.IsUnlockedAndReadyInProgress())
+                    candy.CheckFallDown();
         for (int row = Rows - 1; row >= 0; row--)
             for (int column = 0; column < Columns; column++)
-                if (cells[row, column].candy is { } candy && !candy.CanFallDown() && candy.CanFallDiagonal() && candy.IsUnlockedAndReadyInProgress())
+                if (cells[row, column].candy is { } candy && !candy.CanFallDown() && candy.CanFallDiagonal()
+                    && candy.IsUnlockedAndReadyInProgress())
                     candy.CheckFallDiagonal();
     }
 
@@ -78,7 +80,8 @@ public partial class GameLogic
     /// <summary>A generator in view is empty, and won't stay so.</summary>
     bool WillGenerate()
     {
-        if (The.level!.doNotGenerateNormalPieces && (gameEnded || !The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 })))
+        if (The.level!.doNotGenerateNormalPieces
+            && (gameEnded || !The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 })))
             return false;
         foreach (var cell in visibleCells)
             if (cell is { IsGenerator: true, candy: null } && cell.CanMove()) return true;

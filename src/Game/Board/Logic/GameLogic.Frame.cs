@@ -22,7 +22,8 @@ public partial class GameLogic
     {
         SyncCounters();
         if (!gameStarted || The.level is not { } level) return;
-        if (waterFlow != null && scrollState is ScrollState.WaterDemo or ScrollState.Default or ScrollState.WaterOutro) waterFlow.ManualUpdate();
+        if (waterFlow != null && scrollState is ScrollState.WaterDemo or ScrollState.Default or ScrollState.WaterOutro)
+            waterFlow.ManualUpdate();
         RunLevelTime();
         if (level.IsChocolateTimer && chocolateNextSpawnTimer > level.ChocolateSpawnDelay)
         {
@@ -170,7 +171,9 @@ public partial class GameLogic
     /// <summary>Waves on one row or column need half a second between them, and asking counts as one.</summary>
     public bool IsLineEffectAllowed(int column, int row, LineCandyOrientation orientation)
     {
-        ref double last = ref orientation == LineCandyOrientation.Horizontal ? ref lastLineEffectAtRow[row] : ref lastLineEffectAtColumn[column];
+        ref double last = ref orientation == LineCandyOrientation.Horizontal
+            ? ref lastLineEffectAtRow[row]
+            : ref lastLineEffectAtColumn[column];
         bool isAllowed = last == 0 || Clock.Scaled > last + 0.5;
         last = Clock.Scaled;
         return isAllowed;

@@ -108,7 +108,8 @@ public partial class GameLogic
                     lostHarvestLeft = left;
                     lostHarvestKind = item.ItemKind;
                     lostHarvestColor = item.Color;
-                    Log.Warning($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
+                    Log.Warning(
+                        $"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
                     Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
                     return;
                 }

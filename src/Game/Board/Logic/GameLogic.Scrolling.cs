@@ -80,7 +80,8 @@ public partial class GameLogic
         ItemKind.Jelly => cell.content?.GetCellKind() is CellKind.Jelly1 or CellKind.Jelly2 or CellKind.Jelly3 or CellKind.Jelly4,
         ItemKind.MovingJelly => cell.HasMovingJelly,
         ItemKind.AnyChangeling => cell.candy is { } candy && IsChangeling(candy),
-        ItemKind.Special_OnlyFollow => cell.candy is { } candy && (IsSpecialKind(candy.GetKind()) || cell.HasMovingJelly) || cell.content != null,
+        ItemKind.Special_OnlyFollow =>
+            cell.candy is { } candy && (IsSpecialKind(candy.GetKind()) || cell.HasMovingJelly) || cell.content != null,
         _ => false,
     };
 

@@ -63,7 +63,9 @@ public partial class GameLogic
         The.config.HasFlag(Flag.ShowTutorial) && (alwaysShowTutorial || TimesCompleted(level) == 0);
 
     static int TimesCompleted(LevelConfig level) =>
-        level.levelParameters is { } place && The.progress != null ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0 : 0;
+        level.levelParameters is { } place && The.progress != null
+            ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0
+            : 0;
 
     /// <summary>Tells what the level wants, and lets the player begin.</summary>
     public virtual void BeginMission(bool showTutorialPopupAtStart)
@@ -136,7 +138,8 @@ public partial class GameLogic
                     direction.TransposeIndeces(lane, step, Columns - 1, top, top + bottom, out int x, out int y);
                     var cell = cells[y, x];
                     if (!cell.cellConfig.isAvalable && cell.cellConfig.isPassable) continue;
-                    if (cell.cellConfig.isAvalable && cell.cellConfig.gravity == direction && cell.cellConfig.generator != GeneratorState.ForceDisabled)
+                    if (cell.cellConfig.isAvalable && cell.cellConfig.gravity == direction
+                        && cell.cellConfig.generator != GeneratorState.ForceDisabled)
                         cell.IsGenerator = true;
                     break;
                 }
@@ -149,7 +152,8 @@ public partial class GameLogic
         totalChangelingWeight = The.level!.ChangelingWeights.Sum(static entry => entry?.weight ?? 0);
         int randomPieces = 0;
         foreach (var cell in cells)
-            if (cell.CanFill && CandyHelper.HasColor(cell.cellConfig.startItem) && cell.cellConfig.startColor == ColorKind.None) randomPieces++;
+            if (cell.CanFill && CandyHelper.HasColor(cell.cellConfig.startItem) && cell.cellConfig.startColor == ColorKind.None)
+                randomPieces++;
 
         var view = (minVisibleRow, maxVisibleRow);
         (minVisibleRow, maxVisibleRow) = (0, Rows - 1);

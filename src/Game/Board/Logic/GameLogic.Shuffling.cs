@@ -26,7 +26,8 @@ public partial class GameLogic
     {
         var counts = new Dictionary<ColorKind, int>();
         foreach (var cell in visibleCells)
-            if (cell.GetColor() is var colour and not ColorKind.None && (counts[colour] = counts.GetValueOrDefault(colour) + 1) == 3) return true;
+            if (cell.GetColor() is var colour and not ColorKind.None && (counts[colour] = counts.GetValueOrDefault(colour) + 1) == 3)
+                return true;
         return false;
     }
 

@@ -6,8 +6,10 @@ public partial class GameLogic
     public bool AreNeighbours(CandyObject a, CandyObject b)
     {
         if (a.Cell is not { } first || b.Cell is not { } second) return false;
-        if (first.row == second.row && Math.Abs(first.column - second.column) == 1) return !(first.column < second.column ? first : second).wall;
-        if (first.column == second.column && Math.Abs(first.row - second.row) == 1) return !(first.row < second.row ? first : second).wallHorizontal;
+        if (first.row == second.row && Math.Abs(first.column - second.column) == 1)
+            return !(first.column < second.column ? first : second).wall;
+        if (first.column == second.column && Math.Abs(first.row - second.row) == 1)
+            return !(first.row < second.row ? first : second).wallHorizontal;
         return false;
     }
 

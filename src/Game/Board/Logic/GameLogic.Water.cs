@@ -46,7 +46,8 @@ public partial class GameLogic
     {
         if (GetCell(x, y) is { } cell)
         {
-            if (cell.checkpoint > 0 && cell.checkpoint < checkpointUsed.Length && !checkpointUsed[cell.checkpoint]) ReachCheckpoint(cell.checkpoint);
+            if (cell.checkpoint > 0 && cell.checkpoint < checkpointUsed.Length && !checkpointUsed[cell.checkpoint])
+                ReachCheckpoint(cell.checkpoint);
             cell.CheckNeighbourFlowers();
             cell.candy?.OnWaterFlood();
             if (GetReachedGateByWater(input: false) != null)
@@ -65,7 +66,8 @@ public partial class GameLogic
         if (waterFlow == null || cell.candy is not { killed: false } piece) return;
         if (IsWet(0, 0) || piece is FlowerDryCandy && Neighbours4.Any(side => IsWet(side.x, side.y))) piece.OnWaterFlood();
 
-        bool IsWet(int dx, int dy) => GetCell(cell.column + dx, cell.row + dy) is { } square && waterFlow.IsFlooded(square.column, square.row);
+        bool IsWet(int dx, int dy) =>
+            GetCell(cell.column + dx, cell.row + dy) is { } square && waterFlow.IsFlooded(square.column, square.row);
     }
 
     void ReachCheckpoint(int index)
@@ -97,5 +99,6 @@ public partial class GameLogic
         return null;
     }
 
-    public bool IsAvailableForCorners(int x, int y) => GetCell(x, y) is { cellConfig: { isAvalable: true, startItem: not ItemKind.FlowerDry } };
+    public bool IsAvailableForCorners(int x, int y) =>
+        GetCell(x, y) is { cellConfig: { isAvalable: true, startItem: not ItemKind.FlowerDry } };
 }

@@ -63,7 +63,8 @@ public abstract partial class GameLogicAbstract
     protected override void OnSceneStart()
     {
         int rubies = Wealth.Get(WealthType.RUBIES);
-        StartLevelStat.ReportLevelStart(The.levelAbstract, ProgressLogic.LevelStartKind, Wealth.Get(WealthType.LIVES), -1, rubies, 0, rubies);
+        StartLevelStat.ReportLevelStart(The.levelAbstract, ProgressLogic.LevelStartKind,
+            Wealth.Get(WealthType.LIVES), -1, rubies, 0, rubies);
         Music.Play(MusicTrackKind.InGame, keepPrevious: false, GetDefualtMusicTrackIndex(), MusicConfig.NoCustomTrack);
         if (The.levelAbstract is { levelParameters: { } place } level)
             Server.ReportLevelStarted(place.campaign, place.index, level.version, level.patchVersion);

@@ -20,7 +20,8 @@ public abstract partial class GameLogicAbstract
     {
         string name = EnumText.Name(booster);
         StatisticCollector.SendEventHit("Booster", name, "Used", 1);
-        ActivateBooster.CollectBoosterStat(The.levelAbstract, name, 1, GlobalLogic.GetBoosterCount(booster), score, 0, 0, 0, fromTemp, BoosterSource.Unknown);
+        ActivateBooster.CollectBoosterStat(The.levelAbstract, name, 1, GlobalLogic.GetBoosterCount(booster),
+            score, 0, 0, 0, fromTemp, BoosterSource.Unknown);
         usedBoosters[booster] = usedBoosters.GetValueOrDefault(booster) + 1;
         IntegrationCallbacks.UpdateBoosterButton(booster);
     }

@@ -27,7 +27,8 @@ public sealed partial class GamePrefabs
         return itemKind switch
         {
             ItemKind.Normal => Coloured(playingObjectPrefabs),
-            ItemKind.LineCandy => GetPrefab(The.gameLogic?.RandomRange(0, 2) == 0 ? ItemKind.LineVertical : ItemKind.LineHorizontal, color, assert),
+            ItemKind.LineCandy =>
+                GetPrefab(The.gameLogic?.RandomRange(0, 2) == 0 ? ItemKind.LineVertical : ItemKind.LineHorizontal, color, assert),
             ItemKind.Mega => universalPlayingObjectPrefab,
             ItemKind.Cake => Coloured(Cake),
             ItemKind.Wrapped => Coloured(wrappedPrefabs),
@@ -37,7 +38,8 @@ public sealed partial class GamePrefabs
             ItemKind.LineVertical => Coloured(verticalPrefabs),
             ItemKind.BonusTime => Coloured(bonusTimeCandyPrefabs),
             ItemKind.BonusTurn => Coloured(bonusMoveCandyPrefabs),
-            ItemKind.BonusBooster => Utils.GetArrayElement(BoosterPieces, Math.Min((int)color - (int)SpellKind.TimeFreeze, BoosterPieces.Length - 1), assert),
+            ItemKind.BonusBooster =>
+                Utils.GetArrayElement(BoosterPieces, Math.Min((int)color - (int)SpellKind.TimeFreeze, BoosterPieces.Length - 1), assert),
             ItemKind.Dummy => dummyCandy,
             ItemKind.Chocolate => Any(chocolatePrefabs, assert),
             ItemKind.Creme1 => Layer(creme, 0) ?? Jelly3Prefab,
@@ -60,7 +62,8 @@ public sealed partial class GamePrefabs
     }
 
     // Only the look differs, so play must not notice the draw.
-    static SceneObject? Any(SceneObject[] templates, bool assert) => Utils.GetArrayElement(templates, Rng.Effects.Range(0, templates.Length), assert);
+    static SceneObject? Any(SceneObject[] templates, bool assert) =>
+        Utils.GetArrayElement(templates, Rng.Effects.Range(0, templates.Length), assert);
 
     static SceneObject? Layer(SceneObject[] templates, int index) => index < templates.Length ? templates[index] : null;
 

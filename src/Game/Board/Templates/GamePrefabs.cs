@@ -35,7 +35,8 @@ public sealed partial class GamePrefabs : GamePrefabsAbstract
     public SceneObject? specialCreation;
     public SceneObject? megaCandyCreation, megaCandyExplosion, wrapped1Explosion, wrapped2Explosion, wrappedBigExplosion;
     public SceneObject? horWavePrefab, verWavePrefab, horWideWavePrefab, verWideWavePrefab, electricFieldPrefab;
-    public SceneObject? starParticles, jellyParticles, movingJellyParticles, cremeParticles, chocolateParticles, smokeParticles, cakeParticles;
+    public SceneObject? starParticles, jellyParticles, movingJellyParticles, cremeParticles,
+        chocolateParticles, smokeParticles, cakeParticles;
     /// <summary>Around a piece that a tap has selected.</summary>
     public SceneObject? candySelection;
     public Material? ObjectsShader;

@@ -17,7 +17,7 @@ public sealed class Ingredient : Component, IPressListener
     public void Show(CollectibleKind kind, int needed)
     {
         (collectibleKind, amount) = (kind, needed);
-        if (icon != null) icon.SpriteName = EnumText.Name(kind);
+        icon?.SpriteName = EnumText.Name(kind);
         UpdateThis();
     }
 

@@ -46,7 +46,8 @@ public sealed class IngredientController : Component, IDropListener
         panel.PutIn(ingredient);
         if (amountToConsume > 0) return;
         UIUtils.SetTimeout(() => this.Alive()?.Boil(), timeoutAfterLastAddedItem, "WaitForRecipeLastObjectActions");
-        UIUtils.SetTimeout(() => panel.Alive()?.Consume(), timeoutBeforeCompletition + timeoutAfterLastAddedItem, "WaitForRecipeLastObjectActions");
+        UIUtils.SetTimeout(() => panel.Alive()?.Consume(), timeoutBeforeCompletition + timeoutAfterLastAddedItem,
+            "WaitForRecipeLastObjectActions");
     }
 
     public void Take(CollectibleKind kind)

@@ -36,8 +36,9 @@ public sealed class MagicPanel : RecipePanel
     readonly List<PolylineRenderer> lines = [];
     bool isDrawing;
 
-    bool TakesInput => castButton != null && IngamePopupGeneral.GetLastVisiblePopup() is { } top && top.IsActiveForMove() && Owner.IsBelow(top.Owner)
-        && GuiBase.IsUIInputAllowedForElement(castButton.Name);
+    bool TakesInput =>
+            castButton != null && IngamePopupGeneral.GetLastVisiblePopup() is { } top && top.IsActiveForMove() && Owner.IsBelow(top.Owner)
+                && GuiBase.IsUIInputAllowedForElement(castButton.Name);
 
     public override void Init()
     {
@@ -47,7 +48,7 @@ public sealed class MagicPanel : RecipePanel
         foreach (var figure in magic) figure.Owner.Active = figure == current;
         if (guide != null) guide.Owner.Active = current != null;
         if (current?.shape is not { } shape) return;
-        if (questLabel != null) questLabel.Text = Localization.Get(current.magicName);
+        questLabel?.Text = Localization.Get(current.magicName);
         MarkPoints(current, shape.Points);
         guide?.Follow(shape.Points);
         float length = shape.Points.Zip(shape.Points.Skip(1), Vector3.Distance).Sum();
@@ -114,7 +115,8 @@ public sealed class MagicPanel : RecipePanel
             colliders[i].IsLit = true;
             if (pointSounds.Length > 0) SoundUtils.PlaySound(pointSounds[i * pointSounds.Length / colliders.Count]);
         }
-        var drawn = new Vector3(current?.sprite?.LocalRect is { } area ? Vector2.Clamp(place, new(area.X, area.Y), new(area.Right, area.Top)) : place, 0);
+        var drawn = new Vector3(
+            current?.sprite?.LocalRect is { } area ? Vector2.Clamp(place, new(area.X, area.Y), new(area.Right, area.Top)) : place, 0);
         foreach (var line in lines) line.Points.Add(drawn);
         current?.particles?.Owner.LocalPosition = drawn;
     }
@@ -138,7 +140,8 @@ public sealed class MagicPanel : RecipePanel
 
     /// <summary>Whether the stroke is the figure.</summary>
     public bool Compare() =>
-        lineLenght < distanceOrig && colliders.TrueForAll(static point => point.IsLit) && colliders[^1].IsTouched(fingerPositions[^1], fingerPositions[^1]);
+        lineLenght < distanceOrig && colliders.TrueForAll(static point => point.IsLit)
+            && colliders[^1].IsTouched(fingerPositions[^1], fingerPositions[^1]);
 
     /// <summary>Casts the spell and hands over to the story.</summary>
     public void Consume()

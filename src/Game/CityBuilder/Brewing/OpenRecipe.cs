@@ -7,17 +7,23 @@ public sealed record OpenRecipe(QuestConfig Quest, Recipe Recipe)
     public static IEnumerable<OpenRecipe> Spells => Without("Potion");
 
     /// <summary>The step of a quest that names its recipe.</summary>
-    public static QuestConditionEmpty? FinisherOf(QuestConfig quest) => quest.conditions.OfType<QuestConditionEmpty>().LastOrDefault(step => step.GetFinisher());
+    public static QuestConditionEmpty? FinisherOf(QuestConfig quest) =>
+        quest.conditions.OfType<QuestConditionEmpty>().LastOrDefault(step => step.GetFinisher());
 
     static IEnumerable<OpenRecipe> Without(string otherKind)
     {
         foreach (var progress in The.questManager.GetAllQuestProgresses()?.Values.ToArray() ?? [])
         {
             // One that waits for its results has been paid for.
-            if (progress?.GetConfig() is not { } quest || progress.IsDone() || !quest.GetLocation() || FinisherOf(quest) is not { } finisher) continue;
-            if (progress.IsFinishedCondition(Array.IndexOf(quest.conditions, finisher)) || finisher.GetRecipe().Contains(otherKind, StringComparison.Ordinal)) continue;
+            if (progress?.GetConfig() is not { } quest || progress.IsDone() || !quest.GetLocation()
+                || FinisherOf(quest) is not { } finisher)
+                continue;
+            if (progress.IsFinishedCondition(Array.IndexOf(quest.conditions, finisher))
+                || finisher.GetRecipe().Contains(otherKind, StringComparison.Ordinal))
+                continue;
             // The Guild's puzzle names none.
-            if (finisher.GetRecipe() != "" && The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe) yield return new OpenRecipe(quest, recipe);
+            if (finisher.GetRecipe() != "" && The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe)
+                yield return new OpenRecipe(quest, recipe);
         }
     }
 }

@@ -34,6 +34,7 @@ public sealed class PotionView : Component
     /// <summary>The player leaves; not in the middle of a brew.</summary>
     public void SkipAnimation()
     {
-        if (!panels.Exists(panel => panel.consumed) && GuiBase.IsUIInputAllowedForElement(nameof(PotionView))) IngamePopupGeneral.SlideAllOut();
+        if (!panels.Exists(panel => panel.consumed) && GuiBase.IsUIInputAllowedForElement(nameof(PotionView)))
+            IngamePopupGeneral.SlideAllOut();
     }
 }

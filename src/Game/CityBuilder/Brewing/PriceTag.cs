@@ -9,7 +9,7 @@ public sealed class PriceTag : Component
 
     public void Show(int held, int needed)
     {
-        if (label != null) label.Text = $"{held} / {needed}";
+        label?.Text = $"{held} / {needed}";
         if (finished != null) finished.Active = held >= needed;
         if (active != null) active.Active = held < needed;
     }

@@ -29,7 +29,7 @@ public sealed class RecipeNote : Component
 
     void Show(string picture, string title, string text, Action? way)
     {
-        if (icon != null) icon.SpriteName = picture;
+        icon?.SpriteName = picture;
         Write(heading, title);
         Write(words, text);
         if (goButton == null) return;

@@ -32,7 +32,8 @@ public abstract class RecipePanel : QuestActions
         var requirements = recipe.GetRequirements() ?? [];
         starsRequired = requirements.OfType<ResourceStars>().LastOrDefault();
         if (itemPrefab != null && table != null) LayOut([.. requirements.OfType<ResourceCollectable>()], itemPrefab, table);
-        if (questLabel != null && OpenRecipe.FinisherOf(quest)?.GetDescription(null) is { } order) questLabel.Text = Localization.Get(order);
+        if (questLabel != null && OpenRecipe.FinisherOf(quest)?.GetDescription(null) is { } order)
+            questLabel.Text = Localization.Get(order);
         ShowWhatIsMissing();
     }
 

@@ -6,7 +6,9 @@ public sealed partial class BuildingManager
     public int GetResourceCapacity(CollectibleKind kind) => The.buildingSetup.GetResourceCapacityInitial()
         + The.buildingSetup.GetResourceCapacityPerWarehouse() * GetBuildingCountOfType(BuildingKind.Warehouse);
 
-    /// <summary>How much of the amount there is room for. Below 0 when the player holds more than fits, for levels give beyond the limit.</summary>
+    /// <summary>
+    /// How much of the amount there is room for. Below 0 when the player holds more than fits, for levels give beyond the limit.
+    /// </summary>
     public int CorrectResourceAmount(CollectibleKind kind, int amount)
     {
         if (amount < 1) return amount;

@@ -7,12 +7,14 @@ public sealed partial class BuildingManager
     readonly Dictionary<int, BuildingSlot> buildingSlots = [];
     readonly List<BuildingProgress> walked = [];
 
-    public void RegisterSlot(BuildingSlot slot) => registry.Add(buildingSlots, slot, ref slot.slotId, "undefined slot id", "already contains a slot");
+    public void RegisterSlot(BuildingSlot slot) =>
+        registry.Add(buildingSlots, slot, ref slot.slotId, "undefined slot id", "already contains a slot");
     public void UnregisterSlot(BuildingSlot slot) => registry.Remove(buildingSlots, slot.slotId, "unknown slot");
 
     /// <summary>None while its map is not shown.</summary>
     public BuildingSlot? GetSlot(int slotId) => buildingSlots.GetValueOrDefault(slotId).Alive();
-    public List<BuildingSlot> GetSlotsOfType(BuildingKind kind) => [.. buildingSlots.Values.Where(slot => slot.Alive()?.buildingKind == kind)];
+    public List<BuildingSlot> GetSlotsOfType(BuildingKind kind) =>
+        [.. buildingSlots.Values.Where(slot => slot.Alive()?.buildingKind == kind)];
 
     /// <summary>None before a save is loaded.</summary>
     public Dictionary<int, BuildingProgress>? GetAllBuildingProgresses() => The.progress?.citybuilderProgress.buildings;
@@ -24,14 +26,17 @@ public sealed partial class BuildingManager
     public void RegisterBuildingProgress(BuildingProgress building) =>
         registry.Add(GetAllBuildingProgresses(), building, ref building.slotId, "undefined slot id", "already contains a slot");
 
-    public void UnregisterBuildingProgress(BuildingProgress building) => registry.Remove(GetAllBuildingProgresses(), building.slotId, "unknown slot");
+    public void UnregisterBuildingProgress(BuildingProgress building) =>
+        registry.Remove(GetAllBuildingProgresses(), building.slotId, "unknown slot");
 
     public int GetCountOfConstructedBuildings() => Buildings.Count(building => building.state != BuildingStateKind.Construction);
     public int GetBuildingCountOfType(BuildingKind kind) =>
         Buildings.Count(building => building.buildingKind == kind && building.state != BuildingStateKind.Construction);
-    public List<BuildingProgress> GetBuildingProgressesByBuildingKind(BuildingKind kind) => [.. Buildings.Where(building => building.buildingKind == kind)];
+    public List<BuildingProgress> GetBuildingProgressesByBuildingKind(BuildingKind kind) =>
+        [.. Buildings.Where(building => building.buildingKind == kind)];
     public bool HasBuildingProgressByBuildingKind(BuildingKind kind) => Buildings.Any(building => building.buildingKind == kind);
-    public bool IsConstructed(int slotId) => GetBuildingProgress(slotId) is { state: not (BuildingStateKind.Construction or BuildingStateKind.ConstructionDone) };
+    public bool IsConstructed(int slotId) =>
+        GetBuildingProgress(slotId) is { state: not (BuildingStateKind.Construction or BuildingStateKind.ConstructionDone) };
 
     /// <summary>Takes the price, without asking whether the player has it, and begins to build. None when the slot is taken.</summary>
     public BuildingProgress? InitBuildingProgress(int slotId, BuildingKind buildingKind)

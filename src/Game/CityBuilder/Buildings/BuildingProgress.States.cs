@@ -121,7 +121,8 @@ public sealed partial class BuildingProgress
     {
         BuildingStateKind.None => true,
         BuildingStateKind.Construction => constructionTask == null,
-        BuildingStateKind.RegularProduction or BuildingStateKind.RegularProductionDone => productions is null or [] && config.GetProductions(level) is [_, ..],
+        BuildingStateKind.RegularProduction or BuildingStateKind.RegularProductionDone =>
+            productions is null or [] && config.GetProductions(level) is [_, ..],
         _ => false,
     };
 
@@ -131,7 +132,8 @@ public sealed partial class BuildingProgress
     }
 
     public void InitRegularProductionProgress() => productions =
-        [.. (GetConfig()?.GetProductions(level) ?? []).Where(id => The.buildingSetup.GetRecipe(id) != null).Select(id => new RecipeProgressRegular(id))];
+        [.. (GetConfig()?.GetProductions(level) ?? []).Where(id => The.buildingSetup.GetRecipe(id) != null)
+            .Select(id => new RecipeProgressRegular(id))];
 
     /// <summary>Begins to make something for a quest.</summary>
     /// <param name="index">The condition's place in its quest.</param>
@@ -147,5 +149,6 @@ public sealed partial class BuildingProgress
     public int GetRubiesForInstantConstruction() =>
         constructionTask is TaskBuildingGotoState timer ? RubiesPerMinute * ((Math.Max(0, timer.GetSecondsLeft()) + 59) / 60) : 0;
 
-    public override string ToString() => level < 2 ? $"Building[#{slotId}. {buildingKind}]" : $"Building[#{slotId}. {buildingKind} lvl {level}]";
+    public override string ToString() =>
+        level < 2 ? $"Building[#{slotId}. {buildingKind}]" : $"Building[#{slotId}. {buildingKind} lvl {level}]";
 }

@@ -39,7 +39,8 @@ public sealed partial class BuildingSetup
         ForStory("duplication2Magic", Crumbs(10), GreenRoots(4), RedRoots(4), One(ReflectionVial)),
         ForStory("removeClone2Magic", Water(140), Crumbs(10), Wanderers(50), One(CactusSpikes)),
         ForStory("unlockMagic", Wanderers(20), RedRoots(10), GreenRoots(10), Earth(200), Air(20), Water(20), Fire(20), One(HareTail)),
-        ForStory("glue3Potion", Wanderers(100), Crumbs(50), RedRoots(10), GreenRoots(10), Earth(200), Air(100), Water(100), Fire(100), One(LemonJuice)),
+        ForStory("glue3Potion", Wanderers(100), Crumbs(50), RedRoots(10), GreenRoots(10), Earth(200),
+            Air(100), Water(100), Fire(100), One(LemonJuice)),
 
         Hourly("wood1", Air(50)),
         Hourly("stone1", Earth(50)),

@@ -24,7 +24,8 @@ public sealed partial class BuildingSetup : BuildingSetupCitybuilder
 
     public override int GetRubiesForInstantConstruction(BuildingKind kind, int level) => 100;
 
-    static BuildingConfig Plain(BuildingKind kind, int seconds, params Resource[] price) => Serving(kind, new BuildingProcessorInfo(), seconds, price);
+    static BuildingConfig Plain(BuildingKind kind, int seconds, params Resource[] price) =>
+        Serving(kind, new BuildingProcessorInfo(), seconds, price);
 
     static BuildingConfig Serving(BuildingKind kind, BuildingProcessor tap, int seconds, params Resource[] price) =>
         new(kind, new BuildingLevelConfig(seconds, price)) { buildingProcessor = tap };
@@ -61,7 +62,10 @@ public sealed partial class BuildingSetup : BuildingSetupCitybuilder
         Plain(Stables, Hour),
         Serving(Bank, new BuildingProcessorBank(), 0, Blueprints(1)),
         Plain(StoneBridge, 30 * Minute, Earth(75), Blueprints(10)),
-        new(FallenTree, new BuildingLevelConfig(5 * Minute, [Air(10), Earth(15)])) { scenario = BuildingScenarioKind.Remove, buildingProcessor = new() },
+        new(FallenTree, new BuildingLevelConfig(5 * Minute, [Air(10), Earth(15)]))
+        {
+            scenario = BuildingScenarioKind.Remove, buildingProcessor = new(),
+        },
         Plain(RailBridge, 20 * Minute, Goods(GoodsKind.Supports, 6), Earth(250), Goods(GoodsKind.Planks, 6), Goods(GoodsKind.Metal, 6)),
         Plain(Harbor, Hour),
         Plain(BuildingKind.Plane, 6 * Hour),

@@ -31,7 +31,8 @@ public abstract class BuildingSetupAbstract : CitybuilderVocabulary
     {
         foreach (var config in added)
         {
-            if (buildings.ContainsKey(config.buildingKind)) Logger.e(LogPrefixKind.CityBuilder, "Replacing BuildingConfig " + config.buildingKind);
+            if (buildings.ContainsKey(config.buildingKind))
+                Logger.e(LogPrefixKind.CityBuilder, "Replacing BuildingConfig " + config.buildingKind);
             buildings[config.buildingKind] = config;
         }
     }
@@ -39,7 +40,8 @@ public abstract class BuildingSetupAbstract : CitybuilderVocabulary
     public static Recipe Recipe(string id, int productionTime, Resource[]? requirements, Resource[]? productions) =>
         new(id, productionTime, requirements, productions);
 
-    public static Recipe Recipe(RecipeType recipeType, EQuestType quest, Resource[]? requirements) => new("", 0, requirements, null, quest, recipeType);
+    public static Recipe Recipe(RecipeType recipeType, EQuestType quest, Resource[]? requirements) =>
+        new("", 0, requirements, null, quest, recipeType);
 
     public BuildingSetupAbstract Validate() => this;
 

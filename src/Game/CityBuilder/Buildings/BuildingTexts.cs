@@ -9,9 +9,12 @@ sealed class BuildingTexts : IComposedTextKeys
 
     static readonly Dictionary<BuildingKind, string> hints = new()
     {
-        [BuildingKind.Central] = "CityHall", [BuildingKind.DestroyableShed] = "Shed", [BuildingKind.Saloon] = "Saloon", [BuildingKind.Bank] = "Bank",
-        [BuildingKind.Sawmill] = "Sawmill", [BuildingKind.StoneQuarry] = "Quarry", [BuildingKind.IronMine] = "IronMine", [BuildingKind.CoalMine] = "CoalMine",
-        [BuildingKind.Casino] = "Casino", [BuildingKind.Workshop] = "Workshop", [BuildingKind.School] = "School", [BuildingKind.Shop] = "Shop",
+        [BuildingKind.Central] = "CityHall", [BuildingKind.DestroyableShed] = "Shed",
+        [BuildingKind.Saloon] = "Saloon", [BuildingKind.Bank] = "Bank",
+        [BuildingKind.Sawmill] = "Sawmill", [BuildingKind.StoneQuarry] = "Quarry", [BuildingKind.IronMine] = "IronMine",
+        [BuildingKind.CoalMine] = "CoalMine",
+        [BuildingKind.Casino] = "Casino", [BuildingKind.Workshop] = "Workshop",
+        [BuildingKind.School] = "School", [BuildingKind.Shop] = "Shop",
         [BuildingKind.StoneBridge] = "BrokenBridge", [BuildingKind.FallenTree] = "FallenTree", [BuildingKind.WoodenSign] = "WoodenSign",
     };
 
@@ -19,7 +22,8 @@ sealed class BuildingTexts : IComposedTextKeys
     {
         [SlotIdQuarry] = "quarry_notready", [SlotIdSawmill] = "sawmill_notready", [SlotIdFallenTree] = "fallentree_notready",
         [SlotIdIronMine] = "ironmine_notready", [SlotIdWarehouse] = "warehouse_notready", [SlotIdCoalMine] = "coalmine_notready",
-        [SlotIdStoneBridge] = "stonebridge_notready", [SlotIdDestroyableShed] = "destroyableshed_notready", [SlotIdWorkshop] = "workshop_notready",
+        [SlotIdStoneBridge] = "stonebridge_notready", [SlotIdDestroyableShed] = "destroyableshed_notready",
+        [SlotIdWorkshop] = "workshop_notready",
         [SlotIdSchool] = "Quest_School_NotReady", [SlotIdShed20] = "shed2_notready",
     };
 

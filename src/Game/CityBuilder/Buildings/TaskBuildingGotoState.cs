@@ -16,7 +16,8 @@ public sealed class TaskBuildingGotoState : TaskProcess
 
     public override void OnContinue()
     {
-        if (state == BuildingStateKind.ConstructionDone) The.buildingManager.GetSlot(slotId)?.ShowProgressConstructingInTime(GetSecondsLeft());
+        if (state == BuildingStateKind.ConstructionDone)
+            The.buildingManager.GetSlot(slotId)?.ShowProgressConstructingInTime(GetSecondsLeft());
     }
 
     public override void OnDone()

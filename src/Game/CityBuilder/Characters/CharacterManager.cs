@@ -6,7 +6,8 @@ public sealed class CharacterManager
     readonly SlotRegistry registry = new(nameof(CharacterManager));
     readonly Dictionary<int, CharacterSlot> slots = [];
 
-    public void RegisterSlot(CharacterSlot slot) => registry.Add(slots, slot, ref slot.slotId, "undefined character slot", "already contains character slot");
+    public void RegisterSlot(CharacterSlot slot) =>
+        registry.Add(slots, slot, ref slot.slotId, "undefined character slot", "already contains character slot");
     public void UnregisterSlot(CharacterSlot slot) => registry.Remove(slots, slot.slotId, "unknown character slot");
     public CharacterSlot? GetSlot(int slotId) => slots.GetValueOrDefault(slotId).Alive();
 
@@ -17,7 +18,8 @@ public sealed class CharacterManager
     public void RegisterCharacterProgress(CharacterProgress character) =>
         registry.Add(GetAllCharacterProgresses(), character, ref character.slotId, "undefined slot id", "already contains a slot");
 
-    public void UnregisterCharacterProgress(CharacterProgress character) => registry.Remove(GetAllCharacterProgresses(), character.slotId, "unknown slot");
+    public void UnregisterCharacterProgress(CharacterProgress character) =>
+        registry.Remove(GetAllCharacterProgresses(), character.slotId, "unknown slot");
 
     /// <summary>A new one is hidden. None when there is no record and the map has no such slot.</summary>
     public CharacterProgress? GetOrCreateCharacterProgress(int slotId)

@@ -6,5 +6,6 @@ public sealed class CharacterSetup : CharacterSetupCitybuilder
     public static CharacterSetupAbstract GetInstance() => Host.Current.State<CharacterSetup>();
 
     public CharacterSetup() =>
-        InitCharacters([.. Enum.GetValues<CharacterKind>().Where(kind => kind != CharacterKind.None).Select(kind => new CharacterConfig(kind))]);
+        InitCharacters(
+            [.. Enum.GetValues<CharacterKind>().Where(kind => kind != CharacterKind.None).Select(kind => new CharacterConfig(kind))]);
 }

@@ -14,7 +14,8 @@ public abstract class CharacterSetupAbstract
     {
         foreach (var config in added)
         {
-            if (characters.ContainsKey(config.characterKind)) Logger.e(LogPrefixKind.CityBuilder, "Replacing CharacterConfig " + config.characterKind);
+            if (characters.ContainsKey(config.characterKind))
+                Logger.e(LogPrefixKind.CityBuilder, "Replacing CharacterConfig " + config.characterKind);
             characters[config.characterKind] = config;
         }
     }

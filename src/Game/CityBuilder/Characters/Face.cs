@@ -1,4 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>How somebody looks while he speaks.</summary>
-public enum Face { None = 0, Normal = 1, Happy = 2, Neutral = 3, Excited = 4, Confused = 5, Worried = 6, Sad = 7, Mischievous = 8, Grumpy = 9 }
+public enum Face
+{
+    None = 0, Normal = 1, Happy = 2, Neutral = 3, Excited = 4, Confused = 5, Worried = 6, Sad = 7, Mischievous = 8, Grumpy = 9,
+}

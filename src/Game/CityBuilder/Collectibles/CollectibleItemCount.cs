@@ -12,7 +12,8 @@ public sealed class CollectibleItemCount : RewardListener, IGameHander
     public bool showZeroText = true;
     public bool winPopup;
 
-    int Count => CitybuilderInterface.GetCollectibleCount(collectible) - (winPopup ? The.gameLogic?.GetCollectiblesOld(collectible) ?? 0 : 0);
+    int Count =>
+        CitybuilderInterface.GetCollectibleCount(collectible) - (winPopup ? The.gameLogic?.GetCollectiblesOld(collectible) ?? 0 : 0);
 
     protected override void OnCreated()
     {
@@ -46,6 +47,6 @@ public sealed class CollectibleItemCount : RewardListener, IGameHander
     void ShowCount()
     {
         int count = Count;
-        if (label != null) label.Text = winPopup && count > 0 ? $"+{count}" : $"{count}";
+        label?.Text = winPopup && count > 0 ? $"+{count}" : $"{count}";
     }
 }

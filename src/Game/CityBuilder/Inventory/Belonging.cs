@@ -21,7 +21,8 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
         [.. staples.Select(Of), new("BagBlueprint", "Blueprint", CitybuilderInterface.GetBlueprint()), .. Finds, .. Potions, .. Artifacts];
 
     static IEnumerable<Belonging> Finds =>
-        Enum.GetValues<CollectibleKind>().Except(staples).Where(kind => Localization.Has(EnumText.Name(kind) + "Descr")).Select(Of).Where(thing => thing.Count > 0);
+        Enum.GetValues<CollectibleKind>().Except(staples).Where(kind => Localization.Has(EnumText.Name(kind) + "Descr"))
+            .Select(Of).Where(thing => thing.Count > 0);
 
     /// <summary>A bottle of each potion that was brewed.</summary>
     public static IEnumerable<Belonging> Potions =>
@@ -36,6 +37,7 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
         where kind != ArtifactKind.None && (count > 0 || ProgressLogic.HasArtifact(kind))
         select new Belonging(EnumText.Name(kind), EnumText.Name(kind), count > 1 ? count : null);
 
-    static Belonging Of(CollectibleKind kind) => new(EnumText.Name(kind), EnumText.Name(kind), CitybuilderInterface.GetCollectibleCount(kind),
-        CollectibleSource.ComesFromLevels(kind) ? CollectibleSource.Describe(kind) : "");
+    static Belonging Of(CollectibleKind kind) =>
+            new(EnumText.Name(kind), EnumText.Name(kind), CitybuilderInterface.GetCollectibleCount(kind),
+                CollectibleSource.ComesFromLevels(kind) ? CollectibleSource.Describe(kind) : "");
 }

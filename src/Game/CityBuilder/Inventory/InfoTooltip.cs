@@ -21,7 +21,7 @@ public sealed class InfoTooltip : Component
     {
         if (string.IsNullOrEmpty(text)) return;
         this.posShift = posShift;
-        if (uiText != null) uiText.Text = text;
+        uiText?.Text = text;
         float toRead = Math.Abs(secondsPerSymbol * text.Length);
         this.time = time >= 0 ? time : toRead > 0 ? toRead : 1;
     }

@@ -22,7 +22,8 @@ public sealed class InventoryButton : StoryButton
     }
 
     public void SetNotification() =>
-        newDailyQuestsIcon?.Active = DailyQuestHandler.ShouldShowDailyNotification() && ProgressLogic.IsLevelUnlocked(Campaign.SecondCampaign, 1);
+        newDailyQuestsIcon?.Active = DailyQuestHandler.ShouldShowDailyNotification()
+            && ProgressLogic.IsLevelUnlocked(Campaign.SecondCampaign, 1);
 
     protected override void Open()
     {

@@ -7,8 +7,10 @@ public sealed class TabControlMirel : TabControl
 
     public SceneObject? questNotifIcon, spellNotifIcon, dailyNotif;
 
-    static bool IsSpellWanted => The.questManager.GetAllQuestProgresses()?.Values.SelectMany(static quest => quest.GetConfig()?.conditions ?? [])
-        .Any(static condition => condition is QuestConditionEmpty last && last.GetRecipe().Contains("Magic", StringComparison.Ordinal)) ?? false;
+    static bool IsSpellWanted =>
+            The.questManager.GetAllQuestProgresses()?.Values.SelectMany(static quest => quest.GetConfig()?.conditions ?? [])
+                .Any(static condition =>
+                    condition is QuestConditionEmpty last && last.GetRecipe().Contains("Magic", StringComparison.Ordinal)) ?? false;
 
     protected override void ClearTabs()
     {

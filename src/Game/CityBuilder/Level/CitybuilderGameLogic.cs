@@ -75,6 +75,7 @@ public sealed class CitybuilderGameLogic : Component, IGameHander
         using var step = CitybuilderSaver.AsOneStep();
         CitybuilderInterface.AddCollectible(spell, amount);
         CitybuilderInterface.RefreshResources(spell, amount);
-        Logger.d(LogPrefixKind.CityBuilder, $"{CitybuilderInterface.GetCollectibleCount(spell)} Count: {amount} Resource: {spell} Modifier: {modifier}");
+        Logger.d(LogPrefixKind.CityBuilder,
+            $"{CitybuilderInterface.GetCollectibleCount(spell)} Count: {amount} Resource: {spell} Modifier: {modifier}");
     }
 }

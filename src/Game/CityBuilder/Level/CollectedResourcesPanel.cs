@@ -35,7 +35,8 @@ public sealed class CollectedResourcesPanel : CollectedResourcesPanelAbstract
         foreach (var counter in resourceListeners)
         {
             counter.Owner.Active = counter.kind == ColorKind.Special
-                || model.level is LevelConfig level && level.ContainsColour(counter.kind) && (!onlyTargetOrRewardPieces || collected?.Contains(counter.kind) == true);
+                || model.level is LevelConfig level && level.ContainsColour(counter.kind) && (!onlyTargetOrRewardPieces
+                    || collected?.Contains(counter.kind) == true);
             if (counter.Owner.Active) counter.Sync(allowGhostAnimation: false);
         }
         panelBackground?.Active = collectableListeners.Exists(listener => listener is CollectibleItemCount { Owner.Active: true });

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>A level of a place that the player has left behind yields fewer elements: a tenth less for each place, down to a half.</summary>
+/// <summary>
+/// A level of a place that the player has left behind yields fewer elements: a tenth less for each place, down to a half.
+/// </summary>
 public static class ReplayShare
 {
     /// <summary>Stands for the whole yield.</summary>

@@ -41,14 +41,17 @@ public sealed class ResourceListenerIngame : Component
 
     void ShowReward()
     {
-        int wins = The.levelAbstract?.levelParameters is { } level ? ProgressLogic.GetLevelProgress(level.campaign, level.index)?.TimesCompleted ?? 0 : 0;
+        int wins = The.levelAbstract?.levelParameters is { } level
+            ? ProgressLogic.GetLevelProgress(level.campaign, level.index)?.TimesCompleted ?? 0
+            : 0;
         if (wins < 1 || wins > goldByWin.Length) Owner.Active = false;
         else countLabel?.Text = rewardKind == SpecialRewardKind.Gold ? goldByWin[wins - 1] : "+1";
     }
 
     void ShowCount(bool allowGhostAnimation)
     {
-        if (winPopup && The.config.HasFlag(Flag.Mirelglow) && The.levelAbstract?.levelParameters is { } level) modifier = ReplayShare.Of(level.campaign);
+        if (winPopup && The.config.HasFlag(Flag.Mirelglow) && The.levelAbstract?.levelParameters is { } level)
+            modifier = ReplayShare.Of(level.campaign);
         int count = ReplayShare.Apply(modifier, The.gameLogic?.collectedColorStats.GetValueOrDefault(kind) ?? 0);
         if (count != shownCount) countLabel?.Text = showWithPlus ? $"+ {count}" : $"{count}";
         if (allowGhostAnimation && count > startCount) UIUtils.AnimateGhost(icon?.Owner ?? Owner);
@@ -59,7 +62,9 @@ public sealed class ResourceListenerIngame : Component
     void FlyTo(SceneObject target)
     {
         var flight = TweenRoundedFly.Begin(Owner, 0.5f + Rng.Effects.Range(-0.1f, 0.2f), target.Position, absolute: true);
-        (flight.from, flight.Delay, flight.side) = (Owner.Position, Rng.Effects.Range(0, 0.05f), Owner.LocalPosition.X / HalfWidth * Swing);
+        flight.from = Owner.Position;
+        flight.Delay = Rng.Effects.Range(0, 0.05f);
+        flight.side = Owner.LocalPosition.X / HalfWidth * Swing;
         flight.OnFinished.SetOnce(() => UIUtils.AnimateGhost(target));
     }
 }

@@ -5,7 +5,8 @@ namespace Mirelglow;
 /// <summary>Gives the room of the level's counters to the goals when there is nothing to count.</summary>
 public sealed class ResourcePanel : Component
 {
-    static readonly ColorKind[] counted = [ColorKind.ResourceWood, ColorKind.ResourceIron, ColorKind.ResourceStone, ColorKind.Green0, ColorKind.ResourceCoal];
+    static readonly ColorKind[] counted =
+        [ColorKind.ResourceWood, ColorKind.ResourceIron, ColorKind.ResourceStone, ColorKind.Green0, ColorKind.ResourceCoal];
 
     public Widget? taskBar;
     public SceneObject? resourcesPanel;

@@ -7,7 +7,8 @@ public sealed partial class CitybuilderMapLogic
 {
     const int CheatAmount = 100, CheatCandies = 500;
 
-    static readonly (Key Key, CollectibleKind Element)[] elementKeys = [(Key.F1, StoneElement), (Key.F2, FireElement), (Key.F3, WaterElement), (Key.F4, AirElement)];
+    static readonly (Key Key, CollectibleKind Element)[] elementKeys =
+        [(Key.F1, StoneElement), (Key.F2, FireElement), (Key.F3, WaterElement), (Key.F4, AirElement)];
 
     /// <summary>While the key is held, the digits from 1 complete all campaigns up to the first number, and open the second.</summary>
     static readonly (Key Held, (int Completed, int Opened)[] Jumps)[] jumpKeys =
@@ -58,7 +59,10 @@ public sealed partial class CitybuilderMapLogic
         if (Keys.IsDown(Key.B)) FinishAllQuestsWith(EQuestType.MirelBook);
         if (Keys.IsDown(Key.Q)) OpenEverything();
         if (Keys.IsDown(Key.R) && WentDown(Key.D2) && !The.questManager.IsFinishedQuest(EQuestType.MirelMagic1))
-            foreach (var quest in new[] { EQuestType.MirelRiftFind2, EQuestType.MirelPotion5, EQuestType.MirelFindRocks, EQuestType.MirelMagic4 })
+            foreach (var quest in new[]
+            {
+                EQuestType.MirelRiftFind2, EQuestType.MirelPotion5, EQuestType.MirelFindRocks, EQuestType.MirelMagic4,
+            })
                 if (The.questManager.StartQuest(quest) != null) The.questManager.FinishQuest(quest);
         foreach (var (held, jumps) in jumpKeys)
         {
@@ -93,7 +97,9 @@ public sealed partial class CitybuilderMapLogic
     {
         WorldMapLogic.CompleteLevelsUpTo(completed);
         // Behind the last map lie scenes of other kinds.
-        The.scenesLogic.LoadWorldMapScene(The.campaigns.GetLevelCount(opened) > 0 ? opened : ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
+        The.scenesLogic.LoadWorldMapScene(The.campaigns.GetLevelCount(opened) > 0
+            ? opened
+            : ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
     }
 
     /// <summary>All things of the story show, whatever their quests say.</summary>

@@ -16,7 +16,11 @@ public sealed partial class CitybuilderMapLogic : Component
     static Listeners Heard => Host.Current.State<Listeners>();
 
     /// <summary>A developer has skipped this level.</summary>
-    public static event OnFinishLevelHandler OnCheatFinishLevel { add => Heard.CheatFinishLevel += value; remove => Heard.CheatFinishLevel -= value; }
+    public static event OnFinishLevelHandler OnCheatFinishLevel
+    {
+        add => Heard.CheatFinishLevel += value;
+        remove => Heard.CheatFinishLevel -= value;
+    }
 
     /// <summary>The thing of this quest was tapped.</summary>
     public static event OnClick OnClickEvent { add => Heard.Click += value; remove => Heard.Click -= value; }
@@ -49,12 +53,14 @@ public sealed partial class CitybuilderMapLogic : Component
     public static void RemoveItemListener(ItemListener listener) => ItemListeners.Remove(listener);
 
     /// <summary>Where the map shows the quest's thing, if it does.</summary>
-    public static SceneObject? GetItemListener(EQuestType questItem) => ItemListeners.Find(item => item.ItemQuest() == questItem)?.ReturnItemTransform();
+    public static SceneObject? GetItemListener(EQuestType questItem) =>
+        ItemListeners.Find(item => item.ItemQuest() == questItem)?.ReturnItemTransform();
 
     public static SceneObject? GetCollectibleTransform(CollectibleKind collectible) =>
         ItemListeners.Find(item => item.Collectible() == collectible)?.ReturnItemTransform();
 
     // On copies: a thing that hides itself leaves the list.
-    public static void UpdateItemListener(EQuestType questItem) => ItemListeners.FindAll(item => item.ItemQuest() == questItem).ForEach(item => item.UpdateItem());
+    public static void UpdateItemListener(EQuestType questItem) =>
+        ItemListeners.FindAll(item => item.ItemQuest() == questItem).ForEach(item => item.UpdateItem());
     public static void UpdateItemListeners() => Array.ForEach([.. ItemListeners], item => item.UpdateItem());
 }

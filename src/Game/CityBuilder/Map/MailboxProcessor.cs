@@ -35,7 +35,8 @@ public static class MailboxProcessor
     public static void OnItemResponseAccept(MailboxItem item)
     {
         Logger.d(LogPrefixKind.CityBuilder, item.data ?? "");
-        if (JsonValue.Parse(item.data, "A friend's help") is not JsonObject help || help[SlotKey] is not { Kind: JsonKind.Long } slot) return;
+        if (JsonValue.Parse(item.data, "A friend's help") is not JsonObject help || help[SlotKey] is not { Kind: JsonKind.Long } slot)
+            return;
         if (The.buildingManager.GetBuildingProgress(slot.AsInt) is not { } building) return;
         if (help[KindKey] is not { Kind: JsonKind.Long } kind || kind.AsLong != (long)building.buildingKind) return;
         building.constructionScenario = ConstructionScenario.FriendHelp;

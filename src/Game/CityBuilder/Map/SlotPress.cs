@@ -12,7 +12,9 @@ readonly struct SlotPress(Vector2 origPos)
         return new SlotPress(Pointer.Position);
     }
 
-    /// <summary>Now that it ends: it has not strayed further than that, and neither a popup nor the story has the player's attention.</summary>
+    /// <summary>
+    /// Now that it ends: it has not strayed further than that, and neither a popup nor the story has the player's attention.
+    /// </summary>
     public bool IsTap(Component slot, float pixels) =>
         Vector2.Distance(origPos, Pointer.Position) <= pixels
         // A level's button that stands before the slot has taken the press too.

@@ -2,13 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Mirelglow;
 
-/// <summary>The rules by which a manager keeps slots and their records by number. A faulty number is reported, and the entry kept all the same.</summary>
+/// <summary>
+/// The rules by which a manager keeps slots and their records by number. A faulty number is reported, and the entry kept all the same.
+/// </summary>
 sealed class SlotRegistry(string manager)
 {
     int noIdCounter;
 
     /// <param name="slotId">One below 1 is replaced by a stand-by number.</param>
-    public void Add<T>(Dictionary<int, T>? entries, T entry, ref int slotId, string undefined, string taken, [CallerMemberName] string caller = "")
+    public void Add<T>(Dictionary<int, T>? entries, T entry, ref int slotId, string undefined,
+        string taken, [CallerMemberName] string caller = "")
     {
         if (entries == null) return;
         if (slotId < 1)

@@ -13,7 +13,8 @@ public sealed class VillageMapLogic : Component
     // On copies, both: the story may answer by starting and finishing quests.
     public static void TriggerDoneQuestsOnVillageMapOpen()
     {
-        foreach (var quest in The.questManager.GetAllQuestStats()?.Keys.ToArray() ?? []) VillageOpenedWithQuestCompleted.OnVillagedOpenedWithQuestCompleted(quest);
+        foreach (var quest in The.questManager.GetAllQuestStats()?.Keys.ToArray() ?? [])
+            VillageOpenedWithQuestCompleted.OnVillagedOpenedWithQuestCompleted(quest);
     }
 
     public static void TriggerDoneQuestConditionsOnVillageMapOpen()

@@ -75,7 +75,8 @@ public sealed class Recipe
     public string? GetProductionDescription(string delimiter) => Describe(productions, delimiter);
 
     static string? Describe(Resource[] resources, string delimiter) => resources is [] ? null
-        : string.Concat(resources.Select((resource, i) => resource.GetDescription() is not { } text ? "" : i == 0 ? text : delimiter + text));
+        : string.Concat(resources.Select((resource, i) => resource.GetDescription() is not { } text ? ""
+            : i == 0 ? text : delimiter + text));
 
     public List<RecipeIconAndAmountSet> GetRequirementIconsAmountSet() =>
         [.. requirements.Select(requirement => new RecipeIconAndAmountSet(requirement.GetIconName(), requirement.GetCount()))];

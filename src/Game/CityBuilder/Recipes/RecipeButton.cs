@@ -13,7 +13,8 @@ public sealed class RecipeButton : Component
     public void ShowWhatFits(Recipe recipe)
     {
         UIUtils.SetEnabled(Get<Button>(), recipe.FitsRequirements(1));
-        foreach (var (icon, need) in Owner.AllInChildren<RecipeButtonIcon>(inactiveToo: true).Zip(recipe.GetRequirements() ?? [])) icon.MarkShort(!need.Fits(1));
+        foreach (var (icon, need) in Owner.AllInChildren<RecipeButtonIcon>(inactiveToo: true).Zip(recipe.GetRequirements() ?? []))
+            icon.MarkShort(!need.Fits(1));
     }
 }
 

@@ -103,7 +103,8 @@ public sealed class RecipeProgressRegular : RecipeProgress
     public RecipeProgressRegular() { }
     public RecipeProgressRegular(string id) : base(id) { }
 
-    public override void OnProductionDone(BuildingProgress building, int now) => building.GotoState(BuildingStateKind.RegularProductionDone);
+    public override void OnProductionDone(BuildingProgress building, int now) =>
+        building.GotoState(BuildingStateKind.RegularProductionDone);
 
     public override bool Produce(BuildingProgress building, Recipe recipe, float count)
     {

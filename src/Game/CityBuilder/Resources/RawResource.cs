@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>One of the four elements, which candies yield and buildings produce. Tags, colours and buildings still go by wood, iron, coal and stone.</summary>
+/// <summary>
+/// One of the four elements, which candies yield and buildings produce. Tags, colours and buildings still go by wood, iron, coal and stone.
+/// </summary>
 public sealed record RawResource(CollectibleKind Kind, string Tag, string IconName, ColorKind Color, BuildingKind Producer)
 {
     public static readonly IReadOnlyList<RawResource> All =

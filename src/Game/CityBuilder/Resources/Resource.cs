@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>An amount of something that recipes, buildings and quests ask for or give. It never changes; what the player holds does.</summary>
+/// <summary>
+/// An amount of something that recipes, buildings and quests ask for or give. It never changes; what the player holds does.
+/// </summary>
 public abstract class Resource
 {
     protected const string RubyIcon = RecipeIconAndAmountSet.RubyIcon;

@@ -10,7 +10,8 @@ public sealed class ResourceCollectable(CollectibleKind kind, int count) : Resou
     protected override string KindName => EnumText.Name(kind);
     protected override void Add(int amount) => CitybuilderInterface.AddCollectible(kind, amount);
 
-    public override bool CanBeGiven(float times) => base.CanBeGiven(times) && Held + WholePieces(times) <= The.buildingManager.GetResourceCapacity(kind);
+    public override bool CanBeGiven(float times) =>
+        base.CanBeGiven(times) && Held + WholePieces(times) <= The.buildingManager.GetResourceCapacity(kind);
 
     public override void Produce(float times)
     {
@@ -22,7 +23,8 @@ public sealed class ResourceCollectable(CollectibleKind kind, int count) : Resou
             slot.ShowTooltip(Localization.Format("ProducedAmount", amount, raw.Tag), kind, amount);
     }
 
-    public override string GetDescription() => raw == null ? base.GetDescription() : $"{raw.Tag} {count} {CitybuilderInterface.GetText(KindName)}";
+    public override string GetDescription() =>
+        raw == null ? base.GetDescription() : $"{raw.Tag} {count} {CitybuilderInterface.GetText(KindName)}";
     public override string GetIconName() => raw?.IconName ?? RubyIcon;
 }
 

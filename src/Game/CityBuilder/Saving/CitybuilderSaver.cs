@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Saves what happens in the village and the story, but not at every step: what comes too soon after the last save waits.</summary>
+/// <summary>
+/// Saves what happens in the village and the story, but not at every step: what comes too soon after the last save waits.
+/// </summary>
 public static class CitybuilderSaver
 {
     const int minSaveInterval = 10;
@@ -38,7 +40,9 @@ public static class CitybuilderSaver
         if (TakeTurn(forced)) Saves.SaveProgressToServerIfNeeded();
     }
 
-    /// <summary>Makes one save, at its end, of all that are asked for meanwhile: it then also holds stars and blueprints, which ask for none.</summary>
+    /// <summary>
+    /// Makes one save, at its end, of all that are asked for meanwhile: it then also holds stars and blueprints, which ask for none.
+    /// </summary>
     public static Step AsOneStep()
     {
         State.OpenSteps++;

@@ -12,7 +12,10 @@ public sealed class MapIconPrefabEntry
     public SceneObject? prefab;
 }
 
-/// <summary>Template and pictures of a building go by its kind's name and are read when asked for: a list of them would bring all ten atlases to every map.</summary>
+/// <summary>
+/// Template and pictures of a building go by its kind's name and are read when asked for: a list of them would bring all
+/// ten atlases to every map.
+/// </summary>
 public readonly record struct BuildingKindPrefab(BuildingKind building)
 {
     string Name => EnumText.Name(building);
@@ -43,15 +46,19 @@ public sealed partial class GamePrefabsCitybuilder
 
     public Sprite? GetImageForBuilding(BuildingKind buildingKind) => new BuildingKindPrefab(buildingKind).image;
     public Sprite? GetImageForSite(BuildingKind buildingKind) => new BuildingKindPrefab(buildingKind).site;
-    public Building? GetBuilding(BuildingKind buildingKind) => Required(new BuildingKindPrefab(buildingKind).prefab, "No prefab for " + buildingKind);
+    public Building? GetBuilding(BuildingKind buildingKind) =>
+        Required(new BuildingKindPrefab(buildingKind).prefab, "No prefab for " + buildingKind);
 
     public BuildingConstruction? GetBuildingConstruction(BuildingKind buildingKind) =>
         Required(GetImageForSite(buildingKind) != null ? prefabConstruction : null, "No prefabConstructiong for " + buildingKind);
 
-    public SceneObject? CreateMapIcon(MapIconKind iconKind) => mapIcons.Find(entry => entry.iconKind == iconKind)?.prefab is { } icon ? Spawn(icon) : null;
+    public SceneObject? CreateMapIcon(MapIconKind iconKind) =>
+        mapIcons.Find(entry => entry.iconKind == iconKind)?.prefab is { } icon ? Spawn(icon) : null;
 
     public SceneObject? CreateResourceImage(CollectibleKind kind) =>
-        resourceIcons.Find(entry => entry.resource == kind)?.prefab is { } picture ? Spawn(picture, null, Vector3.Zero, Quaternion.Identity) : null;
+        resourceIcons.Find(entry => entry.resource == kind)?.prefab is { } picture
+            ? Spawn(picture, null, Vector3.Zero, Quaternion.Identity)
+            : null;
 
     public ProgressBarRadial? CreateProgressBarRadial() => InInterface(prefabProgressBarRadial);
     public SceneObject? CreateInfoTooltip() => prefabInfoTooltip != null ? AddChild(GuiBase.UIRoot2D!.Owner, prefabInfoTooltip) : null;
@@ -64,13 +71,18 @@ public sealed partial class GamePrefabsCitybuilder
     }
 
     /// <param name="useIcons">Its price as icons instead of words.</param>
-    public RecipeButton? CreateRecipeButton(BuildingKind buildingKind, BuildingProgress progress, Recipe recipe, RecipeClickHandler? onClick,
+    public RecipeButton? CreateRecipeButton(BuildingKind buildingKind, BuildingProgress progress,
+        Recipe recipe, RecipeClickHandler? onClick,
         bool useIcons, bool useRubyRecipes)
     {
         if (!useRubyRecipes && recipe.IsRubyRecipe()) return null;
-        if (CreateButton(prefabRecipeButton, nameof(prefabRecipeButton), () => onClick?.Invoke(buildingKind, progress, recipe)) is not { } button) return null;
+        if (CreateButton(prefabRecipeButton, nameof(prefabRecipeButton),
+            () => onClick?.Invoke(buildingKind, progress, recipe)) is not { } button)
+            return null;
         button.uiLabelProduction?.Text = AddCodesToText(recipe.GetProductionDescription("\n"))?.Trim() ?? "";
-        button.uiName?.Text = recipe.GetProductions() is [ResourceSpell booster] ? LanguageUtils.GetUnits(1, EnumText.Name(booster.spellKind), null) : "";
+        button.uiName?.Text = recipe.GetProductions() is [ResourceSpell booster]
+            ? LanguageUtils.GetUnits(1, EnumText.Name(booster.spellKind), null)
+            : "";
         if (!useIcons) button.uiLabelRequirements?.Text = AddCodesToText(recipe.GetRequirementDescription("\n")) ?? "";
         else if (button.iconGrid is { } grid && prefabRecipeButtonIcon != null)
         {

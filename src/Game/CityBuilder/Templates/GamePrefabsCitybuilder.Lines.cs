@@ -14,7 +14,8 @@ public sealed partial class GamePrefabsCitybuilder
         return item;
     }
 
-    public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) => CreateQuestInfoCondition(0, "", text, null, null, kind, completed);
+    public SceneObject? CreateQuestInfoLine(string text, QuestInfoKind kind, bool completed) =>
+        CreateQuestInfoCondition(0, "", text, null, null, kind, completed);
 
     /// <param name="text">A key, or the text itself.</param>
     public SceneObject? CreateQuestInfoCondition(int index, string questName, string text, string? textProgress,
@@ -28,7 +29,8 @@ public sealed partial class GamePrefabsCitybuilder
             QuestInfoKind.QuestRewardList => prefabQuestRewardPopupInfo,
             _ => null,
         });
-        string words = text.Replace("[arrow]", "", StringComparison.Ordinal) == "" ? "" : Localization.Has(text) ? Localization.Get(text) : text;
+        string words = text.Replace("[arrow]", "", StringComparison.Ordinal) == "" ? ""
+            : Localization.Has(text) ? Localization.Get(text) : text;
         line?.Fill(index, CitybuilderInterface.PreprocessText(words)!, textProgress, spriteName, check);
         return line?.Owner;
     }

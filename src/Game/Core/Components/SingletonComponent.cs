@@ -18,7 +18,8 @@ public abstract class SingletonComponent<T> : Component where T : Component
         {
             if (Run.IsQuitting)
             {
-                Log.Warning($"[SingletonComponent] Singleton '{typeof(T).FullName}' already destroyed on application quit. Won't create again - returning null.");
+                Log.Warning(
+                    $"[SingletonComponent] Singleton '{typeof(T).FullName}' already destroyed on application quit. Won't create again - returning null.");
                 return null;
             }
             if (Current<T>.Value is { } instance) return instance;

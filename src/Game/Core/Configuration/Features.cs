@@ -78,7 +78,8 @@ public static class Features
     {
         [Android.AndroidManifest] = [Folder("Android/Manifest", "/Plugins/Android")],
         [Android.AndroidManifestFirebase] = [Folder("Android/FirebaseManifest", "/Plugins/Android")],
-        [Android.AndroidManifestCafebazaar] = [Single("Android/CafebazaarManifest/AndroidManifest.xml", "/Plugins/Android/AndroidManifest.xml")],
+        [Android.AndroidManifestCafebazaar] =
+            [Single("Android/CafebazaarManifest/AndroidManifest.xml", "/Plugins/Android/AndroidManifest.xml")],
         [Android.AndroidPluginsExtra] =
         [
             Folder("Android/Extra/Plugins", "/Plugins/Android"),
@@ -88,7 +89,8 @@ public static class Features
         [Android.CommonPlugins] = [Single("Android/Common", "/Plugins/Android/Common")],
         [Android.Notifications] = [Folder("Android/Notifications", "/Plugins/Android/Notifications")],
         [Android.PlayServicesLibs] = [Folder("Android/GoogleLibraries", "/Plugins/Android")],
-        [Android.AdMobAds] = [Folder("Android/AdMob/Plugins", "/Plugins/Android/"), Folder("Android/AdMob/Mediation", "/AdMediation/AdMobAds/")],
+        [Android.AdMobAds] =
+            [Folder("Android/AdMob/Plugins", "/Plugins/Android/"), Folder("Android/AdMob/Mediation", "/AdMediation/AdMobAds/")],
         [Android.EngineAds] =
         [
             Single("Android/EngineAds/engine-ads.aar", "/Plugins/Android"),
@@ -104,7 +106,8 @@ public static class Features
         ],
         [Android.FacebookAndroidSDK] = [Folder("Android/Facebook", "/Plugins/Android/")],
         [Android.GooglePlayGames] = [Folder("Android/GooglePlayGames", "/Plugins/Android/")],
-        [Android.Heyzap9] = [Folder("Android/Heyzap/Plugins", "/Plugins/Android/Heyzap/"), Folder("Android/Heyzap/Scripts", "/Plugins/Heyzap/")],
+        [Android.Heyzap9] =
+            [Folder("Android/Heyzap/Plugins", "/Plugins/Android/Heyzap/"), Folder("Android/Heyzap/Scripts", "/Plugins/Heyzap/")],
         [Android.ChartboostSDK] = [Folder("Android/Chartboost", "/Plugins/Android/Chartboost")],
         [Android.AdColonySDK] =
         [
@@ -135,7 +138,10 @@ public static class Features
             Folder("WebGL/Odnoklassniki/Template", "/WebGLTemplates/Odnoklassniki/"),
             Single("WebGL/Odnoklassniki/ok.jslib", "/Plugins/WebGL/ok.jslib"),
         ],
-        [WebGL.Esvoe] = [Folder("WebGL/Esvoe/Template", "/WebGLTemplates/Esvoe/"), Single("WebGL/Esvoe/esvoeSdk.jslib", "/Plugins/WebGL/esvoeSdk.jslib")],
+        [WebGL.Esvoe] =
+        [
+            Folder("WebGL/Esvoe/Template", "/WebGLTemplates/Esvoe/"), Single("WebGL/Esvoe/esvoeSdk.jslib", "/Plugins/WebGL/esvoeSdk.jslib"),
+        ],
     };
 
     /// <summary>The copies of a feature in order; none for an unknown name.</summary>

@@ -35,8 +35,5 @@ public sealed class RenderPreloadScreen : SimplePreloadScreen
         LoadFinished();
     });
 
-    protected override void _SetProgress(float progress)
-    {
-        if (loadingText != null) loadingText.Text = Utils.Percent(progress);
-    }
+    protected override void _SetProgress(float progress) => loadingText?.Text = Utils.Percent(progress);
 }

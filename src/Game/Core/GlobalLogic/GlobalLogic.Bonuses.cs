@@ -23,7 +23,8 @@ public static partial class GlobalLogic
     }
 
     public static bool IsBeforeFirstBonus() =>
-        The.config.HasFlag(Flag.Mirelglow) && ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() < FirstLevelWithBonuses;
+        The.config.HasFlag(Flag.Mirelglow)
+            && ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() < FirstLevelWithBonuses;
 
     static bool IsTooEarlyForBonuses() => IsBeforeFirstBonus() || The.config.HasFlag(Flag.Mirelglow) && The.scenesLogic.IsMainMenuScene();
 
@@ -47,7 +48,8 @@ public static partial class GlobalLogic
     {
         if (IngamePopupGeneral.GetLastVisiblePopup() is MailBoxPopup) return;
         // What lies in the mailbox is no news, and must not stand in the way of what is.
-        Friends.currentGifts.RemoveAll(old => The.progress?.mailbox.Contains(old) == true || GuiBase.shownGiftPopupsList.Contains(old.type));
+        Friends.currentGifts.RemoveAll(old =>
+            The.progress?.mailbox.Contains(old) == true || GuiBase.shownGiftPopupsList.Contains(old.type));
         if (Friends.GetFirstGift() is { } gift)
         {
             GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
@@ -80,7 +82,10 @@ public static partial class GlobalLogic
             ["username"] = Friends.GetMyInfo()?.name ?? Localization.Get("Username"),
         };
         string picture = $"{ShareFunctions.GetImageFolder()}Win/{EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal))}_{starsCount}.png";
-        var message = new ShareObject(ShareActionTypes.Win, picture, arguments) { CurrentLevelIndex = place?.index ?? 0, CurrentLevelTotalIndex = total };
+        var message = new ShareObject(ShareActionTypes.Win, picture, arguments)
+        {
+            CurrentLevelIndex = place?.index ?? 0, CurrentLevelTotalIndex = total,
+        };
         Log.Info(message.ToString());
         return message;
     }

@@ -17,8 +17,10 @@ public static partial class GlobalLogic
         }
         Saves.SaveProgressToServer();
         if (The.gameLogic is { } board)
-            Server.ReportLevelLose(place.campaign, place.index, level.version, level.patchVersion, scores, ProgressLogic.CalculateStars(level, scores),
-                level.IsMoveLimit ? board.completedInMoves : -1, level.IsTimeLimit ? board.completedInTime : -1, board.usedBoosters, condition);
+            Server.ReportLevelLose(place.campaign, place.index, level.version, level.patchVersion, scores,
+                ProgressLogic.CalculateStars(level, scores),
+                level.IsMoveLimit ? board.completedInMoves : -1, level.IsTimeLimit ? board.completedInTime : -1,
+                board.usedBoosters, condition);
     }
 
     /// <summary>Grants what a won level gives; some of it only when the level was won for the first time.</summary>
@@ -44,8 +46,10 @@ public static partial class GlobalLogic
     /// <summary>Whoever fails often gets more moves or time.</summary>
     public static int GetLimitUsingDynamicDifficulty(LevelConfigAbstract level, int limit)
     {
-        if (The.gameKind != GameKind.Campaign || !The.config.HasFlag(Flag.DynamicDifficulty) || level.levelParameters is not { } place) return limit;
-        float failed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0, interval = place.dynamicDifficultyFailInterval;
+        if (The.gameKind != GameKind.Campaign || !The.config.HasFlag(Flag.DynamicDifficulty) || level.levelParameters is not { } place)
+            return limit;
+        float failed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0,
+            interval = place.dynamicDifficultyFailInterval;
         if (interval > failed) return limit;
         // Without an interval the help is there from the first attempt on: 0/0 must not count as nothing.
         int steps = interval == 0 ? MostDifficultySteps : (int)Math.Min(failed / interval, MostDifficultySteps);

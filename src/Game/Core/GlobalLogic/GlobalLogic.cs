@@ -50,7 +50,8 @@ public static partial class GlobalLogic
     public static bool IsPaused() => isPaused;
 
     /// <summary>Popups stop the time only on a board that allows it.</summary>
-    public static bool CanPopupsPauseGame() => The.scenesLogic.IsGameScene() && The.gameLogicAbstract is { } board && board.CanPopupsPauseGame();
+    public static bool CanPopupsPauseGame() =>
+        The.scenesLogic.IsGameScene() && The.gameLogicAbstract is { } board && board.CanPopupsPauseGame();
 
     /// <summary>The menu and the map begin ordinary play.</summary>
     public static void CheckGameKind()

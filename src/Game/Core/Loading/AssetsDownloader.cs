@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Mirelglow;
 
-/// <summary>Fetches the assets of one label before the game needs them. All of them lie in the game's content, so it is done at once.</summary>
+/// <summary>
+/// Fetches the assets of one label before the game needs them. All of them lie in the game's content, so it is done at once.
+/// </summary>
 public static class AssetsDownloader
 {
     public static void DownloadByLabel(string label, Action<float> onDownloadProgress, Action onDownloadComplete)

@@ -13,7 +13,11 @@ public sealed class LoaderLogic : ScreenFitting
     }
 
     /// <summary>The menu fades in from black, and clears this.</summary>
-    public static bool WasBlackScreen { get => Host.Current.State<Shared>().WasBlackScreen; set => Host.Current.State<Shared>().WasBlackScreen = value; }
+    public static bool WasBlackScreen
+    {
+        get => Host.Current.State<Shared>().WasBlackScreen;
+        set => Host.Current.State<Shared>().WasBlackScreen = value;
+    }
 
     public ProgressBar? loading;
     public LabelWidget? loadingAmount;
@@ -70,7 +74,7 @@ public sealed class LoaderLogic : ScreenFitting
 
     public void SetProgress(float progress)
     {
-        if (loadingAmount != null) loadingAmount.Text = Utils.Percent(progress);
+        loadingAmount?.Text = Utils.Percent(progress);
         if (loading != null) loading.Value = progress;
     }
 

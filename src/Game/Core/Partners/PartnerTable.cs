@@ -14,11 +14,13 @@ static class PartnerTable
             [PartnerKind.Cheats] = new()
             {
                 localWealth = true, profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true, canLoginWithGoogle = true,
-                canLoginWithKakao = true, isFriendsSupported = true, canShare = true, partnerShareIcon = "engine", partnerCurrencyIcon = "engine",
+                canLoginWithKakao = true, isFriendsSupported = true, canShare = true, partnerShareIcon = "engine",
+                partnerCurrencyIcon = "engine",
             },
             [PartnerKind.Kelvor] = new()
             {
-                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true, authDisabled = true, canShare = true, autoShare = true,
+                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true,
+                authDisabled = true, canShare = true, autoShare = true,
                 partnerShareIcon = "facebook", partnerCurrencyIcon = "xsolla",
             },
             [PartnerKind.KelvorStandalone] = new()
@@ -65,7 +67,8 @@ static class PartnerTable
             },
             [PartnerKind.Vk] = new()
             {
-                keyOptionsEnabled = true, fullMultiplayer = true, isFriendsSupported = true, canShare = true, shareImageSize = ShareImageSize.Standart,
+                keyOptionsEnabled = true, fullMultiplayer = true, isFriendsSupported = true, canShare = true,
+                shareImageSize = ShareImageSize.Standart,
                 partnerShareIcon = "vkontakte", partnerCurrencyIcon = "vkontakte",
             },
             [PartnerKind.Draugiem] = new()
@@ -75,7 +78,8 @@ static class PartnerTable
             },
             [PartnerKind.Kongregate] = new()
             {
-                keyOptionsEnabled = true, fullMultiplayer = true, isFriendsSupported = true, canShare = true, partnerShareIcon = "kongregate",
+                keyOptionsEnabled = true, fullMultiplayer = true, isFriendsSupported = true,
+                canShare = true, partnerShareIcon = "kongregate",
                 partnerCurrencyIcon = "kongregate",
             },
             [PartnerKind.Samsung] = new()
@@ -84,7 +88,8 @@ static class PartnerTable
             },
             [PartnerKind.Nopay] = new()
             {
-                keyOptionsEnabled = true, fullMultiplayer = true, multiplayerDisabled = true, chatDisabled = true, realMoneyPurchaseDisabled = true,
+                keyOptionsEnabled = true, fullMultiplayer = true, multiplayerDisabled = true,
+                chatDisabled = true, realMoneyPurchaseDisabled = true,
             },
             [PartnerKind.Fog] = new()
             {
@@ -163,12 +168,14 @@ static class PartnerTable
             },
             [PartnerKind.Kakao] = new()
             {
-                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true, isFriendsSupported = true, canShare = true, pingDelay = 5,
+                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true,
+                isFriendsSupported = true, canShare = true, pingDelay = 5,
                 partnerShareIcon = "kakao", partnerCurrencyIcon = "googlewallet",
             },
             [PartnerKind.KakaoUnauthorized] = new()
             {
-                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true, canLoginWithKakao = true, isFriendsSupported = true,
+                profilesEnabled = true, keyOptionsEnabled = true, fullMultiplayer = true,
+                canLoginWithKakao = true, isFriendsSupported = true,
                 pingDelay = 5, partnerShareIcon = "kakao", partnerCurrencyIcon = "googlewallet",
             },
             [PartnerKind.EngineBilling] = new()

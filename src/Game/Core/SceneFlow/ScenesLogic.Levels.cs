@@ -68,7 +68,8 @@ public partial class ScenesLogic
         switch (The.gameKind)
         {
             case GameKind.Dev:
-                SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.LifeBroken, IconSize.Normal), "Level LOST", "Level Lost! (Popup shown only for DEV mode) ",
+                SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.LifeBroken, IconSize.Normal), "Level LOST",
+                    "Level Lost! (Popup shown only for DEV mode) ",
                     "Restart", Replay, "World map", () => ShowMap(The.levelAbstract));
                 break;
             case GameKind.Editor: LoadEditor(); break;
@@ -126,7 +127,8 @@ public partial class ScenesLogic
         }
     }
 
-    static void StartLevel(CampaignLevelIndex? place, bool loadMenuOnCancel) => GuiBase.TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null);
+    static void StartLevel(CampaignLevelIndex? place, bool loadMenuOnCancel) =>
+        GuiBase.TryShowDifficultySelectorPopup(place, loadMenuOnCancel, null);
 
     /// <summary>The main menu's play button.</summary>
     public void LoadMapOrGame(bool loadMap)
@@ -159,5 +161,6 @@ public partial class ScenesLogic
     public void LoadCheckedLevelButton() => ServerLevels.PlayRandomLevel(true);
 
     public void LoadUnCheckedLevelButton() =>
-        ConfirmPopup.ShowPopup(Localization.Get("CheckLevelWarning"), Localization.Get("CheckLevelWarningButton"), () => ServerLevels.PlayRandomLevel(false), null);
+        ConfirmPopup.ShowPopup(Localization.Get("CheckLevelWarning"), Localization.Get("CheckLevelWarningButton"),
+            () => ServerLevels.PlayRandomLevel(false), null);
 }

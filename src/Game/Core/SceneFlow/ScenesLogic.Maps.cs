@@ -57,7 +57,8 @@ public partial class ScenesLogic
     /// <summary>Whose levels the open map shows.</summary>
     public Campaign GetLevelsCampaign()
     {
-        if (CampaignMapEngine.instance?.Levels?.InChildren<LevelButtonNewLoaderEngine>(inactiveToo: true) is { } loader) return loader.campaign;
+        if (CampaignMapEngine.instance?.Levels?.InChildren<LevelButtonNewLoaderEngine>(inactiveToo: true) is { } loader)
+            return loader.campaign;
         Log.Warning("CampaignMapEngine Instance Is NULL!");
         return GetCurrentWorldMapCampaign();
     }

@@ -72,7 +72,9 @@ public partial class ScenesLogic
 
     public void LoadStarring() => LoadCovered(The.config.starringScene);
 
-    /// <summary>Back to the editor after a level that was tried outside the campaigns; without an editor, to the player's own game.</summary>
+    /// <summary>
+    /// Back to the editor after a level that was tried outside the campaigns; without an editor, to the player's own game.
+    /// </summary>
     public void LoadEditor()
     {
         if (CanLoadEditor()) LoadScene(MainMenuUi.SetProgress, GetEditorScene(), -1);

@@ -6,10 +6,12 @@ namespace Mirelglow;
 public static class MathUtils
 {
     /// <summary>From the point to the line through <paramref name="origin"/>; the direction has length 1.</summary>
-    public static float DistanceToLine(Vector3 origin, Vector3 direction, Vector3 point) => Vector3.Cross(direction, point - origin).Length();
+    public static float DistanceToLine(Vector3 origin, Vector3 direction, Vector3 point) =>
+        Vector3.Cross(direction, point - origin).Length();
 
     /// <summary>Borders included, in either order.</summary>
-    public static bool IsBetween(float x, float border1, float border2) => x >= Math.Min(border1, border2) && x <= Math.Max(border1, border2);
+    public static bool IsBetween(float x, float border1, float border2) =>
+        x >= Math.Min(border1, border2) && x <= Math.Max(border1, border2);
 
     /// <summary>Where the line c + t d comes closest to the line a + s b: its t.</summary>
     public static float ClosestTimeOfApproach(Vector3 a, Vector3 b, Vector3 c, Vector3 d)

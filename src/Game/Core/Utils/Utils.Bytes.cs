@@ -16,7 +16,9 @@ public static partial class Utils
 
     /// <exception cref="FormatException"/>
     public static byte[] HexToByteArray(string text) =>
-        text.Length % 2 == 0 ? Convert.FromHexString(text) : throw new FormatException("The binary key cannot have an odd number of digits");
+        text.Length % 2 == 0
+            ? Convert.FromHexString(text)
+            : throw new FormatException("The binary key cannot have an odd number of digits");
 
     /// <summary>Of a digit in either case; what is no digit gives a number without meaning.</summary>
     public static int GetHexVal(char digit) => digit <= '9' ? digit - '0' : digit < 'a' ? digit - 'A' + 10 : digit - 'a' + 10;

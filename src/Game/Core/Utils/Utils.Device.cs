@@ -16,7 +16,8 @@ public static partial class Utils
     public static void ToggleFullscreen() => SetFullscreen(!Screen.FullScreen);
 
     /// <summary>True only when each modifier is held exactly as told.</summary>
-    public static bool GetKeyDown(Key key, bool control = false, bool alt = false, bool shift = false) => Keys.WentDown(key, control, alt, shift);
+    public static bool GetKeyDown(Key key, bool control = false, bool alt = false, bool shift = false) =>
+        Keys.WentDown(key, control, alt, shift);
 
     /// <summary>Nobody has used the press yet in this frame; whoever acts on it calls <see cref="Keys.UseBack"/>.</summary>
     public static bool BackButtonWasPressed() => Keys.Back;

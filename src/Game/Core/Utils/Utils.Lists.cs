@@ -25,7 +25,8 @@ public static partial class Utils
         return values[Rng.Rules.Range(0, values.Count)];
     }
 
-    public static T? GetRandomListElement<T>(IReadOnlyList<T>? list) => GetListElement(list, Rng.Rules.Range(0, list?.Count ?? 0), log: true);
+    public static T? GetRandomListElement<T>(IReadOnlyList<T>? list) =>
+        GetListElement(list, Rng.Rules.Range(0, list?.Count ?? 0), log: true);
 
     public static SceneObject? GetRandomArrayElement(SceneObject[]? array, bool log) =>
         GetListElement(array, Rng.Rules.Range(0, array?.Length ?? 0), log);

@@ -28,7 +28,8 @@ sealed class BareBoard : GameLogic
 
     static void RemoveEffects(GamePrefabs prefabs)
     {
-        prefabs.starParticles = prefabs.jellyParticles = prefabs.movingJellyParticles = prefabs.cremeParticles = prefabs.chocolateParticles = null;
+        prefabs.starParticles =
+            prefabs.jellyParticles = prefabs.movingJellyParticles = prefabs.cremeParticles = prefabs.chocolateParticles = null;
         prefabs.specialCreation = prefabs.megaCandyCreation = null;
         foreach (var candy in prefabs.playingObjectPrefabs) candy.Get<Animator>()!.Enabled = false;
     }

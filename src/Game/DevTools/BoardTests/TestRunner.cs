@@ -94,7 +94,8 @@ public sealed class TestRunner : Component
             TestCellResult.Killed => (!isAlive, "Candy killed", candy),
             TestCellResult.Alive => (isAlive, "Candy alive", candy),
             TestCellResult.CakeLives => (candy is CakeCandy && cakeLives == expected.lives, "Cake lives is " + expected.lives, cakeLives),
-            _ => ((bool, object, object?))(candy is TornadoCandy && skipMoves == expected.lives, "Tornado skip moves is " + expected.lives, skipMoves),
+            _ => ((bool, object, object?))(candy is TornadoCandy && skipMoves == expected.lives,
+                "Tornado skip moves is " + expected.lives, skipMoves),
         };
         Assert(passed, expected.result, candy, wanted, actual, isAlive ? candy!.Cell : null);
     }
@@ -105,7 +106,8 @@ public sealed class TestRunner : Component
         {
             case TestCellResult.AssertFieldObject:
                 var kind = cell.candy?.GetPreciseKind();
-                Assert(kind == expected.itemKind, expected.result, cell.candy, "Candy is " + EnumText.Name(expected.itemKind), kind?.ToString() ?? "null", cell);
+                Assert(kind == expected.itemKind, expected.result, cell.candy, "Candy is " + EnumText.Name(expected.itemKind),
+                    kind?.ToString() ?? "null", cell);
                 break;
             case TestCellResult.AssertCellContent:
                 Assert((cell.content?.GetCellKind() ?? CellKind.Normal) == expected.cellKind, expected.result, cell,
@@ -139,7 +141,9 @@ public sealed class TestRunner : Component
 
     void FinishTest()
     {
-        Message(failedTests == 0 ? "***************** TEST PASSED ********************" : $"***************** TEST FAILED ({failedTests}) ********************");
+        Message(failedTests == 0
+            ? "***************** TEST PASSED ********************"
+            : $"***************** TEST FAILED ({failedTests}) ********************");
         Finished = true;
         Results = messages.ToString();
         StartRoutine(EndRoutine());

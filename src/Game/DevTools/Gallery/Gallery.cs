@@ -28,7 +28,8 @@ public sealed class Gallery : Component
         var stars = Popup.Child("Frame/Stars")!.Children;
         for (int i = 0; i < stars.Count; i++) Swell(stars[i], 1.6f, 0.94f, 0.22f, 0.3f + 0.22f * (i == 1 ? 2 : i / 2));
         var score = Popup.Child("Frame/Score")!.Get<LabelWidget>()!;
-        ValueTween.Number(Popup, 0, 24380, 0.6, value => score.Text = ((int)value).ToString("#,0").Replace(',', ' ')).RealTime().Ease(ValueEase.QuadOut);
+        ValueTween.Number(Popup, 0, 24380, 0.6, value => score.Text = ((int)value).ToString("#,0").Replace(',', ' '))
+            .RealTime().Ease(ValueEase.QuadOut);
         if (Camera.Main is { } camera) camera.Blur = 5;
     }
 

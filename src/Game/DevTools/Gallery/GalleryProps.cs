@@ -20,7 +20,8 @@ public sealed class GalleryProps : Component
         Exhibit<BeamColorSwitching>().SwitchSprite(1);
         var hole = Exhibit<TutorialHole>().tutorialMesh!;
         hole.Mesh = new Mesh();
-        hole.Mesh.Triangles.AddRange(squares.SelectMany(static corners => new[] { corners[0], corners[1], corners[2], corners[0], corners[2], corners[3] }));
+        hole.Mesh.Triangles.AddRange(
+            squares.SelectMany(static corners => new[] { corners[0], corners[1], corners[2], corners[0], corners[2], corners[3] }));
         hole.Material.Color = new Color(0.1f, 0.06f, 0.25f, 0.8f);
     }
 

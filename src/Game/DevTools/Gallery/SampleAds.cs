@@ -9,10 +9,18 @@ public sealed class SampleAds : Component
     public Opens atStart;
 
     /// <summary>What the catalogue's configuration would say.</summary>
-    public static void Offer() => (The.config.houseAdsBigUrl, The.config.houseAdsSmallUrl, The.config.moreGamesUrl) = ("ads", "ads/smallbanner.php", "ads/moregames.php");
+    public static void Offer()
+    {
+        The.config.houseAdsBigUrl = "ads";
+        The.config.houseAdsSmallUrl = "ads/smallbanner.php";
+        The.config.moreGamesUrl = "ads/moregames.php";
+    }
 
     public static void OfferVideo(VideoAdsPlace place) => EngineAdManager.SetConfig(EnumText.Name(place),
-        new VideoAdEvent { place = EnumText.Name(place), startTo = long.MaxValue, adType = AdType.IronSource, cooldownSeconds = 20, rewardAmount = 5 });
+        new VideoAdEvent
+        {
+            place = EnumText.Name(place), startTo = long.MaxValue, adType = AdType.IronSource, cooldownSeconds = 20, rewardAmount = 5,
+        });
 
     protected override void OnCreated()
     {

@@ -5,16 +5,19 @@ namespace Mirelglow;
 /// <summary>Made-up friends. The first of each list is always the same one.</summary>
 public static class FriendsTest
 {
-    const string Uid = "5eed0f7a11ce0c0ffee0ba5e0dec0de0facade01", Name = "Wilka", LastName = "Fernly", Photo = "https://photos.example/wilka.png";
+    const string Uid = "5eed0f7a11ce0c0ffee0ba5e0dec0de0facade01", Name = "Wilka", LastName = "Fernly",
+        Photo = "https://photos.example/wilka.png";
     /// <summary>As her network writes them.</summary>
     const string SyncedName = "Вилка", SyncedLastName = "Фернли";
     const int FriendsInList = 8, Photos = 9;
 
-    static readonly string[] names = ["Ada", "Bram", "Cleo", "Dorin", "Edda", "Falk", "Gita", "Hanno", "Ilse", "Joss", "Kaja", "Lumi", "Ada", "Bram", "Miro"];
+    static readonly string[] names =
+        ["Ada", "Bram", "Cleo", "Dorin", "Edda", "Falk", "Gita", "Hanno", "Ilse", "Joss", "Kaja", "Lumi", "Ada", "Bram", "Miro"];
 
     static readonly string[] lastNames =
     [
-        "Alderby", "Brookmoor", "Cressway", "Dewhurst", "Eelpond", "Fenwhistle", "Gorsedale", "Heronby", "Irisford", "Juniper", "Kingcup", "Lilypad",
+        "Alderby", "Brookmoor", "Cressway", "Dewhurst", "Eelpond", "Fenwhistle", "Gorsedale",
+        "Heronby", "Irisford", "Juniper", "Kingcup", "Lilypad",
         "Mossop", "Newtby", "Osier",
     ];
 
@@ -26,7 +29,10 @@ public static class FriendsTest
     /// <summary>Has won five levels, and can be sent nothing for a few seconds.</summary>
     public static FriendInfo GetRandomFriendInfo()
     {
-        var details = new FriendInfoResponse { name = GenerateRandomName(), lastName = GenerateRandomLastName(), livesAmount = 4, online = true, rating = 1344 };
+        var details = new FriendInfoResponse
+        {
+            name = GenerateRandomName(), lastName = GenerateRandomLastName(), livesAmount = 4, online = true, rating = 1344,
+        };
         for (int level = 1; level <= 5; level++) details.AddScore(Campaign.FirstCampaign, level, level * 100);
         return new FriendInfo
         {
@@ -46,7 +52,10 @@ public static class FriendsTest
     {
         List<FriendInfo> friends = [.. Enumerable.Range(0, FriendsInList).Select(_ => GetRandomFriendInfo())];
         var first = friends[0];
-        (first.uid, first.name, first.lastName, first.photo) = (Uid, Name, LastName, Photo);
+        first.uid = Uid;
+        first.name = Name;
+        first.lastName = LastName;
+        first.photo = Photo;
         return friends;
     }
 
@@ -78,7 +87,8 @@ public static class FriendsTest
     };
 
     /// <summary>As a network hands its list of friends to the game.</summary>
-    public static string GetSyncFriendsString() => $$"""[{"uid":"{{Uid}}","name":"{{SyncedName}}","photo":"{{Photo}}","lastName":"{{SyncedLastName}}"}]""";
+    public static string GetSyncFriendsString() =>
+        $$"""[{"uid":"{{Uid}}","name":"{{SyncedName}}","photo":"{{Photo}}","lastName":"{{SyncedLastName}}"}]""";
 
     public static void SyncTestFriends() => AbstractPaymentService.PostFriends([new SyncFriend(Uid, SyncedName, Photo, "")]);
 }

@@ -9,7 +9,8 @@ public sealed class GameLogicTest : GameLogicAbstract
         LoseLevelPopup.ShowPopup(lostCondition, afterLoseAction ?? The.scenesLogic.QuitGame);
     }
 
-    public override int GetRewardAmountPerCast(SpellKind kind) => kind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster;
+    public override int GetRewardAmountPerCast(SpellKind kind) =>
+        kind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster;
     public override bool CanPopupsPauseGame() => true;
     public override void OnBoosterUsed(SpellKind spellKind) { }
 }

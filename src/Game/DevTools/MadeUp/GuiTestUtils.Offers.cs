@@ -5,12 +5,16 @@ public static partial class GuiTestUtils
     const int OfferChance = 78, OfferSeconds = 320;
 
     public static OfferData GetRandomSpecialOffer() =>
-        new() { originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = OfferChance };
+        new()
+        {
+            originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = OfferChance,
+        };
 
     public static OfferData GetRandomSpecialTextureOffer()
     {
         var offer = GetRandomSpecialOffer();
-        (offer.imageUrl, offer.Image) = ("https://offers.example/sale.png", Assets.Load<Texture>("offer-sample"));
+        offer.imageUrl = "https://offers.example/sale.png";
+        offer.Image = Assets.Load<Texture>("offer-sample");
         return offer;
     }
 

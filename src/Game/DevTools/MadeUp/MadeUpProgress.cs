@@ -11,7 +11,8 @@ public static class MadeUpProgress
     public static bool TryReach(int level, bool withStory = false)
     {
         AllLevels.InitializeLevels();
-        var way = The.campaigns.GetAllLevels().ToArray().OfType<LevelConfigAbstract>().Where(config => config.levelParameters!.indexTotal <= level).ToList();
+        var way = The.campaigns.GetAllLevels().ToArray().OfType<LevelConfigAbstract>()
+            .Where(config => config.levelParameters!.indexTotal <= level).ToList();
         if (level > way.Count + 1) return false;
         var progress = The.progress = The.setup.CreateDefaultSave();
         foreach (var config in way)
@@ -44,6 +45,7 @@ public static class MadeUpProgress
     {
         var next = StoryOrder.Recipes.FirstOrDefault(step => !The.questManager.IsResultedQuest(step.Quest)).Recipe;
         foreach (var ingredient in next?.GetRequirements()!.OfType<ResourceCollectable>().Where(ingredient => ingredient.count > 1) ?? [])
-            The.progress!.AddCollectible(ingredient.GetKind(), Math.Max(0, ingredient.count - CitybuilderInterface.GetCollectibleCount(ingredient.GetKind())));
+            The.progress!.AddCollectible(ingredient.GetKind(),
+                Math.Max(0, ingredient.count - CitybuilderInterface.GetCollectibleCount(ingredient.GetKind())));
     }
 }

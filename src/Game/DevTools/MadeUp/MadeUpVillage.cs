@@ -11,7 +11,8 @@ public static class MadeUpVillage
 
     /// <summary>Those of all places, as templates.</summary>
     public static IEnumerable<BuildingSlot> Slots =>
-        Enumerable.Range(1, Places).SelectMany(place => Assets.Load<SceneObject>($"village/places/{place}")!.AllInChildren<BuildingSlot>(inactiveToo: true));
+        Enumerable.Range(1, Places).SelectMany(place =>
+            Assets.Load<SceneObject>($"village/places/{place}")!.AllInChildren<BuildingSlot>(inactiveToo: true));
 
     /// <summary>Waits for the first frame: before it a window's clock has no time.</summary>
     public static IEnumerator PutAllRoutine(VillageStage stage)
@@ -33,10 +34,14 @@ public static class MadeUpVillage
         buildings.Remove(slotId);
         if (stage == VillageStage.Ruins) return null;
         using var step = CitybuilderSaver.AsOneStep();
-        var building = buildings[slotId] = new BuildingProgress(slotId, kind, stage == VillageStage.Sites ? 1 : The.buildingSetup.GetBuildingConfig(kind)!.levels.Length);
+        var building = buildings[slotId] =
+            new BuildingProgress(slotId, kind, stage == VillageStage.Sites ? 1 : The.buildingSetup.GetBuildingConfig(kind)!.levels.Length);
         building.GotoState(stage == VillageStage.Sites ? BuildingStateKind.Construction : BuildingStateKind.ConstructionDone);
         foreach (var run in building.productions ?? [])
-            (run.lastProductionTime, run.nextProductionTime) = (run.lastProductionTime - SecondsOfProduction, run.nextProductionTime - SecondsOfProduction);
+        {
+            run.lastProductionTime = run.lastProductionTime - SecondsOfProduction;
+            run.nextProductionTime = run.nextProductionTime - SecondsOfProduction;
+        }
         return building;
     }
 }

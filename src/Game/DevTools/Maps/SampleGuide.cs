@@ -27,7 +27,8 @@ public sealed class SampleGuide : Component
     void ShowTip()
     {
         Overlay.tutorialAcive = Guide.clickAnywhere = true;
-        Guide.UiTarget(ShowSparks, Guide.tooltip?.background, "Background", "Background", TutorialArrowDirection.Top, Replica(Rodivav, "TutMap1"));
+        Guide.UiTarget(ShowSparks, Guide.tooltip?.background, "Background", "Background",
+            TutorialArrowDirection.Top, Replica(Rodivav, "TutMap1"));
     }
 
     void ShowSparks()

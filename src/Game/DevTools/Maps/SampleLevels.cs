@@ -65,11 +65,13 @@ public static class SampleLevels
             level = Spawn(AllLevels.FindLevel(FirstBoard + index)!, AllLevels.instance!.Owner);
         level.SetLevelParameters(new LevelParameters
         {
-            levelConfig = level, levelType = LevelType.BonusLevel, campaign = Campaign.BonusCampaign, index = index, indexTotal = AllLevels.instance!.Count + index,
+            levelConfig = level, levelType = LevelType.BonusLevel, campaign = Campaign.BonusCampaign,
+            index = index, indexTotal = AllLevels.instance!.Count + index,
             requirementsAutomatic = new LevelRequirements { stars = threshold }, requirements = new LevelRequirements { stars = price },
             rewards = [new Reward(RewardType.RUBIES, 5 * index)],
         });
-        The.config.campaignInfo.TryAdd(Campaign.BonusCampaign, new CampaignConfig { campaign = Campaign.BonusCampaign, type = LevelType.BonusLevel });
+        The.config.campaignInfo.TryAdd(Campaign.BonusCampaign,
+            new CampaignConfig { campaign = Campaign.BonusCampaign, type = LevelType.BonusLevel });
         The.campaigns.Set(Campaign.BonusCampaign, index, level);
         return level;
     }

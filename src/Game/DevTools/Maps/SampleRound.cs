@@ -29,7 +29,8 @@ public sealed class SampleRound : Component
         map.UpdateLevelPrefabs(forced: true, sortZ: false);
         // Buttons stand a unit before their loaders.
         foreach (var line in road)
-            line.Points = [.. Enumerable.Range(0, count * StonesPerLevel).Select(stone => OnRoad((float)stone / StonesPerLevel, count) * (1 - 1 / Radius))];
+            line.Points = [.. Enumerable.Range(0, count * StonesPerLevel)
+                .Select(stone => OnRoad((float)stone / StonesPerLevel, count) * (1 - 1 / Radius))];
         PaintSky();
         OnFrame();
     }
@@ -38,7 +39,8 @@ public sealed class SampleRound : Component
 
     // The steps of Gyro.ApplyGyroRotation, undone.
     protected override void OnFrame() => Gyroscope.Attitude =
-        Quaternion.Inverse(Turn.Euler(90, 180, 0)) * Turn.Euler(8, 135 + SwayDegrees * MathF.Sin((float)Clock.Scaled / 2), 0) * Turn.Euler(0, 0, -180);
+        Quaternion.Inverse(Turn.Euler(90, 180, 0)) * Turn.Euler(8, 135 + SwayDegrees * MathF.Sin((float)Clock.Scaled / 2), 0)
+            * Turn.Euler(0, 0, -180);
 
     static Vector3 OnRoad(float level, int count) =>
         Vector3.Transform(Vector3.UnitZ * Radius, Turn.Euler(13 + 5 * MathF.Cos(level * MathF.PI), level * 360 / count, 0));
@@ -51,7 +53,8 @@ public sealed class SampleRound : Component
         {
             var point = mesh.TexturePoints[i];
             float across = Math.Abs(point.X * 2 - 1), down = Math.Clamp(0.5f + (0.5f - point.Y) * 1.3f, 0.01f, 0.99f);
-            mesh.TexturePoints[i] = new((area.X + 1 + across * (area.Width - 2)) / panorama.Texture.Width, 1 - (area.Y + down * area.Height) / panorama.Texture.Height);
+            mesh.TexturePoints[i] = new((area.X + 1 + across * (area.Width - 2)) / panorama.Texture.Width,
+                1 - (area.Y + down * area.Height) / panorama.Texture.Height);
         }
         (sky.Mesh, sky.Material.MainTexture) = (mesh, panorama.Texture);
     }

@@ -25,7 +25,8 @@ public sealed class SampleVillage : Component
 
     protected override void OnSceneStart()
     {
-        foreach (var character in characters) The.characterManager.GetOrCreateCharacterProgress(character.slotId)?.GotoState(CharacterStateKind.Active);
+        foreach (var character in characters)
+            The.characterManager.GetOrCreateCharacterProgress(character.slotId)?.GotoState(CharacterStateKind.Active);
     }
 
     public void NextStage()

@@ -30,7 +30,8 @@ public sealed class SampleWalk : Component
         for (int level = 1; level <= place.LevelCount; level++)
         {
             AddSpot(level, 0, place.Level(level)).enableGameObjectOnFinish = place.Healed(level);
-            if (level < place.LevelCount && place.Road(place.Level(level), place.Level(level + 1)) is var road) AddSpot(level, 1, road[road.Count / 2]);
+            if (level < place.LevelCount && place.Road(place.Level(level), place.Level(level + 1)) is var road)
+                AddSpot(level, 1, road[road.Count / 2]);
         }
         // The walk takes the buttons in their order, and must not stray onto the side roads.
         bonusLevels.SiblingIndex = map.Levels!.Children.Count - 1;
@@ -42,7 +43,8 @@ public sealed class SampleWalk : Component
     LevelButtonWithTotalIndex AddSpot(int level, int waypoint, Vector2 at)
     {
         var spot = AddChild(map.Levels!, spotPrefab);
-        (spot.totalIndex, spot.subLevelIndex) = (CampaignLevelIndex.GetLevelNumber(SampleLevels.Shown, level), waypoint);
+        spot.totalIndex = CampaignLevelIndex.GetLevelNumber(SampleLevels.Shown, level);
+        spot.subLevelIndex = waypoint;
         spot.Owner.LocalPosition = new Vector3(at, 0);
         return spot;
     }

@@ -15,7 +15,8 @@ static class SaveMeasurement
                 new LevelProgress(level * 1000, 3) { state = LevelStatus.Completed, TimesCompleted = 2, completionTime = 1_900_000_000 };
         foreach (var slot in MadeUpVillage.Slots)
         {
-            var building = progress.citybuilderProgress.buildings[slot.slotId] = new BuildingProgress(slot.slotId, slot.allowedBuildings[0], 1) { state = BuildingStateKind.Ready };
+            var building = progress.citybuilderProgress.buildings[slot.slotId] = new BuildingProgress(slot.slotId,
+                slot.allowedBuildings[0], 1) { state = BuildingStateKind.Ready };
             building.InitRegularProductionProgress();
         }
         string text = Saves.GetSaveTextAndHash(progress, out _);

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>One game of an automatic player, who has only what a person has: it waits for the board, thinks, and follows the lessons.</summary>
+/// <summary>
+/// One game of an automatic player, who has only what a person has: it waits for the board, thinks, and follows the lessons.
+/// </summary>
 sealed class AutomaticGame
 {
     /// <summary>An hour of play: a game that takes longer will never end.</summary>
@@ -18,8 +20,13 @@ sealed class AutomaticGame
     readonly Random whim;
     int followedSteps;
 
-    AutomaticGame(Host host, GameLogic board, GameOutcome outcome, int seed) =>
-        (this.host, this.board, this.outcome, whim) = (host, board, outcome, new Random(seed));
+    AutomaticGame(Host host, GameLogic board, GameOutcome outcome, int seed)
+    {
+        this.host = host;
+        this.board = board;
+        this.outcome = outcome;
+        whim = new Random(seed);
+    }
 
     public static GameOutcome Play(string levelFile, PlayerKind player, int seed)
     {
@@ -58,7 +65,9 @@ sealed class AutomaticGame
             Act();
         }
         if (followedSteps < level.tutorial.Count) throw new InvalidOperationException($"lesson {followedSteps + 1} offers no move");
-        (outcome.IsWon, outcome.Moves, outcome.MovesLeft) = (board.IsWin(), board.moves, board.movesLeftBeforeWin);
+        outcome.IsWon = board.IsWin();
+        outcome.Moves = board.moves;
+        outcome.MovesLeft = board.movesLeftBeforeWin;
         (outcome.ScoreAtGoal, outcome.Seconds) = (board.score, (int)board.passedTime);
         while (!board.gameFinished) RunFrame();
         outcome.Score = board.score;
@@ -122,7 +131,8 @@ sealed class AutomaticGame
     }
 
     // A tap costs no move. The careless player rarely thinks of it.
-    bool TapCracker() => FindCracker(board) is { } cell && (outcome.Player != PlayerKind.Careless || whim.Next(8) == 0) && board.ExplodeOnSpot(cell);
+    bool TapCracker() =>
+        FindCracker(board) is { } cell && (outcome.Player != PlayerKind.Careless || whim.Next(8) == 0) && board.ExplodeOnSpot(cell);
 
     public static Cell? FindCracker(GameLogic board)
     {

@@ -16,7 +16,9 @@ static class BotPlay
     {
         string[] files = FindFiles(options);
         int copies = Math.Min(files.Length * options.Players.Length * options.Games / FewestGamesOfCopy, Environment.ProcessorCount);
-        var outcomes = options.ListsEachGame || copies < 2 ? PlayHere(files, options) : PlayInCopies(options, Math.Min(copies, options.Games), files.Length);
+        var outcomes = options.ListsEachGame || copies < 2
+            ? PlayHere(files, options)
+            : PlayInCopies(options, Math.Min(copies, options.Games), files.Length);
         bool isSound = true;
         var table = new PlayTable(options.Players);
         if (!options.ListsEachGame) Console.WriteLine(table.Head);
@@ -52,7 +54,8 @@ static class BotPlay
     static IEnumerable<List<GameOutcome>> PlayInCopies(StartOptions options, int count, int levels)
     {
         int FirstGame(int copy) => options.Games * copy / count;
-        var copies = Enumerable.Range(0, count).Select(copy => StartCopy(options.Seed + FirstGame(copy), FirstGame(copy + 1) - FirstGame(copy))).ToList();
+        var copies = Enumerable.Range(0, count)
+            .Select(copy => StartCopy(options.Seed + FirstGame(copy), FirstGame(copy + 1) - FirstGame(copy))).ToList();
         try
         {
             for (int level = 0; level < levels; level++)

@@ -31,7 +31,8 @@ static class GoalGain
     {
         if (piece is not BaseColorCandy candy || !candy.CanBurnLine(checkReady: true)) return 0;
         var run = candy.GetBurnAffectedPieces();
-        var beside = run.SelectMany(_ => GameLogic.Neighbours4, static (one, side) => one.GetNeighbour(side.x, side.y)).OfType<Obstacle>().Distinct().ToList();
+        var beside = run.SelectMany(_ => GameLogic.Neighbours4, static (one, side) => one.GetNeighbour(side.x, side.y))
+            .OfType<Obstacle>().Distinct().ToList();
         int gain = InTheWay * (beside.Count + run.Count(static one => one.Cell!.cage));
         foreach (var goal in board.winTargets) gain += Wanted * CountFor(board, goal, run, beside);
         return gain;
@@ -54,8 +55,9 @@ static class GoalGain
             WinCondition.DestroyAllChocolate => 2 * beside.Count(static piece => piece is Chocolate),
             WinCondition.DestroyAllCreme => 2 * beside.Count(static piece => piece is AbstractCremeCandy),
             WinCondition.DestroyAllCakeCandy => 2 * beside.Count(static piece => piece is CakeCandy),
-            WinCondition.WaterReachFinish => run.Concat(beside).Where(static piece => piece is not FlowerDryCandy && !piece.Cell!.CanPassWater())
-                .Sum(piece => TouchesWater(board, piece.Cell!) ? 4 : 1),
+            WinCondition.WaterReachFinish =>
+                run.Concat(beside).Where(static piece => piece is not FlowerDryCandy && !piece.Cell!.CanPassWater())
+                    .Sum(piece => TouchesWater(board, piece.Cell!) ? 4 : 1),
             _ => 0,
         };
     }

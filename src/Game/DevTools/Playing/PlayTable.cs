@@ -26,6 +26,7 @@ sealed class PlayTable(PlayerKind[] players)
     }
 
     static string LeastYield(List<GameOutcome> games) => string.Join(", ", games
-        .Where(static game => game.IsWon).SelectMany(static game => game.Yield).GroupBy(static entry => entry.Key, static entry => entry.Value)
+        .Where(static game => game.IsWon).SelectMany(static game => game.Yield)
+        .GroupBy(static entry => entry.Key, static entry => entry.Value)
         .Select(static counts => $"{counts.Min()} {counts.Key}"));
 }

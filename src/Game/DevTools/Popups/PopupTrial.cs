@@ -27,7 +27,8 @@ sealed class PopupTrial(Host host, PopupSample sample)
             if (popup == null || frame < Motion || frame % FramesBetweenLooks != 0) continue;
             var shown = popup.Owner.AllInChildren<Widget>().FindAll(static widget => widget.FinalAlpha >= 0.01f);
             foreach (var label in shown.OfType<LabelWidget>().Where(static label => !label.IsLegible))
-                faults.Add($"the text does not fit {PathOf(label)} ({label.Width} x {label.Height}): \"{label.Text.ReplaceLineEndings(" ")}\"");
+                faults.Add(
+                    $"the text does not fit {PathOf(label)} ({label.Width} x {label.Height}): \"{label.Text.ReplaceLineEndings(" ")}\"");
             if (frame == Motion) CheckPlaces(shown);
         }
     }
@@ -70,7 +71,8 @@ sealed class PopupTrial(Host host, PopupSample sample)
     static bool IsInWindow(Widget part)
     {
         foreach (var corner in part.WorldCorners)
-            if (GuiBase.UIRoot2D!.WorldToScreen(corner) is var place && (place.X < -1 || place.X > Screen.Width + 1 || place.Y < -1 || place.Y > Screen.Height + 1))
+            if (GuiBase.UIRoot2D!.WorldToScreen(corner) is var place
+                && (place.X < -1 || place.X > Screen.Width + 1 || place.Y < -1 || place.Y > Screen.Height + 1))
                 return false;
         return true;
     }

@@ -35,17 +35,20 @@ public sealed class PopupsTest : Component
         button.Owner.Active = false;
         foreach (var manager in popupManagers.Where(manager => manager != null))
             AddButton(right, manager.Name, () => SetPopupManager(manager)).Get<Widget>()!.Width = NarrowButton;
-        foreach (var samples in PopupSamples.All.GroupBy(sample => sample.Popup).OrderBy(samples => samples.Key.Name, StringComparer.Ordinal))
+        foreach (var samples in PopupSamples.All.GroupBy(sample => sample.Popup)
+            .OrderBy(samples => samples.Key.Name, StringComparer.Ordinal))
             actions[samples.Key] = InTurn([.. samples]);
         foreach (var (popup, show) in actions) buttonList[popup] = AddButton(table.Owner, popup.Name, show);
-        buttonList[typeof(PopupsTest)] = AddButton(table.Owner, "buttonCustom", static () => UIUtils.SetTimeout(static () => { }, CustomMilliseconds));
+        buttonList[typeof(PopupsTest)] =
+            AddButton(table.Owner, "buttonCustom", static () => UIUtils.SetTimeout(static () => { }, CustomMilliseconds));
         SetPopupManager(popupManagers[0]);
         FitWindow();
     }
 
     protected override void OnFrame()
     {
-        if (!IngamePopupGeneral.PopupsShown() && (Pointer.WentDown(PointerButton.Right) || Pointer.WentDown(PointerButton.Middle))) ScrollToTop();
+        if (!IngamePopupGeneral.PopupsShown() && (Pointer.WentDown(PointerButton.Right) || Pointer.WentDown(PointerButton.Middle)))
+            ScrollToTop();
     }
 
     // All of this stays for the rest of the run.
@@ -100,8 +103,12 @@ public sealed class PopupsTest : Component
         {
             var (own, popup) = (buttonList[type], TemplateOf(type));
             own.IsEnabled = popup != null;
-            own.Owner.Child("NoAutoFocus")!.Active = popup != null && popup.HasPopupAutoFocusOtherButtons() && !popup.AutofocusSetFromCode();
-            if (popup != null) LabelOf(own, "Version").Text = popup.GetVersion() < popup.GetMinVersion() ? $"{popup.GetMinVersion()}>{popup.GetVersion()}" : "";
+            own.Owner.Child("NoAutoFocus")!.Active = popup != null && popup.HasPopupAutoFocusOtherButtons()
+                && !popup.AutofocusSetFromCode();
+            if (popup != null)
+                LabelOf(own, "Version").Text = popup.GetVersion() < popup.GetMinVersion()
+                    ? $"{popup.GetMinVersion()}>{popup.GetVersion()}"
+                    : "";
         }
     }
 

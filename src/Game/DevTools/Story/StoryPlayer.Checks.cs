@@ -31,15 +31,18 @@ sealed partial class StoryPlayer
         };
     }
 
-    void CountStock() => stockBefore = EnumText.Values<CollectibleKind>().ToDictionary(static kind => kind, CitybuilderInterface.GetCollectibleCount);
+    void CountStock() =>
+        stockBefore = EnumText.Values<CollectibleKind>().ToDictionary(static kind => kind, CitybuilderInterface.GetCollectibleCount);
     int Gained(CollectibleKind thing) => CitybuilderInterface.GetCollectibleCount(thing) - stockBefore[thing];
 
     /// <summary>A first win gives at least what its goals have asked for: the recipes count on that.</summary>
     void CheckYield(LevelConfig level)
     {
-        foreach (var asked in level.allWinTargets.Where(static goal => goal.WinCondition != WinCondition.ShowTargetItems).SelectMany(static goal => goal.TargetPieces))
+        foreach (var asked in level.allWinTargets.Where(static goal => goal.WinCondition != WinCondition.ShowTargetItems)
+            .SelectMany(static goal => goal.TargetPieces))
             foreach (var (thing, source) in The.collectibleSetup.GetAllCollectibles())
-                if (source.itemKind == asked?.ItemKind && source.colorKind == asked.Color) Demand(Gained(thing) >= asked.Count, $"the win gave only {Gained(thing)} {thing}");
+                if (source.itemKind == asked?.ItemKind && source.colorKind == asked.Color)
+                    Demand(Gained(thing) >= asked.Count, $"the win gave only {Gained(thing)} {thing}");
         foreach (var thing in level.collectables ?? []) Demand(Gained(thing) > 0, $"the win gave no {thing}");
     }
 

@@ -39,14 +39,16 @@ sealed partial class StoryPlayer
     void Skip(GameLogic board)
     {
         MadeUpProgress.StockNextRecipe();
-        (board.score, board.moves) = (The.level!.GetNeededScoreFor(StarsOfSkippedBoards), The.level.MoveLimit);
+        board.score = The.level!.GetNeededScoreFor(StarsOfSkippedBoards);
+        board.moves = The.level.MoveLimit;
         board.Win();
     }
 
     void Move(GameLogic board)
     {
         if (AutomaticGame.FindCracker(board) is { } cracker) Tap(board, cracker);
-        else if (AutomaticGame.Choose(kind, board, whim) is { } move) Input.Drag(HostInput.PlaceOf(move.First), HostInput.PlaceOf(move.Second));
+        else if (AutomaticGame.Choose(kind, board, whim) is { } move)
+            Input.Drag(HostInput.PlaceOf(move.First), HostInput.PlaceOf(move.Second));
     }
 
     void UseBooster(GameLogic board)
@@ -64,7 +66,8 @@ sealed partial class StoryPlayer
         }
     }
 
-    void Tap(GameLogic board, Cell cell) => Tap(Camera.Main!.WorldToScreen(board.GetGlobalPositionFromLocal(cell.localPosition)).AsVector2());
+    void Tap(GameLogic board, Cell cell) =>
+        Tap(Camera.Main!.WorldToScreen(board.GetGlobalPositionFromLocal(cell.localPosition)).AsVector2());
 
     void Leave(WinLevelPopup won)
     {

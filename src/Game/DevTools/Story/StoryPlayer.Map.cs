@@ -14,7 +14,8 @@ sealed partial class StoryPlayer
     int idleFrames, replays;
 
     /// <summary>The one that the tip tells of.</summary>
-    static EQuestType Errand => The.questManager.GetAllQuestProgresses()!.Keys.FirstOrDefault(static quest => quest != EQuestType.MirelMagicRealmMain);
+    static EQuestType Errand =>
+        The.questManager.GetAllQuestProgresses()!.Keys.FirstOrDefault(static quest => quest != EQuestType.MirelMagicRealmMain);
 
     void LookAtMap()
     {
@@ -41,7 +42,8 @@ sealed partial class StoryPlayer
         Demand(tip is { visible: true, background.ActiveInTree: true } && tip.label.Text != "", "the tip says nothing");
         Input.Tap(tip!.focusButton!);
         Host.Run();
-        Host.Until(static () => Gyro.instance is not { rotateToItem: true } || IngamePopupGeneral.PopupsShown(), FramesOfPatience, "the view's arrival");
+        Host.Until(static () => Gyro.instance is not { rotateToItem: true } || IngamePopupGeneral.PopupsShown(),
+            FramesOfPatience, "the view's arrival");
     }
 
     // After a replay for stars, or a win that was left by the cross.
@@ -56,7 +58,8 @@ sealed partial class StoryPlayer
         CheckLock(next);
         TapTip();
         if (IngamePopupGeneral.PopupsShown() || PreloadScreen.IsShown()) return;
-        var thing = CitybuilderMapLogic.ItemListeners.Find(static thing => thing.ItemQuest() == Errand && Reachable(thing))?.ReturnItemTransform();
+        var thing =
+            CitybuilderMapLogic.ItemListeners.Find(static thing => thing.ItemQuest() == Errand && Reachable(thing))?.ReturnItemTransform();
         Demand(thing != null && Reaches(thing), "the tip has led to nothing that can be tapped");
         TakePicture($"find-{Errand}");
         Input.Tap(thing!);

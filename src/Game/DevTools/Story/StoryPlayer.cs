@@ -21,7 +21,9 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     public TextWriter Report { get; init; } = TextWriter.Null;
     public string? PictureFolder { get; init; }
 
-    /// <summary>Each board is won at once and yields what the next recipe takes: a tenth of the time, for whoever tries only the story.</summary>
+    /// <summary>
+    /// Each board is won at once and yields what the next recipe takes: a tenth of the time, for whoever tries only the story.
+    /// </summary>
     public bool SkipsBoards { get; init; }
 
     /// <summary>The keys of all lines of dialogue that were read.</summary>
@@ -66,13 +68,15 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         {
             string popups = string.Join(", ", IngamePopupGeneral.popups.Select(static popup => popup.GetType().Name));
             string quests = string.Join(", ", The.progress?.citybuilderProgress.activeQuests.Keys.AsEnumerable() ?? []);
-            throw new InvalidOperationException($"Before level {LevelsWon + 1} in {Stage.ActiveName}, popups [{popups}], quests [{quests}]: {fault.Message}", fault);
+            throw new InvalidOperationException(
+                $"Before level {LevelsWon + 1} in {Stage.ActiveName}, popups [{popups}], quests [{quests}]: {fault.Message}", fault);
         }
     }
 
     void CheckHeadway()
     {
-        var now = (Stage.ActiveName, LevelsWon, The.progress?.citybuilderProgress.doneQuests.Count ?? 0, linesRead, The.gameLogic.Alive()?.score);
+        var now =
+            (Stage.ActiveName, LevelsWon, The.progress?.citybuilderProgress.doneQuests.Count ?? 0, linesRead, The.gameLogic.Alive()?.score);
         if (now != situation) (situation, stuckSince) = (now, device.Frames);
         Demand(device.Frames - stuckSince < FramesOfPatience, "nothing has come of a minute");
     }
@@ -100,8 +104,9 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         Host.Run(FramesOfLooking);
     }
 
-    bool Reaches(SceneObject thing) => HostInput.PlaceOf(thing) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
-        && Host.Pointer.TargetAt(point) is SceneObject front && (front.IsBelow(thing) || thing.IsBelow(front));
+    bool Reaches(SceneObject thing) =>
+            HostInput.PlaceOf(thing) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
+                && Host.Pointer.TargetAt(point) is SceneObject front && (front.IsBelow(thing) || thing.IsBelow(front));
 
     void Tap(Vector2 point) => Input.Tap(point.X, point.Y);
     static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;

@@ -14,19 +14,23 @@ public sealed class IconGenerator : Component
 
     Atlas? Atlas => guiSettings.Alive()?.atlasForChildren;
 
-    public static List<string> GetAllBoosters() => [.. Enum.GetValues<SpellKind>().Where(kind => kind != SpellKind.None).Select(kind => $"Booster{kind}")];
+    public static List<string> GetAllBoosters() =>
+        [.. Enum.GetValues<SpellKind>().Where(kind => kind != SpellKind.None).Select(kind => $"Booster{kind}")];
 
     public static List<string> GetFontIconsList() =>
-        ["facebook", "ok", "google", "friends", "arrow", "gift", "life", "addlife", "star", "vip", "cup", "ruby", "rubysmall", "gold", "goldsmall"];
+        ["facebook", "ok", "google", "friends", "arrow", "gift", "life", "addlife", "star", "vip",
+            "cup", "ruby", "rubysmall", "gold", "goldsmall"];
 
     public static List<string> GetIconsList() =>
-        ["addlife", "gift", "gift-16", "life", "life-broken", "life-16", "life-big", "ruby", "ruby-big", "gold", "gold-big", "vip", "vip-big", "vip-16"];
+        ["addlife", "gift", "gift-16", "life", "life-broken", "life-16", "life-big", "ruby", "ruby-big",
+            "gold", "gold-big", "vip", "vip-big", "vip-16"];
 
     public static List<string> GetCustomIconsList() =>
     [
         "star", "star__pressed", "star__disabled", "star-active", "star-passive", "Score", "check", "check-bg", "radio", "radio-bg",
         "MedalBronze", "MedalGold", "MedalSilver", "button-config", "button-config-small", "button-help", "button-facebook", "okGroup",
-        "maximize", "minimize", "music-off", "music-on", "moreGames", "photo", "quit", "sound-off", "sound-on", "frame-outline", "small-paper",
+        "maximize", "minimize", "music-off", "music-on", "moreGames", "photo", "quit", "sound-off",
+        "sound-on", "frame-outline", "small-paper",
     ];
 
     public static List<string> GetHorizontalVerticalIconsList() =>

@@ -6,7 +6,8 @@ namespace Mirelglow;
 /// <summary>For artists: F5 puts picture files from "Samples" in the data folder on the pieces that lie on the board.</summary>
 public sealed class TextureOverride : Component
 {
-    static readonly ColorKind[] colors = [ColorKind.Green0, ColorKind.Red1, ColorKind.Yellow2, ColorKind.Violet3, ColorKind.Orange4, ColorKind.Blue5];
+    static readonly ColorKind[] colors =
+        [ColorKind.Green0, ColorKind.Red1, ColorKind.Yellow2, ColorKind.Violet3, ColorKind.Orange4, ColorKind.Blue5];
 
     /// <summary>The next frame reads all pictures.</summary>
     public bool loadTexture;
@@ -36,7 +37,8 @@ public sealed class TextureOverride : Component
     void ReadAll()
     {
         (string Name, Action<Texture, ColorKind> Put)[] coloured =
-            [("Normal", SetNormalTexture), ("LineHorizontal", SetHorizontalTexture), ("LineVertical", SetVerticalTexture), ("Wrapped", SetWrappedTexture)];
+            [("Normal", SetNormalTexture), ("LineHorizontal", SetHorizontalTexture), ("LineVertical", SetVerticalTexture),
+                ("Wrapped", SetWrappedTexture)];
         (string Name, Action<Texture> Put)[] plain =
         [
             ("Highlight", SetSelectionTexture), ("Joker", SetJokerTexture), ("Mega", SetMegaTexture), ("Block", SetPlaygroundBackTexture),
@@ -63,7 +65,8 @@ public sealed class TextureOverride : Component
     }
 
     public static void SetNormalTexture(Texture picture, ColorKind color) => Put<NormalCandy>(picture, candy => candy.Color == color);
-    public static void SetHorizontalTexture(Texture picture, ColorKind color) => PutOnLines(picture, color, LineCandyOrientation.Horizontal);
+    public static void SetHorizontalTexture(Texture picture, ColorKind color) =>
+        PutOnLines(picture, color, LineCandyOrientation.Horizontal);
     public static void SetVerticalTexture(Texture picture, ColorKind color) => PutOnLines(picture, color, LineCandyOrientation.Vertical);
     public static void SetWrappedTexture(Texture picture, ColorKind color) => Put<WrappedCandy>(picture, candy => candy.Color == color);
     public static void SetSelectionTexture(Texture picture) => Put<SelectionObject>(picture);

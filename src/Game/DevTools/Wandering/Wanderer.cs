@@ -16,7 +16,11 @@ sealed class Wanderer
     const int RoundsOfSearch = 12;
 
     static readonly (int, int)[] sizes = [(720, 1280), (409, 728), (1280, 800), (1366, 768), (700, 700), (1920, 1080), (360, 800)];
-    static readonly Key[] keys = [Key.Escape, Key.Escape, Key.Escape, Key.Return, Key.Return, Key.Space, Key.Tab, Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down];
+    static readonly Key[] keys =
+    [
+        Key.Escape, Key.Escape, Key.Escape, Key.Return, Key.Return, Key.Space, Key.Tab,
+        Key.Backspace, Key.Left, Key.Right, Key.Up, Key.Down,
+    ];
     static readonly string[] words = ["7", "-1", "99999999999", "abc", " ", "[b]{0}", "سلام", "魔法"];
 
     readonly WanderingDevice device;
@@ -64,7 +68,8 @@ sealed class Wanderer
         }
         catch (Exception fault)
         {
-            report.WriteLine($"Seed {options.Seed} fails in frame {device.Frames} at {Place}. The last steps:\n{string.Join('\n', wanderer.lastSteps)}");
+            report.WriteLine(
+                $"Seed {options.Seed} fails in frame {device.Frames} at {Place}. The last steps:\n{string.Join('\n', wanderer.lastSteps)}");
             report.WriteLine(fault is InvalidOperationException ? fault.Message : fault);
             if (options.ShotFile != null) Shot.Save(device.Host, options.ShotFile);
             return false;
@@ -103,7 +108,8 @@ sealed class Wanderer
     {
         object? target = Host.Pointer.TargetAt(point);
         // Or every walk would soon be one of a beginner.
-        bool isFatal = IngamePopupGeneral.GetLastVisiblePopup() is SettingsPopup settings && target as SceneObject == settings.deleteSaveButton?.Owner;
+        bool isFatal = IngamePopupGeneral.GetLastVisiblePopup() is SettingsPopup settings
+            && target as SceneObject == settings.deleteSaveButton?.Owner;
         if (isFatal && whim.Next(30) > 0) return;
         Note($"tap {point.X:0},{point.Y:0} {target}");
         Input.Tap(point.X, point.Y);
@@ -222,7 +228,15 @@ sealed class Wanderer
         var stuck = Situation;
         for (int round = 0; round < RoundsOfSearch; round++)
         {
-            Action[] tries = [Wait, () => TryMove(), () => Press(Key.Escape), TapAnywhere, Drag, .. Input.Reachable().Select(Action (point) => () => Tap(point))];
+            Action[] tries =
+            [
+                Wait,
+                () => TryMove(),
+                () => Press(Key.Escape),
+                TapAnywhere,
+                Drag,
+                .. Input.Reachable().Select(Action (point) => () => Tap(point)),
+            ];
             foreach (var step in tries)
             {
                 step();

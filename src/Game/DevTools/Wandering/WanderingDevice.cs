@@ -2,7 +2,9 @@ using Mirelglow.Backend;
 
 namespace Mirelglow;
 
-/// <summary>A machine without a window on which the game can be ended and started again: its saves, its server and its clock stay.</summary>
+/// <summary>
+/// A machine without a window on which the game can be ended and started again: its saves, its server and its clock stay.
+/// </summary>
 sealed class WanderingDevice : TimeProvider, IDisposable
 {
     readonly DataFolder folder = DataFolder.Temporary();
@@ -28,9 +30,13 @@ sealed class WanderingDevice : TimeProvider, IDisposable
 
     void Start(StartOptions options, DateTime now)
     {
-        Host = new Host(new MemoryPlatform(size.Width, size.Height), seed + starts++) { Store = Preferences.Open(folder.PathOf("saves.db")) };
+        Host = new Host(new MemoryPlatform(size.Width, size.Height), seed + starts++)
+        {
+            Store = Preferences.Open(folder.PathOf("saves.db")),
+        };
         Host.SetUtc(now);
-        ServerChoice.Make(new BuiltInServer(folder.PathOf("server"), new ServerOptions { Clock = this, Log = static line => Log.Warning(line) }));
+        ServerChoice.Make(
+            new BuiltInServer(folder.PathOf("server"), new ServerOptions { Clock = this, Log = static line => Log.Warning(line) }));
         Opening.Begin(Host, options);
     }
 

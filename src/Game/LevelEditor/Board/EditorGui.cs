@@ -4,7 +4,9 @@ namespace Mirelglow;
 
 public enum LevelEditorMode { Palette, Options, Special, Teleport, Tutorial, Lives, Shift, Gates, Checkpoint, Test, Generator }
 
-/// <summary>What editing any level takes: its title, the modes, zoom, and a history in which every change is saved. It outlives the editor's scene.</summary>
+/// <summary>
+/// What editing any level takes: its title, the modes, zoom, and a history in which every change is saved. It outlives the editor's scene.
+/// </summary>
 public abstract class EditorGui
 {
     const float ZoomStep = 1.1f, LeastScale = 0.3f, MostScale = 2.5f;
@@ -54,7 +56,8 @@ public abstract class EditorGui
         int modeRows = modes.Length > 7 && !isWide ? 2 : 1;
         var bar = room.CutTop(modeRows * 50 - RectCuts.Gap);
         for (int i = 0; i < modes.Length; i++)
-            if (Key(bar.Tile(i, modes.Length / modeRows, modeRows), EditorSkin.Text("EditorMode", modes[i]), modes[i] == currentMode)) currentMode = modes[i];
+            if (Key(bar.Tile(i, modes.Length / modeRows, modeRows), EditorSkin.Text("EditorMode", modes[i]), modes[i] == currentMode))
+                currentMode = modes[i];
 
         if (currentMode == LevelEditorMode.Options) EditOptions(room);
         else
@@ -69,7 +72,8 @@ public abstract class EditorGui
         var skin = EditorSkin.Current;
         Gui.Box(place, "", skin.Panel);
         place = new(place.X + 12, place.Y + 3, place.Width - 24, place.Height - 7);
-        Gui.Label(place.CutTop(26, 0), string.IsNullOrEmpty(level!.description) ? Localization.Get("EditorUntitled") : level.description, skin.Note);
+        Gui.Label(place.CutTop(26, 0),
+            string.IsNullOrEmpty(level!.description) ? Localization.Get("EditorUntitled") : level.description, skin.Note);
         Gui.Label(place, mechanics, skin.Faint);
     }
 
@@ -87,7 +91,8 @@ public abstract class EditorGui
 
     void UpdateTexts()
     {
-        (captionLanguage, undoCaption) = (Localization.language, Localization.Format("EditorUndo", GetEffectiveUndoCount()));
+        captionLanguage = Localization.language;
+        undoCaption = Localization.Format("EditorUndo", GetEffectiveUndoCount());
         var names = level!.ListUniqueMechanics().Order().Select(EnumText.Name).ToList();
         mechanics = $"{level.author}   {string.Join(' ', names.Take(MechanicsShown))}{(names.Count > MechanicsShown ? " …" : "")}".Trim();
     }

@@ -66,7 +66,8 @@ public sealed partial class EditorGuiMain
                     DrawLayer(layer, level2.GetCell(column, row)!, column, row);
         DrawTeleports();
         DrawGates();
-        if (touch.IsHovering && currentMode is not (LevelEditorMode.Shift or LevelEditorMode.Test or LevelEditorMode.Generator) && SquareAt(touch.Point) is var (x, y))
+        if (touch.IsHovering && currentMode is not (LevelEditorMode.Shift or LevelEditorMode.Test or LevelEditorMode.Generator)
+            && SquareAt(touch.Point) is var (x, y))
             DrawPointer(Square(x, y));
         if (currentMode == LevelEditorMode.Shift) DrawRowAndColumnButtons();
         Gui.EndScroll();
@@ -81,7 +82,9 @@ public sealed partial class EditorGuiMain
         var board = Rect.Around(place.Center, new Vector2(columns, rows) * size);
         for (int i = 0; i < rows * columns; i++)
             if (shown.GetCell(i % columns, i / columns) is { isAvalable: true } cell)
-                Show(board.Tile(i, columns, rows, 0), cell is { IsJelly: true, startItem: ItemKind.Normal } ? pictures.Jelly(cell.cellKind) : pictures.Piece(cell.startItem, cell.startColor));
+                Show(board.Tile(i, columns, rows, 0), cell is { IsJelly: true, startItem: ItemKind.Normal }
+                    ? pictures.Jelly(cell.cellKind)
+                    : pictures.Piece(cell.startItem, cell.startColor));
     }
 
     // Each takes its pictures from one atlas, so that it goes out in one call.
@@ -93,9 +96,13 @@ public sealed partial class EditorGuiMain
         switch (layer)
         {
             case Layer.Mode: DrawModeMarks(cell, square, column, row); break;
-            case Layer.Floor when !cell.isAvalable: Show(square, pictures.Of(cell.isPassable ? BrushKind.Pasable : BrushKind.Available)); break;
+            case Layer.Floor when !cell.isAvalable:
+                Show(square, pictures.Of(cell.isPassable ? BrushKind.Pasable : BrushKind.Available));
+                break;
             case var _ when !cell.isAvalable: break;
-            case Layer.Floor: Show(square, EditorSkin.Picture((column + row) % 2 == 0 ? "editor-square-light" : "editor-square-dark")); break;
+            case Layer.Floor:
+                Show(square, EditorSkin.Picture((column + row) % 2 == 0 ? "editor-square-light" : "editor-square-dark"));
+                break;
             case Layer.Jelly:
                 if (cell.IsJelly) Show(square, pictures.Jelly(cell.cellKind));
                 if (cell.collector) Show(square, pictures.Of(BrushKind.Collector));
@@ -109,14 +116,16 @@ public sealed partial class EditorGuiMain
         }
     }
 
-    static bool IsOfChance(CellConfig cell) => cell.startColor == ColorKind.None && CandyHelper.HasColor(cell.startItem) && cell.startItem != ItemKind.Harvest;
+    static bool IsOfChance(CellConfig cell) =>
+        cell.startColor == ColorKind.None && CandyHelper.HasColor(cell.startItem) && cell.startItem != ItemKind.Harvest;
 
     void DrawPiece(CellConfig cell, Rect square)
     {
         if (cell.startItem == ItemKind.None) return;
         CandyHelper.GetCandyDimensions(cell.startItem, out int width, out int height);
         // What fills its square steps back a little, so that the jelly under it shows.
-        var place = (square with { Width = width * cellSize, Height = height * cellSize }).Inset(cellSize * (cell.IsJellyInvisible() ? 0.12f : 0.03f));
+        var place = (square with { Width = width * cellSize, Height = height * cellSize }).Inset(
+            cellSize * (cell.IsJellyInvisible() ? 0.12f : 0.03f));
         Show(place, pictures.Piece(cell.startItem, cell.startColor) ?? EditorSkin.Picture("sign-warning"));
     }
 
@@ -134,8 +143,10 @@ public sealed partial class EditorGuiMain
     void DrawSigns(CellConfig cell, Rect square)
     {
         if (cell.generator != GeneratorState.Default)
-            Show(Corner(square, 0), pictures.Of(cell.generator == GeneratorState.ForceEnabled ? BrushKind.GeneratorOn : BrushKind.GeneratorOff));
-        if (cell.gravity != GravityDirection.Down) Gui.Picture(Corner(square, 1), EditorSkin.Picture("editor-fall"), null, (int)cell.gravity);
+            Show(Corner(square, 0),
+                pictures.Of(cell.generator == GeneratorState.ForceEnabled ? BrushKind.GeneratorOn : BrushKind.GeneratorOff));
+        if (cell.gravity != GravityDirection.Down)
+            Gui.Picture(Corner(square, 1), EditorSkin.Picture("editor-fall"), null, (int)cell.gravity);
         if (cell.checkpoint > 0) DrawFlag(Corner(square, 2).Inset(-cellSize * 0.06f), cell.checkpoint);
     }
 
@@ -144,7 +155,8 @@ public sealed partial class EditorGuiMain
     void DrawFlag(Rect place, int number)
     {
         Show(place, pictures.Checkpoint(number));
-        Gui.Label(new(place.X + place.Width * 0.14f, place.Y + place.Height * 0.1f, place.Width * 0.74f, place.Height * 0.52f), EditorSkin.Number(number), EditorSkin.Current.Count);
+        Gui.Label(new(place.X + place.Width * 0.14f, place.Y + place.Height * 0.1f, place.Width * 0.74f, place.Height * 0.52f),
+            EditorSkin.Number(number), EditorSkin.Current.Count);
     }
 
     void DrawTeleports()
@@ -156,7 +168,8 @@ public sealed partial class EditorGuiMain
                 if (level2.GetCell(column, row) is not { isAvalable: true, teleport: { enabled: true } exit }) continue;
                 number++;
                 DrawRing(Square(column, row), pictures.Prefabs.teleportIn, 0.36f, number);
-                if (level2.GetCell(exit.column, exit.row) != null) DrawRing(Square(exit.column, exit.row), pictures.Prefabs.teleportOut, -0.36f, number);
+                if (level2.GetCell(exit.column, exit.row) != null)
+                    DrawRing(Square(exit.column, exit.row), pictures.Prefabs.teleportOut, -0.36f, number);
             }
     }
 
@@ -186,7 +199,8 @@ public sealed partial class EditorGuiMain
     void DrawPointer(Rect square)
     {
         if (currentMode == LevelEditorMode.Palette && pictures.Of(palette.Current) is { } picture)
-            Gui.Picture(Rect.Around(square.Center, picture.Size * (0.8f * cellSize / Math.Max(picture.Size.X, picture.Size.Y))), picture, hover, (int)palette.Current.Gravity);
+            Gui.Picture(Rect.Around(square.Center, picture.Size * (0.8f * cellSize / Math.Max(picture.Size.X, picture.Size.Y))),
+                picture, hover, (int)palette.Current.Gravity);
         Gui.Box(square, "", EditorSkin.Current.Ring);
     }
 

@@ -33,7 +33,8 @@ public sealed partial class EditorGuiMain
 
     TutorialStep? LessonStep => tutorialStep < level2.tutorial.Count ? level2.tutorial[tutorialStep] : null;
 
-    static bool HasLives(CellConfig cell) => cell.isAvalable && (cell.cellKind == CellKind.MovingJelly || cell.startItem is ItemKind.Bomb or ItemKind.Tornado);
+    static bool HasLives(CellConfig cell) =>
+        cell.isAvalable && (cell.cellKind == CellKind.MovingJelly || cell.startItem is ItemKind.Bomb or ItemKind.Tornado);
     int LivesOf(CellConfig cell) => cell is { lives: 0, startItem: ItemKind.Bomb } ? level2.defaultBombLife : cell.lives;
 
     void DrawModeMarks(CellConfig cell, Rect square, int column, int row)
@@ -62,7 +63,8 @@ public sealed partial class EditorGuiMain
     }
 
     bool IsTested(int column, int row) => level2.test?.rows is { } rows && row + level2.offsetY < rows.Count
-        && rows[row + level2.offsetY].cells is var cells && column + level2.offsetX < cells.Count && cells[column + level2.offsetX].result != TestCellResult.None;
+        && rows[row + level2.offsetY].cells is var cells && column + level2.offsetX < cells.Count
+        && cells[column + level2.offsetX].result != TestCellResult.None;
 
     static void DrawSwitch(Rect square, int half, string sign, bool isOn)
     {
@@ -88,7 +90,8 @@ public sealed partial class EditorGuiMain
             var below = Square(column, level2.numberOfRows);
             below = below with { Y = below.Y + 4, Height = SmallKey };
             if (SmallButton(below.Tile(0, 2, gap: 0), "sign-plus")) Change(static (section, column) => section.AddColumn(column), column);
-            if (SmallButton(below.Tile(1, 2, gap: 0), "sign-close")) Change(static (section, column) => section.RemoveColumn(column), column);
+            if (SmallButton(below.Tile(1, 2, gap: 0), "sign-close"))
+                Change(static (section, column) => section.RemoveColumn(column), column);
         }
     }
 
@@ -106,7 +109,8 @@ public sealed partial class EditorGuiMain
             palette.DrawPalette(room, pictures);
             return;
         }
-        Gui.Label(room.CutTop(room.Width > room.Height ? 60 : 90, 12), EditorSkin.Text("EditorHint", currentMode), EditorSkin.Current.Light);
+        Gui.Label(room.CutTop(room.Width > room.Height ? 60 : 90, 12), EditorSkin.Text("EditorHint", currentMode),
+            EditorSkin.Current.Light);
         switch (currentMode)
         {
             case LevelEditorMode.Shift: ShiftButtons(room); break;
@@ -152,7 +156,8 @@ public sealed partial class EditorGuiMain
         for (int number = 0; number < pictures.Prefabs.checkpoints.Length; number++)
         {
             var tile = strip.CutLeft(76, 10);
-            if (Choice(tile, number == 0 ? EditorSkin.Picture("editor-none") : null, number == selectedCheckpointBrush)) selectedCheckpointBrush = number;
+            if (Choice(tile, number == 0 ? EditorSkin.Picture("editor-none") : null, number == selectedCheckpointBrush))
+                selectedCheckpointBrush = number;
             if (number > 0) DrawFlag(tile.Inset(6), number);
         }
         var row = room.CutTop(RowHeight);
@@ -179,7 +184,8 @@ public sealed partial class EditorGuiMain
             save();
         }
         for (int i = 0; i < steps.Count; i++)
-            if (Key(strip.Tile(i, Math.Max(MostLessonSteps, steps.Count), gap: 2), EditorSkin.Number(i + 1), i == tutorialStep)) tutorialStep = i;
+            if (Key(strip.Tile(i, Math.Max(MostLessonSteps, steps.Count), gap: 2), EditorSkin.Number(i + 1), i == tutorialStep))
+                tutorialStep = i;
 
         strip = room.CutTop(RowHeight, 16);
         if (Key(strip.Tile(0, 2), Localization.Get("EditorAllVisible"))) SetTutorialCellsVisible(true);
@@ -191,7 +197,10 @@ public sealed partial class EditorGuiMain
     public void AddLessonStep()
     {
         tutorialStep = level2.tutorial.Count;
-        level2.tutorial.Add(new TutorialStep { rows = [.. Enumerable.Range(0, level2.numberOfRows).Select(_ => new TutorialRow(level2.numberOfColumns))] });
+        level2.tutorial.Add(new TutorialStep
+        {
+            rows = [.. Enumerable.Range(0, level2.numberOfRows).Select(_ => new TutorialRow(level2.numberOfColumns))],
+        });
         save();
     }
 

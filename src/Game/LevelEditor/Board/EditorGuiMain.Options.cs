@@ -60,7 +60,8 @@ public sealed partial class EditorGuiMain
             | IntField(page.CutTop(Height, Gap), "EditorTimeLimit", ref edited.TimeLimit, most: LevelRepair.LargestLimit, step: 10)
             | IntField(page.CutTop(Height, Gap), "EditorTargetScore", ref edited.TargetScore, least: 1, step: 1000)
             | IntField(page.CutTop(Height, Gap), "EditorNumberOfRows", ref edited.numberOfRows, 1, Math.Max(Side, edited.numberOfRows))
-            | IntField(page.CutTop(Height, Gap), "EditorNumberOfColumns", ref edited.numberOfColumns, 1, Math.Max(Side, edited.numberOfColumns))
+            | IntField(page.CutTop(Height, Gap), "EditorNumberOfColumns", ref edited.numberOfColumns,
+                1, Math.Max(Side, edited.numberOfColumns))
             | IntField(page.CutTop(Height, Gap), "EditorNumberOfColors", ref edited.numberOfColours, LeastColours, MostColours)
             | FloatField(page.CutTop(Height, Gap), "EditorAddTimeForEveryMove", ref edited.addTimeForEveryMove)
             | FloatField(page.CutTop(Height, 16), "EditorChocolateSpawnDelay", ref edited.ChocolateSpawnDelay);
@@ -91,7 +92,8 @@ public sealed partial class EditorGuiMain
             var row = page.CutTop(RowHeight);
             if (RemovesEntry(ref row, list, i)) return true;
             // Below 0 stands for all that the board begins with.
-            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1) | EditItemKind(ref page, targetKinds, ref item.ItemKind, ref item.Color);
+            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1) | EditItemKind(ref page,
+                targetKinds, ref item.ItemKind, ref item.Color);
         }
         return hasChanged;
     }

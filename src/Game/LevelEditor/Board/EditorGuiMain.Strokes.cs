@@ -26,14 +26,16 @@ public sealed partial class EditorGuiMain
         if (touch.HasBegun)
         {
             EndStroke();
-            (strokePoint, isStrokeInUpperHalf) = (touch.Start, (touch.Start.Y - boardCorner.Y) % cellSize < cellSize / 2);
+            strokePoint = touch.Start;
+            isStrokeInUpperHalf = (touch.Start.Y - boardCorner.Y) % cellSize < cellSize / 2;
         }
         if (touch.HasBegun || touch.IsHeld || stroke.Count > 0)
         {
             // A quick hand crosses several squares between two frames.
             int steps = 1 + (int)(Vector2.Distance(strokePoint, touch.Point) / (cellSize / 4));
             for (int step = 0; step <= steps; step++)
-                if (SquareAt(Vector2.Lerp(strokePoint, touch.Point, (float)step / steps)) is var (column, row)) Meet(column, row, touch.IsRightButton);
+                if (SquareAt(Vector2.Lerp(strokePoint, touch.Point, (float)step / steps)) is var (column, row))
+                    Meet(column, row, touch.IsRightButton);
             strokePoint = touch.Point;
         }
         if (!touch.IsHeld) EndStroke();
@@ -41,7 +43,9 @@ public sealed partial class EditorGuiMain
 
     void EndStroke()
     {
-        if (stroke.Count > 0 && currentMode is not (LevelEditorMode.Shift or LevelEditorMode.Test or LevelEditorMode.Generator or LevelEditorMode.Lives)) save();
+        if (stroke.Count > 0
+            && currentMode is not (LevelEditorMode.Shift or LevelEditorMode.Test or LevelEditorMode.Generator or LevelEditorMode.Lives))
+            save();
         stroke.Clear();
     }
 
@@ -52,7 +56,9 @@ public sealed partial class EditorGuiMain
         switch (currentMode)
         {
             case LevelEditorMode.Teleport: TeleportEditor(cell, column, row, isFirst, isRightButton); break;
-            case LevelEditorMode.Palette when isFirst || isNew && palette.Current.CanBeDragged: PaintCell(column, row, palette.Current, isRightButton); break;
+            case LevelEditorMode.Palette when isFirst || isNew && palette.Current.CanBeDragged:
+                PaintCell(column, row, palette.Current, isRightButton);
+                break;
             case LevelEditorMode.Checkpoint when cell.isAvalable: cell.checkpoint = isRightButton ? 0 : selectedCheckpointBrush; break;
             case LevelEditorMode.Lives when isFirst: selected = (column, row); break;
             case LevelEditorMode.Special when isNew: SpecialEditor(cell); break;
@@ -66,7 +72,8 @@ public sealed partial class EditorGuiMain
         if (isFirst) selected = cell.isAvalable && !isRightButton ? (column, row) : null;
         if (isRightButton) cell.teleport?.Disable();
         else if (isFirst && cell.isAvalable) (cell.teleport ??= new TeleportConfig()).Enable();
-        else if (cell.isAvalable && selected != (column, row) && SelectedCell?.teleport is { } teleport) (teleport.column, teleport.row) = (column, row);
+        else if (cell.isAvalable && selected != (column, row) && SelectedCell?.teleport is { } teleport)
+            (teleport.column, teleport.row) = (column, row);
     }
 
     void SpecialEditor(CellConfig cell)

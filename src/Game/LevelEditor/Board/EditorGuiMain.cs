@@ -10,10 +10,12 @@ public sealed partial class EditorGuiMain : EditorGui
 
     static readonly LevelEditorMode[] playerModes =
     [
-        LevelEditorMode.Palette, LevelEditorMode.Test, LevelEditorMode.Shift, LevelEditorMode.Checkpoint, LevelEditorMode.Lives, LevelEditorMode.Teleport, LevelEditorMode.Options,
+        LevelEditorMode.Palette, LevelEditorMode.Test, LevelEditorMode.Shift, LevelEditorMode.Checkpoint,
+        LevelEditorMode.Lives, LevelEditorMode.Teleport, LevelEditorMode.Options,
     ];
 
-    static readonly LevelEditorMode[] adminModes = [.. playerModes, LevelEditorMode.Tutorial, LevelEditorMode.Special, LevelEditorMode.Generator];
+    static readonly LevelEditorMode[] adminModes =
+        [.. playerModes, LevelEditorMode.Tutorial, LevelEditorMode.Special, LevelEditorMode.Generator];
 
     public readonly Palette palette = new();
     EditorPictures pictures = null!;
@@ -44,7 +46,13 @@ public sealed partial class EditorGuiMain : EditorGui
 
     public override void OnLevelChanged(LevelConfigAbstract opened)
     {
-        if (opened != level) (selected, scrollPosition, optionsScroll, tutorialStep) = (null, default, default, 0);
+        if (opened != level)
+        {
+            selected = null;
+            scrollPosition = default;
+            optionsScroll = default;
+            tutorialStep = 0;
+        }
         base.OnLevelChanged(opened);
         currentSection = new Section(level2);
         Settle();
@@ -60,16 +68,23 @@ public sealed partial class EditorGuiMain : EditorGui
     // A text that lacks these leaves them as they are, but a backup lacks them because they were not there.
     public override void RestoreFromBackup(string backup)
     {
-        (level2.test, level2.checkpoints, level2.addTimeForEveryMove, level2.ChocolateSpawnDelay) = (null, null, 0, 0);
+        level2.test = null;
+        level2.checkpoints = null;
+        level2.addTimeForEveryMove = 0;
+        level2.ChocolateSpawnDelay = 0;
         base.RestoreFromBackup(backup);
     }
 
     protected override void DrawMainButtons(Rect row)
     {
-        if (Key(row.Tile(0, 4), Localization.Get("EditorRowPlus"))) Change(static (section, row) => section.AddRow(row), level2.numberOfRows);
-        if (Key(row.Tile(1, 4), Localization.Get("EditorRowMinus"))) Change(static (section, row) => section.RemoveRow(row), level2.numberOfRows - 1);
-        if (Key(row.Tile(2, 4), Localization.Get("EditorColumnPlus"))) Change(static (section, column) => section.AddColumn(column), level2.numberOfColumns);
-        if (Key(row.Tile(3, 4), Localization.Get("EditorColumnMinus"))) Change(static (section, column) => section.RemoveColumn(column), level2.numberOfColumns - 1);
+        if (Key(row.Tile(0, 4), Localization.Get("EditorRowPlus")))
+            Change(static (section, row) => section.AddRow(row), level2.numberOfRows);
+        if (Key(row.Tile(1, 4), Localization.Get("EditorRowMinus")))
+            Change(static (section, row) => section.RemoveRow(row), level2.numberOfRows - 1);
+        if (Key(row.Tile(2, 4), Localization.Get("EditorColumnPlus")))
+            Change(static (section, column) => section.AddColumn(column), level2.numberOfColumns);
+        if (Key(row.Tile(3, 4), Localization.Get("EditorColumnMinus")))
+            Change(static (section, column) => section.RemoveColumn(column), level2.numberOfColumns - 1);
     }
 
     void Change(Action<Section, int> change, int position)
@@ -112,7 +127,9 @@ public sealed partial class EditorGuiMain : EditorGui
             case BrushKind.Default or BrushKind.Paste:
                 if (lastCell != null) currentSection.SetCell(column, row, lastCell.Copy());
                 break;
-            case BrushKind.InputGate or BrushKind.OutputGate: currentSection.PlaceGate(column, row, brush.Kind == BrushKind.OutputGate, isRightButton); break;
+            case BrushKind.InputGate or BrushKind.OutputGate:
+                currentSection.PlaceGate(column, row, brush.Kind == BrushKind.OutputGate, isRightButton);
+                break;
             default: Log.Error("Unknown currentBrush " + EnumText.Name(brush.Kind)); break;
         }
     }

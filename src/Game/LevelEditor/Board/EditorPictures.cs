@@ -12,7 +12,8 @@ public sealed class EditorPictures(GamePrefabs prefabs)
     public Sprite? GetTexture(SceneObject? template)
     {
         if (template == null) return null;
-        if (!textures.TryGetValue(template, out var picture)) textures[template] = picture = template.InChildren<SpriteRenderer>(inactiveToo: true)?.Sprite;
+        if (!textures.TryGetValue(template, out var picture))
+            textures[template] = picture = template.InChildren<SpriteRenderer>(inactiveToo: true)?.Sprite;
         return picture;
     }
 
@@ -61,5 +62,8 @@ public sealed class EditorPictures(GamePrefabs prefabs)
     public Sprite? Of(BrushKind kind) => Of(new Brush(kind));
 
     /// <summary>Numbers beyond the last picture share it.</summary>
-    public Sprite? Checkpoint(int number) => number < 1 || prefabs.checkpoints.Length == 0 ? null : GetTexture(prefabs.checkpoints[Math.Min(number, prefabs.checkpoints.Length - 1)]);
+    public Sprite? Checkpoint(int number) =>
+        number < 1 || prefabs.checkpoints.Length == 0
+            ? null
+            : GetTexture(prefabs.checkpoints[Math.Min(number, prefabs.checkpoints.Length - 1)]);
 }

@@ -16,7 +16,11 @@ public sealed class LevelGenerator
     public LevelGenerator(EditorGuiMain editor)
     {
         this.editor = editor;
-        Action[] steps = [Clear, JellyPerlin, CremePerlin, CreateReverse, ReverseMove, ReplaceRandomsWithColors, JellyMirrorLeftToRight, CremeMirrorLeftToRight];
+        Action[] steps =
+        [
+            Clear, JellyPerlin, CremePerlin, CreateReverse, ReverseMove, ReplaceRandomsWithColors,
+            JellyMirrorLeftToRight, CremeMirrorLeftToRight,
+        ];
         generatorList = [.. steps.Select(static step => (step.Method.Name, step))];
     }
 
@@ -56,7 +60,8 @@ public sealed class LevelGenerator
     }
 
     T? ByNoise<T>(T[] layers, int column, int row) where T : struct =>
-        (int)Math.Floor(layers.Length * Noise.Perlin(column * NoiseStep + (double)seed, row * NoiseStep)) is var index and >= 0 && index < layers.Length ? layers[index] : null;
+        (int)Math.Floor(layers.Length * Noise.Perlin(column * NoiseStep + (double)seed, row * NoiseStep)) is var index and >= 0
+            && index < layers.Length ? layers[index] : null;
 
     /// <summary>A board of pebbles on which every candy is to be popped, for <see cref="ReverseMove"/> to fill.</summary>
     public void CreateReverse()
@@ -69,7 +74,9 @@ public sealed class LevelGenerator
         foreach (var (_, _, cell) in Squares) cell.startItem = ItemKind.Dummy;
     }
 
-    /// <summary>Pushes a line of three in as if it had just been popped, and breaks it with a swap that the player must take back.</summary>
+    /// <summary>
+    /// Pushes a line of three in as if it had just been popped, and breaks it with a swap that the player must take back.
+    /// </summary>
     public void ReverseMove()
     {
         string backup = editor.CreateBackup();
@@ -131,7 +138,8 @@ public sealed class LevelGenerator
 
     /// <summary>A line of three begins on a square that is not excluded.</summary>
     public bool HasCombos(List<(int X, int Y)> excluded) => Squares.Any(square =>
-        !excluded.Contains((square.Column, square.Row)) && (Followers(square.Column, square.Row, 1, 0) >= 2 || Followers(square.Column, square.Row, 0, 1) >= 2));
+        !excluded.Contains((square.Column, square.Row))
+            && (Followers(square.Column, square.Row, 1, 0) >= 2 || Followers(square.Column, square.Row, 0, 1) >= 2));
 
     public int GetColoredLineLength(int x, int y, int dx, int dy) => 1 + Followers(x, y, dx, dy) + Followers(x, y, -dx, -dy);
 
@@ -145,7 +153,8 @@ public sealed class LevelGenerator
 
     public void ReplaceRandomsWithColors()
     {
-        foreach (var (x, y, cell) in Squares.Where(static square => CandyHelper.HasColor(square.Cell.startItem) && square.Cell.startColor == ColorKind.None))
+        foreach (var (x, y, cell) in Squares.Where(static square =>
+            CandyHelper.HasColor(square.Cell.startItem) && square.Cell.startColor == ColorKind.None))
             for (int draw = 0; draw < ColourDraws; draw++)
             {
                 cell.startColor = (ColorKind)Draw(1, level.numberOfColours + 1);
@@ -174,5 +183,6 @@ public sealed class LevelGenerator
         CandyHelper.HasColor(one.startItem) && CandyHelper.HasColor(other.startItem) && one.startColor == other.startColor;
 
     static void Exchange(CellConfig one, CellConfig other) =>
-        (one.startItem, one.startColor, other.startItem, other.startColor) = (other.startItem, other.startColor, one.startItem, one.startColor);
+        (one.startItem, one.startColor, other.startItem, other.startColor) =
+            (other.startItem, other.startColor, one.startItem, one.startColor);
 }

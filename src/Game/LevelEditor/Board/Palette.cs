@@ -9,21 +9,26 @@ public sealed class Palette
 
     static readonly ItemKind[] pieces =
     [
-        ItemKind.Normal, ItemKind.LineVertical, ItemKind.LineHorizontal, ItemKind.Wrapped, ItemKind.BonusTime, ItemKind.BonusTurn, ItemKind.Bomb,
-        ItemKind.Chocolate, ItemKind.ChocolateGenerator, ItemKind.Cake, ItemKind.Mega, ItemKind.Joker, ItemKind.Creme1, ItemKind.Creme2, ItemKind.Creme3,
+        ItemKind.Normal, ItemKind.LineVertical, ItemKind.LineHorizontal, ItemKind.Wrapped,
+        ItemKind.BonusTime, ItemKind.BonusTurn, ItemKind.Bomb,
+        ItemKind.Chocolate, ItemKind.ChocolateGenerator, ItemKind.Cake, ItemKind.Mega, ItemKind.Joker,
+        ItemKind.Creme1, ItemKind.Creme2, ItemKind.Creme3,
         ItemKind.Creme4, ItemKind.Dummy, ItemKind.Gold, ItemKind.WaterSource, ItemKind.HarvestWater, ItemKind.FlowerDry, ItemKind.Tornado,
     ];
 
     static readonly BrushKind[] tools =
     [
-        BrushKind.Cage, BrushKind.Wall, BrushKind.HorizontalWall, BrushKind.Changeling, BrushKind.Pasable, BrushKind.Available, BrushKind.Collector,
-        BrushKind.Empty, BrushKind.Default, BrushKind.Copy, BrushKind.Paste, BrushKind.GeneratorOn, BrushKind.GeneratorOff, BrushKind.InputGate, BrushKind.OutputGate,
+        BrushKind.Cage, BrushKind.Wall, BrushKind.HorizontalWall, BrushKind.Changeling,
+        BrushKind.Pasable, BrushKind.Available, BrushKind.Collector,
+        BrushKind.Empty, BrushKind.Default, BrushKind.Copy, BrushKind.Paste, BrushKind.GeneratorOn,
+        BrushKind.GeneratorOff, BrushKind.InputGate, BrushKind.OutputGate,
     ];
 
     static readonly CellKind[] jellyModeKinds = [CellKind.Normal, CellKind.Jelly1, CellKind.Jelly2, CellKind.Jelly3, CellKind.Jelly4];
 
     /// <summary>Chance first, then the candies' colours and the elements.</summary>
-    public static readonly ColorKind[] Colours = [.. Enumerable.Range(0, (int)ColorKind.ResourceStone + 1).Select(static value => (ColorKind)value)];
+    public static readonly ColorKind[] Colours =
+        [.. Enumerable.Range(0, (int)ColorKind.ResourceStone + 1).Select(static value => (ColorKind)value)];
 
     public readonly List<Brush> brushes = [];
     public int selectedBrush;
@@ -36,7 +41,9 @@ public sealed class Palette
         get
         {
             var brush = brushes[selectedBrush];
-            return brush.Kind != BrushKind.Candy ? brush : brush with { Jelly = currentJellyMode, Colour = brush.TakesColour ? currentBrushColor : brush.Colour };
+            return brush.Kind != BrushKind.Candy
+                ? brush
+                : brush with { Jelly = currentJellyMode, Colour = brush.TakesColour ? currentBrushColor : brush.Colour };
         }
     }
 
@@ -61,9 +68,11 @@ public sealed class Palette
 
         var brush = Current;
         Gui.Enabled = brush.Kind == BrushKind.Candy;
-        if (jellies.Width > 300) Gui.Label(jellies.CutLeft(jellies.Width - 266), Localization.Get("EditorJellyBelow"), EditorSkin.Current.Light);
+        if (jellies.Width > 300)
+            Gui.Label(jellies.CutLeft(jellies.Width - 266), Localization.Get("EditorJellyBelow"), EditorSkin.Current.Light);
         for (int i = 0; i < jellyModeKinds.Length; i++)
-            if (Choice(jellies.Tile(i, jellyModeKinds.Length, gap: TileGap), pictures.Jelly(jellyModeKinds[i]) ?? EditorSkin.Picture("editor-none"),
+            if (Choice(jellies.Tile(i, jellyModeKinds.Length, gap: TileGap),
+                pictures.Jelly(jellyModeKinds[i]) ?? EditorSkin.Picture("editor-none"),
                     Gui.Enabled && currentJellyMode == jellyModeKinds[i]))
                 currentJellyMode = jellyModeKinds[i];
         Gui.Enabled = brush.TakesColour;
@@ -78,7 +87,8 @@ public sealed class Palette
         var before = chosen;
         if (pictures.Piece(item, chosen) == null) chosen = ColorKind.None;
         for (int i = 0; i < Colours.Length; i++)
-            if (pictures.Piece(item, Colours[i]) is { } picture && Choice(strip.Tile(i, Colours.Length, gap: TileGap), picture, Gui.Enabled && chosen == Colours[i]))
+            if (pictures.Piece(item, Colours[i]) is { } picture
+                && Choice(strip.Tile(i, Colours.Length, gap: TileGap), picture, Gui.Enabled && chosen == Colours[i]))
                 chosen = Colours[i];
         return chosen != before;
     }
@@ -90,7 +100,8 @@ public sealed class Palette
         while (Rows(perRow) * room.Width / perRow > room.Height * 1.08f && perRow < brushes.Count) perRow++;
         var grid = room with { Height = Math.Min(room.Height, Rows(perRow) * room.Width / perRow) };
         for (int i = 0; i < brushes.Count; i++)
-            if (Choice(grid.Tile(i, perRow, Rows(perRow), TileGap), pictures.Of(brushes[i]), i == selectedBrush, (int)brushes[i].Gravity)) selectedBrush = i;
+            if (Choice(grid.Tile(i, perRow, Rows(perRow), TileGap), pictures.Of(brushes[i]), i == selectedBrush, (int)brushes[i].Gravity))
+                selectedBrush = i;
 
         int Rows(int inRow) => (brushes.Count + inRow - 1) / inRow;
     }

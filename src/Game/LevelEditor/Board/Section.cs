@@ -66,7 +66,8 @@ public sealed class Section(LevelConfig level2)
     void MoveExits(int right, int down, int fromColumn = 0, int fromRow = 0)
     {
         foreach (var cell in rows.SelectMany(static row => row!.cells!))
-            if (cell!.teleport is { enabled: true } exit && exit.column + level2.offsetX >= fromColumn && exit.row + level2.offsetY >= fromRow)
+            if (cell!.teleport is { enabled: true } exit && exit.column + level2.offsetX >= fromColumn
+                && exit.row + level2.offsetY >= fromRow)
                 (exit.column, exit.row) = (exit.column + right, exit.row + down);
     }
 
@@ -106,7 +107,10 @@ public sealed class Section(LevelConfig level2)
     public void RandomizeRow(int row) => ChangeRow(row, cell =>
     {
         if (cell.startItem is ItemKind.None or ItemKind.Normal)
-            (cell.startItem, cell.startColor) = (ItemKind.Normal, (ColorKind)Rng.Rules.Range(1, level2.numberOfColours + 1));
+        {
+            cell.startItem = ItemKind.Normal;
+            cell.startColor = (ColorKind)Rng.Rules.Range(1, level2.numberOfColours + 1);
+        }
     });
 
     public void ClearRow(int row) => ChangeRow(row, static cell => cell.Clear());
@@ -125,13 +129,15 @@ public sealed class Section(LevelConfig level2)
         foreach (var (x, y, cell) in Squares)
         {
             CandyHelper.GetCandyDimensions(cell.startItem, out int otherWidth, out int otherHeight);
-            if ((x, y) != (column, row) && Crosses(column, column + width - 1, x, x + otherWidth - 1) && Crosses(row, row + height - 1, y, y + otherHeight - 1))
+            if ((x, y) != (column, row) && Crosses(column, column + width - 1, x, x + otherWidth - 1)
+                && Crosses(row, row + height - 1, y, y + otherHeight - 1))
                 cell.Clear();
         }
         return true;
     }
 
-    static bool Crosses(int firstStart, int firstEnd, int secondStart, int secondEnd) => Math.Max(firstStart, secondStart) <= Math.Min(firstEnd, secondEnd);
+    static bool Crosses(int firstStart, int firstEnd, int secondStart, int secondEnd) =>
+        Math.Max(firstStart, secondStart) <= Math.Min(firstEnd, secondEnd);
 
     /// <summary>A side has one gate at most: another click moves it, and the right button takes it away.</summary>
     public void PlaceGate(int column, int row, bool isOutput, bool removes)

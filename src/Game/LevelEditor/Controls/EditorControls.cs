@@ -13,7 +13,9 @@ static class EditorControls
 
     sealed class Typing
     {
-        /// <summary>The focused number field shows what was typed, not what became of it: else an emptied field could not be filled.</summary>
+        /// <summary>
+        /// The focused number field shows what was typed, not what became of it: else an emptied field could not be filled.
+        /// </summary>
         public string Draft = "";
     }
 
@@ -69,7 +71,8 @@ static class EditorControls
     static Rect Face(Rect key) => new(key.X + 4, key.Y + 3, key.Width - 8, key.Height - 10);
 
     public static void Fit(Rect room, Sprite picture, int quarterTurns = 0) =>
-        Gui.Picture(Rect.Around(room.Center, picture.Size * Math.Min(room.Width / picture.Size.X, room.Height / picture.Size.Y)), picture, null, quarterTurns);
+        Gui.Picture(Rect.Around(room.Center, picture.Size * Math.Min(room.Width / picture.Size.X, room.Height / picture.Size.Y)),
+            picture, null, quarterTurns);
 
     public static bool StringField(Rect row, string captionKey, ref string? value, int longest)
     {
@@ -108,7 +111,9 @@ static class EditorControls
         string text = Gui.TextField(place, shown, LongestNumber, Skin.NumberField, isReplaced: true);
         if (Gui.IsLastFocused) typing.Draft = text;
         if (text == shown) return !value.Equals(before);
-        value = float.TryParse(text.Replace(',', '.'), form, CultureInfo.InvariantCulture, out float typed) && float.IsFinite(typed) ? typed : 0;
+        value = float.TryParse(text.Replace(',', '.'), form, CultureInfo.InvariantCulture, out float typed) && float.IsFinite(typed)
+            ? typed
+            : 0;
         return true;
     }
 
@@ -137,7 +142,8 @@ static class EditorControls
         if (touch.IsHeld) position = ((isUpright ? touch.Point.Y - track.Y : touch.Point.X - track.X) - length / 2) / free * (whole - seen);
         float start = Math.Clamp(position / (whole - seen), 0, 1) * free;
         Gui.Box(track, "", Skin.Track);
-        Gui.Box(isUpright ? track with { Y = track.Y + start, Height = length } : track with { X = track.X + start, Width = length }, "", Skin.Thumb);
+        Gui.Box(isUpright ? track with { Y = track.Y + start, Height = length } : track with { X = track.X + start, Width = length },
+            "", Skin.Thumb);
         return position;
     }
 }

@@ -14,16 +14,19 @@ sealed class EditorSkin
 
     public static EditorSkin Current => Host.Current.State<EditorSkin>();
 
-    public readonly GuiStyle Panel = Ground("panel-dark", 0.6f), Paper = Ground("panel", 0.7f), Well = Ground("editor-well"), Ring = Ground("editor-ring");
+    public readonly GuiStyle Panel = Ground("panel-dark", 0.6f), Paper = Ground("panel", 0.7f),
+        Well = Ground("editor-well"), Ring = Ground("editor-ring");
     public readonly GuiStyle Shade = new() { Background = Color.Parse("#261250C0") };
     public readonly GuiStyle Key = Ground("editor-key", pressed: "editor-key-pressed"), Chosen = Ground("editor-key-chosen");
     public readonly GuiStyle Main = Ground("button-main", 0.8f, "button-main__pressed");
-    public readonly GuiStyle SmallKey = Ground("editor-key", 0.5f, "editor-key-pressed"), Track = Ground("editor-well", 0.4f), Thumb = Ground("editor-key-chosen", 0.4f);
+    public readonly GuiStyle SmallKey = Ground("editor-key", 0.5f, "editor-key-pressed"), Track = Ground("editor-well", 0.4f),
+        Thumb = Ground("editor-key-chosen", 0.4f);
 
     public readonly GuiStyle Field = Input(TextAlignment.Automatic, wraps: true), NumberField = Input(TextAlignment.Center, wraps: false);
 
     // White letters with an outline, for buttons and over pictures.
-    public readonly GuiStyle Caption = Candy(19), Big = Candy(32, outline: "#0B4424"), Count = Candy(26), Title = Candy(26, TextAlignment.Left), Note = Candy(19, TextAlignment.Left);
+    public readonly GuiStyle Caption = Candy(19), Big = Candy(32, outline: "#0B4424"), Count = Candy(26),
+        Title = Candy(26, TextAlignment.Left), Note = Candy(19, TextAlignment.Left);
     public readonly GuiStyle ChosenCaption = Candy(19, outline: "#5A2A10");
 
     // Running text: on dark panels, and on paper.
@@ -48,13 +51,15 @@ sealed class EditorSkin
 
     public static string Text(string prefix, int number)
     {
-        if (!Current.keys.TryGetValue((prefix, typeof(int), number), out string? key)) Current.keys[(prefix, typeof(int), number)] = key = prefix + Number(number);
+        if (!Current.keys.TryGetValue((prefix, typeof(int), number), out string? key))
+            Current.keys[(prefix, typeof(int), number)] = key = prefix + Number(number);
         return Localization.Get(key);
     }
 
     public static string Number(float value)
     {
-        if (!Current.numbers.TryGetValue(value, out string? text)) Current.numbers[value] = text = ((double)value).ToString("0.###", CultureInfo.InvariantCulture);
+        if (!Current.numbers.TryGetValue(value, out string? text))
+            Current.numbers[value] = text = ((double)value).ToString("0.###", CultureInfo.InvariantCulture);
         return text;
     }
 
@@ -70,7 +75,10 @@ sealed class EditorSkin
     static GuiStyle Candy(float size, TextAlignment alignment = TextAlignment.Center, string outline = "#2E1660")
     {
         var text = TextStyle.Candy(size, Color.Parse(outline));
-        (text.Font, text.Alignment, text.Markup, text.GradientBottom) = (Assets.Load<Font>("Roboto-Black"), alignment, false, Color.White);
+        text.Font = Assets.Load<Font>("Roboto-Black");
+        text.Alignment = alignment;
+        text.Markup = false;
+        text.GradientBottom = Color.White;
         return new() { Text = text, Padding = new Vector2(4, 0) };
     }
 

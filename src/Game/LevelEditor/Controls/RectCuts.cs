@@ -38,7 +38,8 @@ static class RectCuts
     public static Rect Inset(this Rect place, float by) => Rect.Around(place.Center, place.Size - new Vector2(2 * by));
 
     /// <summary>The same middle, and no larger than it was.</summary>
-    public static Rect Centred(this Rect place, float width, float height) => Rect.Around(place.Center, Vector2.Min(new(width, height), place.Size));
+    public static Rect Centred(this Rect place, float width, float height) =>
+        Rect.Around(place.Center, Vector2.Min(new(width, height), place.Size));
 
     /// <summary>One of equal tiles that fill the place, row after row.</summary>
     public static Rect Tile(this Rect place, int index, int columns, int rows = 1, float gap = Gap)

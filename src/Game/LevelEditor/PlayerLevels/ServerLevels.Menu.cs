@@ -8,7 +8,9 @@ public static partial class ServerLevels
     const int MostStars = 5;
 
     // Immediate controls would lie over the cover and over popups.
-    static bool IsCovered => PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown() || IngamePopupGeneral.GetAllPopupCount() > 0 || The.gameLogic is not { gameStarted: true };
+    static bool IsCovered =>
+        PreloadScreen.IsShown() || IngamePopupGeneral.PopupsShown() || IngamePopupGeneral.GetAllPopupCount() > 0
+            || The.gameLogic is not { gameStarted: true };
 
     public static void InGameMenu()
     {
@@ -16,14 +18,17 @@ public static partial class ServerLevels
         var (left, right) = Places();
         if (The.gameKind == GameKind.Editor)
         {
-            if (Key(left with { Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading) The.scenesLogic.LoadEditor();
+            if (Key(left with { Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading)
+                The.scenesLogic.LoadEditor();
         }
         else if (!sending && The.levelAbstract is { } level)
         {
             DrawCard(left, level);
-            if (Key(right.Tile(0, 1, 3), EditorSkin.Picture("sign-heart"), Localization.Get("MarkAsChecked"), State.IsLiked)) MarkLevelAsChecked();
+            if (Key(right.Tile(0, 1, 3), EditorSkin.Picture("sign-heart"), Localization.Get("MarkAsChecked"), State.IsLiked))
+                MarkLevelAsChecked();
             if (Key(right.Tile(1, 1, 3), EditorSkin.Picture("sign-close"), Localization.Get("MarkAsBanned"))) MarkLevelAsBanned();
-            if (Key(right.Tile(2, 1, 3), EditorSkin.Picture("sign-skip"), Localization.Get("LoadNextChechedLevel"))) PlayRandomLevel(currentLevelIsChecked);
+            if (Key(right.Tile(2, 1, 3), EditorSkin.Picture("sign-skip"), Localization.Get("LoadNextChechedLevel")))
+                PlayRandomLevel(currentLevelIsChecked);
         }
     }
 
@@ -35,7 +40,8 @@ public static partial class ServerLevels
         var layout = LevelLayout.For(new(width, height));
         float scale = layout.IsBeside ? layout.Scale * 1.2f : layout.Scale, room = Column * layout.Scale / scale;
         Gui.Scale = Screen.Height / height * scale;
-        var strip = new Rect((width / 2 + layout.ColumnX) / scale - room / 2 + 10, layout.IsBeside ? 196 : height / scale - Height - 10, room - 20, Height);
+        var strip = new Rect((width / 2 + layout.ColumnX) / scale - room / 2 + 10,
+            layout.IsBeside ? 196 : height / scale - Height - 10, room - 20, Height);
         return (strip.CutLeft(280), strip.CutRight(280));
     }
 
@@ -52,7 +58,8 @@ public static partial class ServerLevels
         {
             var place = stars.Tile(rating - 1, MostStars, gap: 0);
             if (Gui.InvisibleButton(place)) RateLevel(rating);
-            Gui.Picture(place.Centred(place.Height, place.Height), EditorSkin.Picture("star"), Color.White.WithAlpha(rating <= State.Rating ? 1 : 0.4f));
+            Gui.Picture(place.Centred(place.Height, place.Height), EditorSkin.Picture("star"),
+                Color.White.WithAlpha(rating <= State.Rating ? 1 : 0.4f));
         }
     }
 }

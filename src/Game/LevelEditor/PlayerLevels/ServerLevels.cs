@@ -43,7 +43,8 @@ public static partial class ServerLevels
             // Who has gone elsewhere meanwhile wants it no longer.
             if (Stage.ActiveName != scene || PreloadScreen.IsShown()) return;
             if (Read(reply) is { } level) Start(level, isChecked);
-            else SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("NoRandomLevels"), The.gameKind == GameKind.RandomServerLevel ? The.scenesLogic.QuitGame : null);
+            else SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("NoRandomLevels"),
+                The.gameKind == GameKind.RandomServerLevel ? The.scenesLogic.QuitGame : null);
         });
     }
 
@@ -65,7 +66,10 @@ public static partial class ServerLevels
     {
         // The board plays a copy, so the one before is no longer needed.
         if (State.Fetched != null) Destroy(State.Fetched.Owner);
-        (State.Fetched, State.IsChecked, State.IsLiked, State.Rating) = (level, isChecked, false, 0);
+        State.Fetched = level;
+        State.IsChecked = isChecked;
+        State.IsLiked = false;
+        State.Rating = 0;
         The.scenesLogic.LoadRandomServerLevel(level);
     }
 
@@ -102,7 +106,9 @@ public static partial class ServerLevels
         string account = $"{Auth.AliasOf(Auth.GetClientUid())}@{EnumText.Name(The.config.partner)}";
         query.InsertRange(0, [("action", action), ("account", account), ("game", The.config.gameGroup)]);
         string address = $"{The.setup.LobbyServerAddress}{Path}?{string.Join('&', query.Select(static part => $"{part.Name}={Net.Escape(part.Value)}"))}";
-        var request = level == null ? new NetRequest(address) { FailsOnErrorStatus = true } : GetWWW.FormRequest(address, [("level", level)]);
+        var request = level == null
+            ? new NetRequest(address) { FailsOnErrorStatus = true }
+            : GetWWW.FormRequest(address, [("level", level)]);
         Auth.currentAuth?.WrapRequest(request);
         State.Requests++;
         Net.Send(request, reply =>

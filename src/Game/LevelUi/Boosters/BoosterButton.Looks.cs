@@ -82,8 +82,8 @@ public partial class BoosterButton
 
     void SetCount(string text, string panelSprite)
     {
-        if (countLabel != null) countLabel.Text = text;
-        if (countPanel != null) countPanel.SpriteName = panelSprite;
+        countLabel?.Text = text;
+        countPanel?.SpriteName = panelSprite;
     }
 
     public void AnimateButton()

@@ -42,7 +42,8 @@ public sealed class BoosterButtonCharge : BoosterButton
     public bool CanBuyBooster(SpellKind kind) => GetBoosterPrice(kind) is >= 1 and var price && count >= price;
 
     public override string GetBoosterText() =>
-        Localization.Format("SpellDescr2", GetBoosterPrice(spell)).Replace("colorful", colorWords.GetValueOrDefault(chargeItem, "colorful"), StringComparison.Ordinal);
+        Localization.Format("SpellDescr2", GetBoosterPrice(spell))
+            .Replace("colorful", colorWords.GetValueOrDefault(chargeItem, "colorful"), StringComparison.Ordinal);
 
     public void AddBooster(SpellKind kind, int delta) => GlobalLogic.AddBoosterCount(kind, delta, saveProgress: delta != 0);
 

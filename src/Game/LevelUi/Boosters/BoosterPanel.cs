@@ -73,7 +73,8 @@ public sealed class BoosterPanel : Component
     }
 
     /// <summary>The booster waits for its square.</summary>
-    public static void SetBoosterActiveState(SpellKind spell, bool active) => GetBoosterButton(spell)?.SetActiveState(active, forced: false);
+    public static void SetBoosterActiveState(SpellKind spell, bool active) =>
+        GetBoosterButton(spell)?.SetActiveState(active, forced: false);
     public static void SetBoosterProgress(SpellKind spell, float progress) => GetBoosterButton(spell)?.SetProgress(progress);
     public static void AnimateBoosterButton(SpellKind spell) => GetBoosterButton(spell)?.AnimateButton();
 

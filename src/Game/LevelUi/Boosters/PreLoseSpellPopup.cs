@@ -9,7 +9,7 @@ public sealed class PreLoseSpellPopup : SpellPopup
 
     public static void ShowPopup(LostCondition lostCondition, SpellKind spellKind, bool castDialogAfterBuy, Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<PreLoseSpellPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<PreLoseSpellPopup>() is not { } popup)
         {
             Log.Warning("No PRELOSE SPELL POPUP found! - showing default spell popup");
             ShowPopup(spellKind, onClose, castDialogAfterBuy: castDialogAfterBuy);
@@ -23,8 +23,5 @@ public sealed class PreLoseSpellPopup : SpellPopup
         popup.StartAnimation();
     }
 
-    public void SetLostCondition(LostCondition lostCondition)
-    {
-        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition));
-    }
+    public void SetLostCondition(LostCondition lostCondition) => loseTextLabel?.Text = Localization.Get(EnumText.Name(lostCondition));
 }

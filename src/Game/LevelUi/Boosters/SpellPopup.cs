@@ -45,7 +45,7 @@ public class SpellPopup : IngamePopup
             BuySpellPopup.ShowPopup(spellKind, castDialogAfterBuy: true, onClose);
             return;
         }
-        if (!PopupManager.PopupExists<SpellPopup>() || PrefabLibrary.GetPreloadedPopup<SpellPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<SpellPopup>() is not { } popup)
         {
             Log.Error("SpellPopup does not exists? This is on of main Engine popups, must be.");
             // The board waits for the popup's end before it decides a loss.
@@ -57,7 +57,8 @@ public class SpellPopup : IngamePopup
         popup.SetLevel(The.levelAbstract);
         popup.SetTutorial(showFinger);
         popup.SetOnlyUse(onlyUse);
-        if (spellKind is SpellKind.AddMoves or SpellKind.AddTime && The.gameLogic is { checkLoseStarted: true }) popup.lossWarning?.Show(spellKind);
+        if (spellKind is SpellKind.AddMoves or SpellKind.AddTime && The.gameLogic is { checkLoseStarted: true })
+            popup.lossWarning?.Show(spellKind);
         popup.instantCast = instantCast;
         popup.castDialogAfterBuy = castDialogAfterBuy;
         popup.onClose = onClose;
@@ -94,15 +95,15 @@ public class SpellPopup : IngamePopup
         spellKind = newSpellKind;
         string name = EnumText.Name(spellKind), sprite = "Booster" + name;
         int owned = GlobalLogic.GetBoosterCount(spellKind);
-        if (spellIcon != null) spellIcon.SpriteName = sprite;
+        spellIcon?.SpriteName = sprite;
         if (spellIcon != null && pixelPerfect) spellIcon.TakeNaturalSize();
-        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name, null);
-        if (spellDescr != null) spellDescr.Text = Localization.Format(name + "Descr", The.gameLogicAbstract?.GetRewardAmountPerCast(spellKind) ?? 0);
-        if (spellDescr2 != null) spellDescr2.Text = BoosterPanel.GetBoosterButton(spellKind)?.GetBoosterText() ?? "";
-        if (spellCountSmall != null) spellCountSmall.Text = $"{owned}";
-        if (spellCount != null) spellCount.Text = Localization.Format("YouHaveSpellCount", $": {owned}", "");
-        if (useButtonIcon != null) useButtonIcon.SpriteName = sprite;
-        if (useButtonCount != null) useButtonCount.Text = $"{owned}";
+        spellName?.Text = LanguageUtils.GetUnits(1, name, null);
+        spellDescr?.Text = Localization.Format(name + "Descr", The.gameLogicAbstract?.GetRewardAmountPerCast(spellKind) ?? 0);
+        spellDescr2?.Text = BoosterPanel.GetBoosterButton(spellKind)?.GetBoosterText() ?? "";
+        spellCountSmall?.Text = $"{owned}";
+        spellCount?.Text = Localization.Format("YouHaveSpellCount", $": {owned}", "");
+        useButtonIcon?.SpriteName = sprite;
+        useButtonCount?.Text = $"{owned}";
         SetButtons(owned);
         Tutorial?.ShowTutorial(spellKind);
     }
@@ -141,7 +142,9 @@ public class SpellPopup : IngamePopup
 
     public virtual void Buy()
     {
-        if (IsPopupNotShownOrInHidingProcess() || !BuyItemObjectSpell.TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null))) return;
+        if (IsPopupNotShownOrInHidingProcess()
+            || !BuyItemObjectSpell.TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null)))
+            return;
         AfterBuy();
         BoosterPanel.UpdateBoosterButton(spellKind);
     }

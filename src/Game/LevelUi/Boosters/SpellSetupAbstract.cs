@@ -59,5 +59,7 @@ public abstract class SpellSetupAbstract
     }
 
     public List<SpellKind> GetSpellsAvailableAfterLevel(int level) =>
-        spellSettings == null ? [] : [.. spellSettings.Values.Where(setting => setting.availableFromLevelIndex <= level).Select(setting => setting.spellKind)];
+        spellSettings == null
+            ? []
+            : [.. spellSettings.Values.Where(setting => setting.availableFromLevelIndex <= level).Select(setting => setting.spellKind)];
 }

@@ -55,7 +55,7 @@ public sealed class RaceSelector : Component, IWheelListener
         currentRace = race;
         PrefsData?.SetValue(Math.Clamp((int)race, 0, Math.Max(allowedRaces.Count - 1, 0)));
         if (list != null && list.Selection != Races.RaceKey(race)) list.Selection = Races.RaceKey(race);
-        if (raceName != null) raceName.Text = Races.RaceString(race);
+        raceName?.Text = Races.RaceString(race);
         VersusImages.ShowUnit(unitTexture, GetMonster());
         OnChange?.Invoke(race);
     }
@@ -70,7 +70,8 @@ public sealed class RaceSelector : Component, IWheelListener
     public MonsterKind GetMonster() => Races.RaceMonster(currentRace);
 
     /// <summary>The character of the people that is stored under the key.</summary>
-    public static void GetPrefsTexture(Sprite2DWidget? picture, string key) => VersusImages.ShowUnit(picture, Races.RaceMonster(Races.GetRaceFromPrefs(key)));
+    public static void GetPrefsTexture(Sprite2DWidget? picture, string key) =>
+        VersusImages.ShowUnit(picture, Races.RaceMonster(Races.GetRaceFromPrefs(key)));
 
     public void PrevRace() => Step(-1);
     public void NextRace() => Step(1);

@@ -18,7 +18,7 @@ public sealed class LevelFailedPopup : IngamePopup
 
     public static LevelFailedPopup? ShowPopup(Action? onClose, LostCondition lostCondition)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<LevelFailedPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<LevelFailedPopup>() is not { } popup)
         {
             onClose?.Invoke();
             return null;
@@ -35,7 +35,8 @@ public sealed class LevelFailedPopup : IngamePopup
         CopyGoals();
         if (restartButton != null) restartButton.Owner.Active = !manual;
         if (toWorldmapButton != null) toWorldmapButton.Owner.Active = !manual;
-        if (manual) UIUtils.SetTimeout(() => { if (!IsDestroyed) Leave(The.scenesLogic.LoadWorldMapSceneOrMenu); }, LeaveDelay, "LevelFailedLeave");
+        if (manual)
+            UIUtils.SetTimeout(() => { if (!IsDestroyed) Leave(The.scenesLogic.LoadWorldMapSceneOrMenu); }, LeaveDelay, "LevelFailedLeave");
         toWorldmapButton?.OnClick.Set(() => Leave(The.scenesLogic.LoadWorldMapSceneOrMenu));
         restartButton?.OnClick.Set(() => Leave(The.scenesLogic.Replay));
         if (winConditionPanel != null && The.levelAbstract?.levelParameters is { } place)

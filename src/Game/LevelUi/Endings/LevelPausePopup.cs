@@ -13,7 +13,7 @@ public sealed class LevelPausePopup : IngamePopup
 
     public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
     {
-        if (!PopupManager.PopupExists<LevelPausePopup>() || PrefabLibrary.GetPreloadedPopup<LevelPausePopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<LevelPausePopup>() is not { } popup)
         {
             Log.Error("Level pause popup not found!");
             return;
@@ -25,10 +25,7 @@ public sealed class LevelPausePopup : IngamePopup
     }
 
     /// <summary>The level has ended meanwhile.</summary>
-    public static void CloseInstance()
-    {
-        if (instance is { } shown && !shown.IsPopupNotShownOrInHidingProcess()) shown.Close();
-    }
+    public static void CloseInstance() => instance?.CloseIfOpen();
 
     public void SetLevel(LevelConfigAbstract level)
     {

@@ -16,7 +16,7 @@ public sealed class PreWinLevelPopup : IngamePopup
 
     public static void ShowPopup(Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<PreWinLevelPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<PreWinLevelPopup>() is not { } popup)
         {
             onClose?.Invoke();
             return;
@@ -29,8 +29,9 @@ public sealed class PreWinLevelPopup : IngamePopup
 
     void Fill()
     {
-        if (winLabel != null) winLabel.Text = Localization.Format("VictoryO", LanguageUtils.GetGender(Friends.GetMyGender()));
-        if (loseTextLabel != null && The.levelAbstract is { } level) loseTextLabel.Text = Localization.Get(EnumText.Name(level.WinCondition));
+        winLabel?.Text = Localization.Format("VictoryO", LanguageUtils.GetGender(Friends.GetMyGender()));
+        if (loseTextLabel != null && The.levelAbstract is { } level)
+            loseTextLabel.Text = Localization.Get(EnumText.Name(level.WinCondition));
         CampaignVisuals.Show(campaignVisualPrefabs, The.levelAbstract);
         CloseWhenRead(hasReason: loseTextLabel != null, "PreWinAnimationAutoClose");
     }

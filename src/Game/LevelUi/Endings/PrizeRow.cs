@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Lines up the prizes of a win round the middle, whichever of them there are. A panel of rewards takes a place for each.</summary>
+/// <summary>
+/// Lines up the prizes of a win round the middle, whichever of them there are. A panel of rewards takes a place for each.
+/// </summary>
 public sealed class PrizeRow : Component
 {
     public int pitch = 148, width = 540;

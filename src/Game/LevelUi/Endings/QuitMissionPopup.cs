@@ -25,7 +25,7 @@ public sealed class QuitMissionPopup : IngamePopup
 
     public static void ShowPopup(LevelConfigAbstract? level, Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<QuitMissionPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<QuitMissionPopup>() is not { } popup)
         {
             onClose?.Invoke();
             Lose(The.scenesLogic.QuitGame);
@@ -45,8 +45,8 @@ public sealed class QuitMissionPopup : IngamePopup
 
     public void SetText()
     {
-        if (text != null) text.Text = currentLevel?.GetShortTargetText() ?? "";
-        if (headerText != null) headerText.Text = Localization.Format("PressedQuit", LanguageUtils.GetGender(Friends.GetMyGender()));
+        text?.Text = currentLevel?.GetShortTargetText() ?? "";
+        headerText?.Text = Localization.Format("PressedQuit", LanguageUtils.GetGender(Friends.GetMyGender()));
         VersusImages.ShowRace(unitTexture, currentLevel);
     }
 

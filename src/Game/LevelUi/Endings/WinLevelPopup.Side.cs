@@ -23,7 +23,8 @@ public partial class WinLevelPopup
             friendScores.Owner.Active = !canLogin && hasFriends;
             if (friendScores.Owner.Active) friendScores.SetLevelConfig(currentLevel);
         }
-        sidePanel?.SetVisible(loginButton != null && friendScores != null && (canLogin || hasFriends) || LeaderBoardsButton != null && hasLeaderboard);
+        sidePanel?.SetVisible(loginButton != null && friendScores != null && (canLogin || hasFriends)
+            || LeaderBoardsButton != null && hasLeaderboard);
     }
 
     void OpenLeaderboards()

@@ -100,7 +100,7 @@ public partial class WinLevelPopup : IngamePopup
         if (levelLabel != null)
             levelLabel.Text = level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle")
                 : Localization.Format(Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted", number);
-        if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
+        levelLabelNumber?.Text = $"{number}";
         resourcesPanel?.Sync(result);
         resourcesPanelReward?.Sync(level);
         if (doubleReward != null)

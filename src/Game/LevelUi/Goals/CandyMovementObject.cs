@@ -52,6 +52,6 @@ public sealed class CandyMovementTarget : Component
     public void IncCollected(int count)
     {
         collected += count;
-        if (counter != null) counter.Text = $"{collected}";
+        counter?.Text = $"{collected}";
     }
 }

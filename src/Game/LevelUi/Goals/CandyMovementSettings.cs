@@ -35,7 +35,8 @@ public sealed class CandyMovementSettings : Component
         if (disableOnWin && The.gameLogicAbstract is { gameEnded: true }) return null;
         foreach (var entry in uiMovementTargets)
         {
-            bool fits = entry.itemKind == itemKind && (colorKind == ColorKind.None || entry.colorKind == ColorKind.None || entry.colorKind == colorKind);
+            bool fits = entry.itemKind == itemKind
+                && (colorKind == ColorKind.None || entry.colorKind == ColorKind.None || entry.colorKind == colorKind);
             if (fits && entry.uiMovementTarget is { IsDestroyed: false, ActiveInTree: true }) return entry.uiMovementTarget;
         }
         return null;
@@ -58,7 +59,11 @@ public sealed class CandyMovementSettings : Component
         flying.Owner.Rotation = piece.Rotation;
         flying.Owner.Name = piece.Name + " Moving";
         if (piece.InChildren<SpriteRenderer>() is { } look && flying.Get<SpriteRenderer>() is { } copy)
-            (copy.Sprite, copy.SharedMaterial, copy.SortingOrder) = (look.Sprite, look.SharedMaterial, look.SortingOrder + AboveBoard);
+        {
+            copy.Sprite = look.Sprite;
+            copy.SharedMaterial = look.SharedMaterial;
+            copy.SortingOrder = look.SortingOrder + AboveBoard;
+        }
         flying.InitMovement(candy, target, itemKind, colorKind);
     }
 

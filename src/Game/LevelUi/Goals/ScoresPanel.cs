@@ -14,7 +14,8 @@ public class ScoresPanel : TargetItem
     public int GetTargetScore(LevelConfigAbstract? level)
     {
         if (level == null) return 0;
-        strategy = The.gameLogicAbstract?.LevelModifierStrategy.Alive() ?? WorldMapLogic.GetInstance()?.LevelModifierStrategy.Alive() ?? strategy;
+        strategy = The.gameLogicAbstract?.LevelModifierStrategy.Alive()
+            ?? WorldMapLogic.GetInstance()?.LevelModifierStrategy.Alive() ?? strategy;
         if (strategy != null && level.levelParameters is { } place
             && strategy.GetLevelModifier(place.campaign, place.index, level)?.GetScores(level) is { } target
             && target != LevelModifier.ScoreNotModified) return target;
@@ -39,7 +40,9 @@ public class ScoresPanel : TargetItem
     /// <summary>The star on a level that was won so often.</summary>
     public static string StarByCompletions(LevelConfigAbstract? level)
     {
-        int times = level?.levelParameters is { } place ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0 : 0;
+        int times = level?.levelParameters is { } place
+            ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0
+            : 0;
         return times switch { 0 => "star", 1 => "star1", _ => "star2" };
     }
 

@@ -48,7 +48,8 @@ public class TargetItemsPanel : Component
     {
         foreach (var item in items)
             foreach (var counterpart in target.items)
-                if (item.itemCount is { } own && counterpart.itemCount is { } other && own.ItemKind == other.ItemKind && own.Color == other.Color)
+                if (item.itemCount is { } own && counterpart.itemCount is { } other && own.ItemKind == other.ItemKind
+                    && own.Color == other.Color)
                     item.Animate(counterpart.GetGameObject(), onArrival);
     }
 }

@@ -15,7 +15,8 @@ public sealed class WinConditionPanelMain : WinConditionPanel
         currentLevel = newCurrentLevel;
         // Goals of one kind share their panel.
         winTargets = newCurrentLevel is not LevelConfig level ? [] : [.. level.allWinTargets.GroupBy(static goal => goal.WinCondition,
-            static (kind, same) => new WinTarget { WinCondition = kind, TargetPieces = [.. same.SelectMany(static goal => goal.TargetPieces)] })];
+            static (kind, same) =>
+                new WinTarget { WinCondition = kind, TargetPieces = [.. same.SelectMany(static goal => goal.TargetPieces)] })];
         EnableDisable();
         Sync();
     }
@@ -54,7 +55,8 @@ public sealed class WinConditionPanelMain : WinConditionPanel
         {
             if (goals.Single(target.WinCondition) is { } item && hud.Single(target.WinCondition) is { } goal)
                 item.Animate(goal.GetGameObject(), Close);
-            else if (goals.List(target.WinCondition) is { } list && hud.List(target.WinCondition) is { } others) list.Animate(others, Close);
+            else if (goals.List(target.WinCondition) is { } list && hud.List(target.WinCondition) is { } others)
+                list.Animate(others, Close);
         }
     }
 }

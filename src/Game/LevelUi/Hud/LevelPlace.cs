@@ -38,7 +38,8 @@ public sealed class LevelPlace : ScreenSizeListener
         if (Get<SideAnchor>() is not { } anchor) return;
         float height = layout.IsBeside ? wideHeight : layout.Squeeze * squeezedHeight * layout.Scale;
         var offset = new Vector2(layout.ColumnX, height);
-        if (squeezedAtTop != default) (anchor.Side, offset) = layout.Squeeze > 0 ? (Side.Top, squeezedAtTop * layout.Scale) : (Side.Bottom, offset);
+        if (squeezedAtTop != default)
+            (anchor.Side, offset) = layout.Squeeze > 0 ? (Side.Top, squeezedAtTop * layout.Scale) : (Side.Bottom, offset);
         anchor.PixelOffset = offset * GuiBase.resizeKoef;
         anchor.Place();
     }

@@ -13,7 +13,8 @@ public sealed class MissionCard : Component
     protected override void OnFrame()
     {
         // Lessons and popups bring the same figures.
-        bool isShown = The.gameLogic is { gameStarted: true, gameEnded: false } && !GameLogic.IsTutorialActive() && !IngamePopupGeneral.PopupsShown();
+        bool isShown = The.gameLogic is { gameStarted: true, gameEnded: false } && !GameLogic.IsTutorialActive()
+            && !IngamePopupGeneral.PopupsShown();
         if (isShown && panel.Alpha == 0) Fill();
         // The hint of a booster that waits for its square stands there.
         mission.Enabled = The.gameLogic?.AnyBoostersActivated() != true;

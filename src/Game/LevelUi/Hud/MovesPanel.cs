@@ -32,8 +32,8 @@ public sealed class MovesPanel : Component
         int moves = negative ? board.moves : board.LeftMoves;
         movesLeftMax = board.MoveLimit;
         string text = simple ? $"{Math.Max(0, moves)}" : $"{Math.Max(0, moves)}/{board.MoveLimit}";
-        if (leftMoves != null) leftMoves.Text = text;
-        if (leftMovesTextMesh != null) leftMovesTextMesh.Text = text;
+        leftMoves?.Text = text;
+        leftMovesTextMesh?.Text = text;
         if (progress != null)
         {
             if (MoveLimit == FromBoard) MoveLimit = board.MoveLimit;

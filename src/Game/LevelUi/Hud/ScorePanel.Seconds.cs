@@ -19,10 +19,7 @@ public partial class ScorePanel
         SetStarPosition(star3, third / (float)limit);
     }
 
-    public static void SetTimeScore(LabelWidget? label, float time)
-    {
-        if (label != null) label.Text = ConvertTime(time);
-    }
+    public static void SetTimeScore(LabelWidget? label, float time) => label?.Text = ConvertTime(time);
 
     /// <summary>Minutes and seconds.</summary>
     public static string ConvertTime(float time) => Countdown.Text(time);

@@ -120,7 +120,8 @@ public partial class ScorePanel : Component
             TweenSliderValue.Begin(progressBarReal.Owner, BarSeconds, part).Method = EaseMethod.EaseOut;
         }
         if (progressBar != null)
-            TweenWidth.Begin(progressBar.Owner, BarSeconds, StartWidth + (int)Math.Min(maxWidth, part * maxWidth)).Method = EaseMethod.EaseOut;
+            TweenWidth.Begin(progressBar.Owner, BarSeconds, StartWidth + (int)Math.Min(maxWidth, part * maxWidth)).Method =
+                EaseMethod.EaseOut;
         if (progressBarFilled != null) progressBarFilled.FillAmount = part;
     }
 
@@ -142,17 +143,15 @@ public partial class ScorePanel : Component
         star3Label.Text = !showOnlyNextLabel || (currentScore > second && currentScore <= third) ? $"{third}" : "";
     }
 
-    public void SetScoreForNextStar(int targetScore)
-    {
-        if (scoreUntilNextStar != null) scoreUntilNextStar.Text = $"{targetScore}";
-    }
+    public void SetScoreForNextStar(int targetScore) => scoreUntilNextStar?.Text = $"{targetScore}";
 
     /// <summary>Counts the label to the score.</summary>
     /// <param name="format">The text round it, "{0}" in its place.</param>
     public static void SetScore(LabelWidget? label, int currentScore, string format)
     {
         if (label == null) return;
-        if (label.Get<TweenLabelText>() is { } running && running.to == currentScore && running.format == format && label.Text != "") return;
+        if (label.Get<TweenLabelText>() is { } running && running.to == currentScore && running.format == format && label.Text != "")
+            return;
         TweenLabelText.Begin(label.Owner, CountSeconds, currentScore).format = format;
     }
 

@@ -9,8 +9,8 @@ public sealed class TimeMovesPanel : Component
     public void Sync()
     {
         string text = $"{Math.Max(0, The.gameLogicAbstract?.LeftMoves ?? 0)}";
-        if (leftMoves != null) leftMoves.Text = text;
-        if (leftMovesTextMesh != null) leftMovesTextMesh.Text = text;
+        leftMoves?.Text = text;
+        leftMovesTextMesh?.Text = text;
     }
 
     /// <summary>For the button of the panel.</summary>

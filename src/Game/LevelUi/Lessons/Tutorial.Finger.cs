@@ -55,7 +55,9 @@ public partial class Tutorial
     /// <summary>Points at the first square on which the booster can be used.</summary>
     public void ShowFingerForBooster(SpellKind spell)
     {
-        if (GamePrefabs.instance is not { } prefabs || (prefabs.tutorialBoosterFinger.Alive() ?? prefabs.tutorialFinger.Alive()) is not { } template) return;
+        if (GamePrefabs.instance is not { } prefabs
+            || (prefabs.tutorialBoosterFinger.Alive() ?? prefabs.tutorialFinger.Alive()) is not { } template)
+            return;
         foreach (var cell in Board.cells)
         {
             if (!CanMoveCell(cell)) continue;

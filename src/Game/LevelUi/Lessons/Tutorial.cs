@@ -34,7 +34,8 @@ public partial class Tutorial : Component
 
     /// <summary>While a lesson runs, only the booster that its step asks for answers a tap.</summary>
     public bool AllowsBooster(SpellKind spell) =>
-        !IsActive || !isBetweenSteps && IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) is var taught && (taught == spell || taught == SpellKind.None);
+        !IsActive || !isBetweenSteps && IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) is var taught
+            && (taught == spell || taught == SpellKind.None);
 
     /// <summary>The player has left the booster's popup without using it: the button calls again.</summary>
     public void RemindOfBooster()

@@ -10,7 +10,7 @@ public sealed class TutorialPopup : IngamePopup
 
     public static void ShowPopup(Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<TutorialPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<TutorialPopup>() is not { } popup)
         {
             Log.Warning("No tutorial popup found!");
             return;

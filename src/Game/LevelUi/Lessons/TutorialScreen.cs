@@ -41,7 +41,8 @@ public class TutorialScreen : Component
     public virtual void SetColorKind(ColorKind colorKind) => CloseAll();
 
     public static bool ShowPopup(TutorialKind tutorialKind, Vector2 offset, Action? onClose, ColorKind colorKind) =>
-        Show(template => template.HasTutorialKind(tutorialKind), screen => screen.SetTutorialKind(tutorialKind), offset, onClose, colorKind);
+        Show(template => template.HasTutorialKind(tutorialKind), screen => screen.SetTutorialKind(tutorialKind),
+            offset, onClose, colorKind);
 
     protected static bool Show(Predicate<TutorialScreen> hasLesson, Action<TutorialScreen> setLesson, Vector2 offset,
         Action? onClose, ColorKind colorKind)

@@ -30,7 +30,8 @@ public sealed class UiTutorialFade : Component
     static void Sort(SceneObject? dark, SortingLayer layer, int order)
     {
         if (dark == null) return;
-        foreach (var picture in dark.AllInChildren<SpriteRenderer>(inactiveToo: true)) (picture.SortingLayer, picture.SortingOrder) = (layer, order);
+        foreach (var picture in dark.AllInChildren<SpriteRenderer>(inactiveToo: true))
+            (picture.SortingLayer, picture.SortingOrder) = (layer, order);
     }
 
     /// <summary>Frames the board; the places are the centres of its outer squares.</summary>

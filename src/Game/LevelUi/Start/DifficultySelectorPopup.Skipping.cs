@@ -52,7 +52,9 @@ public partial class DifficultySelectorPopup
         SkipLevelButton!.Owner.Active = true;
         skipLevelCost = GetSkipCost(timesFailed);
         if (SkipLevelLabel != null)
-            SkipLevelLabel.Text = skipLevelCost == Locked ? Localization.Format("SkipLevelLocked", timesFailed, LossesToOpen) : Localization.Get("SkipLevelButton");
+            SkipLevelLabel.Text = skipLevelCost == Locked
+                ? Localization.Format("SkipLevelLocked", timesFailed, LossesToOpen)
+                : Localization.Get("SkipLevelButton");
         switch (skipLevelCost)
         {
             case ForVideo when EngineAdManager.IsReady(VideoAdsPlace.SkipLevel) != AdsStatus.ShowReady:

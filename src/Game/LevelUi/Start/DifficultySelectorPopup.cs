@@ -32,13 +32,14 @@ public partial class DifficultySelectorPopup : IngamePopup
     // A second press while the scene changes must not start the level again.
     bool isStarting;
 
-    static DifficultySelectorPopup? shown => GuiBase.DifficultySelectorPopup is { } open && !open.IsPopupNotShownOrInHidingProcess() ? open : null;
+    static DifficultySelectorPopup? shown =>
+        GuiBase.DifficultySelectorPopup is { } open && !open.IsPopupNotShownOrInHidingProcess() ? open : null;
 
     public static bool PopupExists() => PopupManager.PopupExists<DifficultySelectorPopup>();
 
     public static void ShowPopup(LevelConfigAbstract level, Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<DifficultySelectorPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<DifficultySelectorPopup>() is not { } popup)
         {
             Log.Info("Diff selector not found!!!");
             StartLevel(level);
@@ -83,10 +84,10 @@ public partial class DifficultySelectorPopup : IngamePopup
             loginButton.SetLevelConfig(level);
         }
         bool isBonus = place.levelType == LevelType.BonusLevel;
-        if (levelLabel != null) levelLabel.Text = LevelTitle.Of(level);
+        levelLabel?.Text = LevelTitle.Of(level);
         if (levelLabelNumber != null && !isBonus) levelLabelNumber.Text = $"{place.indexTotal}";
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: true, 0, animation: false);
-        if (missionLabel != null) missionLabel.Text = MissionText(level, place);
+        missionLabel?.Text = MissionText(level, place);
         if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel)) winConditionPanel!.SetCurrentLevel(level);
         CampaignVisuals.Show(campaignVisualPrefabs, level);
         PlayButton?.OnClick.Set(LoadLevel);

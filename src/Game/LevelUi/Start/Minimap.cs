@@ -34,7 +34,8 @@ public sealed class Minimap : MinimapAbstract
         foreach (var old in panel.Children.ToArray()) DestroyNow(old);
         // Boards of any size stand in the middle of the room for nine squares.
         const int size = CellConfigSprite.CellSize;
-        panel.LocalPosition += new Vector3((UsualSize - size * level.numberOfColumns) / 2f, (size * level.numberOfRows - UsualSize) / 2f, 0);
+        panel.LocalPosition += new Vector3((UsualSize - size * level.numberOfColumns) / 2f,
+            (size * level.numberOfRows - UsualSize) / 2f, 0);
         for (int x = 0; x < level.numberOfColumns; x++)
         {
             for (int y = 0; y < level.numberOfRows; y++)

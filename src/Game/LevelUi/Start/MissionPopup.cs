@@ -26,7 +26,8 @@ public class MissionPopup : IngamePopup
     public static bool WinLosePopupsShown() =>
         popups.Exists(static popup => popup != null && endings.Contains(popup.GetType()));
 
-    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear) => Show<MissionPopup>(level, onClose, instantAppear);
+    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool instantAppear) =>
+        Show<MissionPopup>(level, onClose, instantAppear);
 
     protected static void Show<T>(LevelConfigAbstract? level, Action? onClose, bool instantAppear) where T : MissionPopup
     {
@@ -35,7 +36,7 @@ public class MissionPopup : IngamePopup
             Log.Warning("Mission popup not shown - already won/lost");
             return;
         }
-        if (level == null || !PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup)
+        if (level == null || PrefabLibrary.GetPopupIfAny<T>() is not { } popup)
         {
             onClose?.Invoke();
             return;
@@ -67,20 +68,17 @@ public class MissionPopup : IngamePopup
     void SetText(LevelConfigAbstract level)
     {
         int number = level.levelParameters?.indexTotal ?? 0;
-        if (levelName != null) levelName.Text = LevelTitle.Of(level);
-        if (LevelText != null) LevelText.Text = Localization.Get("LevelName").Split('{')[0].Trim();
-        if (LevelNumber != null) LevelNumber.Text = $"{number}";
-        if (text != null) text.Text = level.GetShortTargetText();
+        levelName?.Text = LevelTitle.Of(level);
+        LevelText?.Text = Localization.Get("LevelName").Split('{')[0].Trim();
+        LevelNumber?.Text = $"{number}";
+        text?.Text = level.GetShortTargetText();
         if (GlobalSetup.bot) closeTimeout = BotTimeout;
         if (ClosesByItself()) UIUtils.SetTimeout(() => this.Alive()?.StartClose(), closeTimeout, "MissionPopupAutoClose");
     }
 
     protected virtual bool ClosesByItself() => true;
 
-    public void StartClose()
-    {
-        if (!IsPopupNotShownOrInHidingProcess()) Close();
-    }
+    public void StartClose() => CloseIfOpen();
 
     protected override void AfterStartAnimation()
     {

@@ -15,7 +15,7 @@ public abstract class RewardLevelStart : DifficultySelectorPopup
     /// <summary>False when there is no such popup.</summary>
     protected static bool TryShow<T>(Action? onClose, LevelConfigAbstract level) where T : RewardLevelStart
     {
-        if (!PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup) return false;
+        if (PrefabLibrary.GetPopupIfAny<T>() is not { } popup) return false;
         popup.onClose = onClose;
         popup.level = level;
         popup.SetLevel(level);

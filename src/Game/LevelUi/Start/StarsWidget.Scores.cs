@@ -7,7 +7,9 @@ public sealed partial class StarsWidget
     {
         if (nextTargetLabel == null) return;
         bool isOwnStart = The.config.HasFlag(Flag.Mirelglow) && InParents<DifficultySelectorPopup>(inactiveToo: true) != null;
-        nextTargetLabel.Text = isOwnStart ? Localization.Format("TargetScore", level.GetNeededScoreFor(MaxStars)).Trim() : level.GetTargetText();
+        nextTargetLabel.Text = isOwnStart
+            ? Localization.Format("TargetScore", level.GetNeededScoreFor(MaxStars)).Trim()
+            : level.GetTargetText();
     }
 
     void SetBestScore(int best)
@@ -27,7 +29,7 @@ public sealed partial class StarsWidget
         if (!setAnimation)
         {
             scoreLabel.Text = GetScoreText(currentLevel, score, timeScore, formatScore);
-            if (scoreLabelRaw != null) scoreLabelRaw.Text = GetScoreText(currentLevel, score, timeScore, formatScore: false);
+            scoreLabelRaw?.Text = GetScoreText(currentLevel, score, timeScore, formatScore: false);
             return;
         }
         int goal = GetScore(currentLevel, score, timeScore);
@@ -43,9 +45,9 @@ public sealed partial class StarsWidget
     public static void SetStarsLabels(LevelConfigAbstract level, LabelWidget? first, LabelWidget? second, LabelWidget? third,
         bool timeScore, bool formatStarScore)
     {
-        if (first != null) first.Text = GetScoreTextByStars(level, 1, timeScore, formatStarScore);
-        if (second != null) second.Text = GetScoreTextByStars(level, 2, timeScore, formatStarScore);
-        if (third != null) third.Text = GetScoreTextByStars(level, 3, timeScore, formatStarScore);
+        first?.Text = GetScoreTextByStars(level, 1, timeScore, formatStarScore);
+        second?.Text = GetScoreTextByStars(level, 2, timeScore, formatStarScore);
+        third?.Text = GetScoreTextByStars(level, 3, timeScore, formatStarScore);
     }
 
     public static string GetScoreTextByStars(LevelConfigAbstract level, int stars, bool timeScore, bool formatStarScore)

@@ -13,7 +13,8 @@ public partial class AllLevels
         if (hasAskedForOverrides || !PatchEnabled) return;
         var versions = GetLevels().OfType<LevelConfigAbstract>().GroupBy(level => level.version, level => level.levelParameters!.index)
             .ToDictionary(indices => indices.Key, indices => indices.ToList());
-        if (LevelConfigPatchRequest.CreateRequest(The.config.gameId, versions, Prefs.GetInt(PrefsKind.levelsPatch, 0)) is not { } request) return;
+        if (LevelConfigPatchRequest.CreateRequest(The.config.gameId, versions, Prefs.GetInt(PrefsKind.levelsPatch, 0)) is not { } request)
+            return;
         hasAskedForOverrides = true;
         Server.SendPostRequest(request, answer =>
         {
@@ -28,7 +29,8 @@ public partial class AllLevels
         {
             SetLevelOverridePatch(patch);
             if (GetLevel(patch.levelId ?? "") is { levelParameters: { } place } level)
-                Log.Info($"Patched level {EnumText.Name(place.campaign)}-{place.index} | Moves: {level.MoveLimit} -> {patch.moves} | Time: {level.TimeLimit} -> {patch.time}");
+                Log.Info(
+                    $"Patched level {EnumText.Name(place.campaign)}-{place.index} | Moves: {level.MoveLimit} -> {patch.moves} | Time: {level.TimeLimit} -> {patch.time}");
             else
                 Log.Warning("Patch applied for unexisting level: " + patch.levelId);
         }
@@ -39,14 +41,17 @@ public partial class AllLevels
     }
 
     /// <summary>Only stores it.</summary>
-    public static void SetLevelOverridePatch(LevelConfigPatch patch) => Store.Set(OverrideKey(patch.levelId), patch.SerializeJson().ToString());
+    public static void SetLevelOverridePatch(LevelConfigPatch patch) =>
+        Store.Set(OverrideKey(patch.levelId), patch.SerializeJson().ToString());
 
     // As with the whole list, a level keeps its kind of limit, and never loses it.
     void ApplyOverrides()
     {
         foreach (var (id, position) in levelIds)
         {
-            if (Store.Get(OverrideKey(id), null) is not { } text || LevelConfigPatch.Deserialize(text) is not { } patch || GetLevel(position) is not { } level) continue;
+            if (Store.Get(OverrideKey(id), null) is not { } text || LevelConfigPatch.Deserialize(text) is not { } patch
+                || GetLevel(position) is not { } level)
+                continue;
             if (level.IsMoveLimit && patch.moves > 0) level.MoveLimit = patch.moves;
             else if (level.IsTimeLimit && patch.time > 0) level.TimeLimit = patch.time;
         }

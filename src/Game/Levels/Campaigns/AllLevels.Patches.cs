@@ -51,7 +51,8 @@ public partial class AllLevels
             int version = CurrentPatchVersion;
             Log.Info("Updating level PATCH. Current: " + version);
             var config = The.config;
-            var answer = Net.Get($"{config.levelsUpdateUrl}/patch.php?game={config.bundleID}&gameversion={config.Version}&version={version}");
+            var answer =
+                Net.Get($"{config.levelsUpdateUrl}/patch.php?game={config.bundleID}&gameversion={config.Version}&version={version}");
             yield return answer;
             try
             {

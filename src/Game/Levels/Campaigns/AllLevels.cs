@@ -104,7 +104,8 @@ public partial class AllLevels : Component
     {
         SetLevelParameters();
         // Of two levels with one address always the same must come first: this order is stable.
-        levelParameters = [.. levelParameters.OrderBy(place => place?.levelConfig == null).ThenBy(place => place?.campaign).ThenBy(place => place?.index)];
+        levelParameters = [.. levelParameters.OrderBy(place => place?.levelConfig == null)
+            .ThenBy(place => place?.campaign).ThenBy(place => place?.index)];
         levelIds.Clear();
         var numbers = new HashSet<int>();
         for (int i = 0; i < Count; i++)

@@ -79,10 +79,12 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
         GetPrevLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
 
     /// <summary>Brings an index outside its campaign into the one where it belongs; none past the last level.</summary>
-    public static CampaignLevelIndex? ConstructCorrectLevelIndex(Campaign campaign, int index) => Construct(campaign, index, staysInside: false);
+    public static CampaignLevelIndex? ConstructCorrectLevelIndex(Campaign campaign, int index) =>
+        Construct(campaign, index, staysInside: false);
 
     /// <summary>The same, but past the end it answers the last level.</summary>
-    public static CampaignLevelIndex? ConstructValidLevelIndex(Campaign campaign, int index) => Construct(campaign, index, staysInside: true);
+    public static CampaignLevelIndex? ConstructValidLevelIndex(Campaign campaign, int index) =>
+        Construct(campaign, index, staysInside: true);
 
     static CampaignLevelIndex? Construct(Campaign campaign, int index, bool staysInside)
     {

@@ -15,7 +15,8 @@ public abstract class CampaignSetupAbstract
     public bool IsUnlockedByDefault(Campaign campaign) => GetNextCampaign(Campaign.None) == campaign;
 
     /// <summary>The campaigns that come before it: one or none.</summary>
-    public List<Campaign> GetCampaignRequirements(Campaign campaign) => GetPrevCampaign(campaign) is var before and not Campaign.None ? [before] : [];
+    public List<Campaign> GetCampaignRequirements(Campaign campaign) =>
+        GetPrevCampaign(campaign) is var before and not Campaign.None ? [before] : [];
 
     /// <summary>The campaign's own requirements, else those of its first level.</summary>
     public virtual LevelRequirements? GetRequirements(Campaign campaign)

@@ -81,7 +81,8 @@ public sealed class Campaigns
     public CampaignConfig? GetCampaignConfig(Campaign campaign)
     {
         if (The.config.campaignInfo.TryGetValue(campaign, out var config)) return config;
-        Log.Error($"campaignInfo for {EnumText.Name(campaign)} is not set, are you sure you select your game in Build Menu after git update?");
+        Log.Error(
+            $"campaignInfo for {EnumText.Name(campaign)} is not set, are you sure you select your game in Build Menu after git update?");
         return null;
     }
 

@@ -70,11 +70,13 @@ public sealed class LevelRequirements : IRecord
     public bool Fits(Campaign campaign) => Fits(campaign, 1);
 
     public bool FitsLevelCompletion(Campaign campaign, int index) =>
-        CampaignLevelIndex.GetPrevLevelConfig(campaign, index) is { } before && ProgressLogic.IsLevelCompleted(before.campaign, before.levelIndex);
+        CampaignLevelIndex.GetPrevLevelConfig(campaign, index) is { } before
+            && ProgressLogic.IsLevelCompleted(before.campaign, before.levelIndex);
 
     /// <summary>Before the very first level there is nothing to wait for.</summary>
     public bool FitsTime(Campaign campaign, int index) =>
-        CampaignLevelIndex.GetPrevLevelIndex(campaign, index) == null || GetTime(campaign, index) is var end and not 0 && end < Utils.GetUnixTime();
+        CampaignLevelIndex.GetPrevLevelIndex(campaign, index) == null
+            || GetTime(campaign, index) is var end and not 0 && end < Utils.GetUnixTime();
 
     public bool FitsRuby() => Wealth.Get(WealthType.RUBIES) >= ruby;
     public bool FitsGold() => The.progress?.GetCurrentGold() >= gold;

@@ -13,8 +13,10 @@ static class GoalCheck
 
     public static IEnumerable<string> Problems(WinTarget goal, LevelConfig level)
     {
-        var squares = level.rows!.SelectMany(static row => row?.cells ?? []).OfType<CellConfig>().Where(static cell => cell.isAvalable).ToList();
-        if (goal.WinCondition == WinCondition.DestroyAllChocolate && squares.Exists(static cell => cell.startItem == ItemKind.ChocolateGenerator))
+        var squares = level.rows!.SelectMany(static row => row?.cells ?? []).OfType<CellConfig>()
+            .Where(static cell => cell.isAvalable).ToList();
+        if (goal.WinCondition == WinCondition.DestroyAllChocolate
+            && squares.Exists(static cell => cell.startItem == ItemKind.ChocolateGenerator))
             yield return "the chocolate never ends, for nothing destroys a ChocolateGenerator: ask for a number of Chocolate";
         if (goal.WinCondition is not (WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)) yield break;
 

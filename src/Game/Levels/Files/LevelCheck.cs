@@ -51,7 +51,8 @@ sealed class LevelCheck : IContentCheck
             var list = config.Children.Find(part => part.Name == listName);
             var entry = list?.Children.FindLast(item => item[campaignField] == EnumText.Name(campaign));
             if (entry?[countField] != $"{files}")
-                fault(config.File, (entry ?? list ?? config).Line, $"{campaign} has {files} levels, but {listName} says {entry?[countField] ?? "nothing"}");
+                fault(config.File, (entry ?? list ?? config).Line,
+                    $"{campaign} has {files} levels, but {listName} says {entry?[countField] ?? "nothing"}");
         }
     }
 
@@ -64,7 +65,8 @@ sealed class LevelCheck : IContentCheck
     }
 
     static bool HasScene(string scenes, string name) =>
-        Directory.Exists(scenes) && Directory.EnumerateFiles(scenes, "*.xml", SearchOption.AllDirectories).Any(file => Path.GetFileName(file) == name + ".xml");
+        Directory.Exists(scenes) && Directory.EnumerateFiles(scenes, "*.xml", SearchOption.AllDirectories)
+            .Any(file => Path.GetFileName(file) == name + ".xml");
 
     public static void CheckLevel(string path, ContentFault fault)
     {
@@ -103,7 +105,8 @@ sealed class LevelCheck : IContentCheck
         WinCondition.DestroyAllCakeCandy => level.GetTotalNoOfCakes() > 0,
         WinCondition.DestroyAllCreme => level.GetTotalNoOfCreme() > 0,
         WinCondition.DestroyAllChangeling => level.GetTotalNoOfChangelings() > 0,
-        WinCondition.WaterReachFinish => level.gate.Exists(static gate => gate?.section <= 0) && level.gate.Exists(static gate => gate?.section > 0),
+        WinCondition.WaterReachFinish =>
+            level.gate.Exists(static gate => gate?.section <= 0) && level.gate.Exists(static gate => gate?.section > 0),
         _ => true,
     };
 

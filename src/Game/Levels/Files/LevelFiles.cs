@@ -44,7 +44,9 @@ public static class LevelFiles
         return int.TryParse(name[..Math.Max(digits, 0)], NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
     }
 
-    /// <summary>Every campaign level, each on an object below the owner. A file with faults is named in the log and leaves its place empty.</summary>
+    /// <summary>
+    /// Every campaign level, each on an object below the owner. A file with faults is named in the log and leaves its place empty.
+    /// </summary>
     public static List<LevelParameters?> ReadCampaigns(SceneObject owner)
     {
         var levels = new List<LevelParameters?>();

@@ -46,7 +46,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
             case "score":
                 level.TargetScore = line.Number("the score for one star");
                 if (line.HasMore)
-                    (level.secondStarKoef, level.thirdStarKoef) = (line.Fraction("factor for two stars"), line.Fraction("factor for three stars"));
+                    (level.secondStarKoef, level.thirdStarKoef) =
+                        (line.Fraction("factor for two stars"), line.Fraction("factor for three stars"));
                 break;
             case "colours": level.numberOfColours = line.Number("colours"); break;
             case "background": level.backgroundKind = line.Member<BackgroundKind>(); break;
@@ -69,7 +70,9 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
                     color = line.OptionalMember<ColorKind>(),
                 });
                 break;
-            case "booster": level.freeBoosters.Add(new BoosterCount { count = line.Number("how many"), spellKind = line.Member<SpellKind>() }); break;
+            case "booster":
+                level.freeBoosters.Add(new BoosterCount { count = line.Number("how many"), spellKind = line.Member<SpellKind>() });
+                break;
             case "bombs": level.defaultBombLife = line.Number("moves of a bomb"); break;
             case "chocolate-every": level.ChocolateSpawnDelay = line.Fraction("seconds"); break;
             case "collectibles":
@@ -173,7 +176,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         level.numberOfColumns = entry.Body[0].Words.Count;
         foreach (var line in entry.Body)
         {
-            if (line.Words.Count != level.numberOfColumns) line.Error($"{line.Words.Count} squares, but the first row has {level.numberOfColumns}");
+            if (line.Words.Count != level.numberOfColumns)
+                line.Error($"{line.Words.Count} squares, but the first row has {level.numberOfColumns}");
             level.rows.Add(new Row { cells = [.. line.Words.Select(square => signs.Read(square, line))] });
         }
     }
@@ -203,7 +207,8 @@ sealed class LevelReader(LevelConfig level, LevelParameters place)
         }
         foreach (var row in entry.Body)
         {
-            if (row.Words.Count != level.numberOfColumns) row.Error($"{row.Words.Count} squares, but the board has {level.numberOfColumns} columns");
+            if (row.Words.Count != level.numberOfColumns)
+                row.Error($"{row.Words.Count} squares, but the board has {level.numberOfColumns} columns");
             var cells = row.Words.Select(square => new TutorialCell { isVisible = square is "o" or "O", canMove = square == "O" });
             step.rows.Add(new TutorialRow { cells = [.. cells] });
         }

@@ -61,7 +61,8 @@ public sealed class CellConfig : IRecord
     public CellConfig Copy()
     {
         var copy = (CellConfig)MemberwiseClone();
-        if (teleport != null) copy.teleport = new TeleportConfig { column = teleport.column, row = teleport.row, enabled = teleport.enabled };
+        if (teleport != null)
+            copy.teleport = new TeleportConfig { column = teleport.column, row = teleport.row, enabled = teleport.enabled };
         return copy;
     }
 

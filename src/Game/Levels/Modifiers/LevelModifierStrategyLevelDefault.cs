@@ -12,6 +12,8 @@ public sealed class LevelModifierStrategyLevelDefault : LevelModifierStrategyAbs
         int completions = ProgressLogic.GetLevelProgress(campaign, levelIndex)?.TimesCompleted ?? 0;
         var modifiers = AllowLevelModifiers && level.levelModifiers is { Count: > 0 } own ? own : DefaultModifiers;
         // A gap in the list is a play without a modifier; only past its end the last one stays.
-        return completions < modifiers?.Count ? GetLevelModifierForDifficulty(modifiers, completions) : GetLevelModifierForDifficultyMax(modifiers);
+        return completions < modifiers?.Count
+            ? GetLevelModifierForDifficulty(modifiers, completions)
+            : GetLevelModifierForDifficultyMax(modifiers);
     }
 }

@@ -37,7 +37,8 @@ public class Chocolate : Obstacle
         if (all.Count == 0) return;
         var preferred = new List<VictimInfo>();
         foreach (var (chocolate, victims) in all)
-            if (victims.FindAll(victim => victim.GetType() == typeof(NormalCandy)) is { Count: > 0 } plain) preferred.Add(new(chocolate, plain));
+            if (victims.FindAll(victim => victim.GetType() == typeof(NormalCandy)) is { Count: > 0 } plain)
+                preferred.Add(new(chocolate, plain));
         if (preferred.Count > 0) all = preferred;
         var board = The.gameLogic!;
         var (eater, food) = all[board.RandomRange(0, all.Count)];
@@ -75,7 +76,8 @@ public class Chocolate : Obstacle
         victim.KillWithoutAnimation();
         // A wrapped candy would only arm itself.
         if (victim is WrappedCandy)
-            victim.CandyKill(forced: false, stopRoutines: true, effect: true, Logic.GenerateComboId(), killNeighbours: false, killJelly: false);
+            victim.CandyKill(forced: false, stopRoutines: true, effect: true, Logic.GenerateComboId(),
+                killNeighbours: false, killJelly: false);
         else victim.Kill(killNeighbours: false, comboId: null, killJelly: false);
     }
 

@@ -59,7 +59,9 @@ public abstract partial class BaseColorCandy
             foreach (var (x, y) in GameLogic.Neighbours4)
             {
                 // No run waits for a surprise box, which never resolves one, or for a piece out of view.
-                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy { Cell.IsInView: true } other || other is ColorlessBonusCandy) continue;
+                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy { Cell.IsInView: true } other
+                    || other is ColorlessBonusCandy)
+                    continue;
                 int rank = other.GetBurnEstimation(color);
                 if (rank <= best) continue;
                 other.ScheduleCheckBurn();
@@ -118,7 +120,8 @@ public abstract partial class BaseColorCandy
         Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
         if (!CandyHelper.IsRealColor(color)) return;                   // colourless runs leave nothing
         if (total == 4)
-            PerformInSpecificCell(home, cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
+            PerformInSpecificCell(home,
+                cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
         else
             PerformInSpecificCell(home, cell => cell.AddMegaCandy());
     }

@@ -41,8 +41,10 @@ public abstract partial class BaseColorCandy
 
     public List<CandyObject> GetMaxLinePieces(ColorKind checkColor, bool checkReady)
     {
-        List<CandyObject> row = [.. GetMaxLineSegmentPieces(checkColor, 1, 0, checkReady), .. GetMaxLineSegmentPieces(checkColor, -1, 0, checkReady)];
-        List<CandyObject> column = [.. GetMaxLineSegmentPieces(checkColor, 0, 1, checkReady), .. GetMaxLineSegmentPieces(checkColor, 0, -1, checkReady)];
+        List<CandyObject> row =
+            [.. GetMaxLineSegmentPieces(checkColor, 1, 0, checkReady), .. GetMaxLineSegmentPieces(checkColor, -1, 0, checkReady)];
+        List<CandyObject> column =
+            [.. GetMaxLineSegmentPieces(checkColor, 0, 1, checkReady), .. GetMaxLineSegmentPieces(checkColor, 0, -1, checkReady)];
         return row.Count > column.Count ? row : column;
     }
 

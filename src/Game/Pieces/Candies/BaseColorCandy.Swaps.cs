@@ -35,7 +35,8 @@ public abstract partial class BaseColorCandy
             var cell = candy.Cell!;
             value += cell.GetEstimatedScore();
             foreach (var (x, y) in GameLogic.Neighbours4)
-                if (Logic.GetCell(cell.column + x, cell.row + y) is { } next && (next.candy == null || !a.Contains(next.candy)) && beside.Add(next))
+                if (Logic.GetCell(cell.column + x, cell.row + y) is { } next && (next.candy == null || !a.Contains(next.candy))
+                    && beside.Add(next))
                     value += next.GetNeighbourEstimatedScore();
         }
         return value;

@@ -42,7 +42,8 @@ public sealed class JokerCandy : BaseColorCandy
     {
         int length = 0;
         foreach (var (x, y) in GameLogic.Neighbours4)
-            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLine(neighbour.Color, checkReady: true) is >= 2 and var line) length = line + 1;
+            if (GetNeighbour(x, y) is ColorCandy neighbour && GetMaxLine(neighbour.Color, checkReady: true) is >= 2 and var line)
+                length = line + 1;
         return length;
     }
 

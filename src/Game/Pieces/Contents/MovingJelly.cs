@@ -65,7 +65,8 @@ public sealed class MovingJelly : CellContent
     }
 
     public static bool CanSpreadTo(CandyObject? candy) =>
-        candy != null && candy.CanMove() && candy.SuitableForMovingJelly() && candy.Cell is { IsInView: true, cage: false, HasMovingJelly: false };
+        candy != null && candy.CanMove() && candy.SuitableForMovingJelly()
+            && candy.Cell is { IsInView: true, cage: false, HasMovingJelly: false };
 
     /// <summary>A jelly whose moves have run out dies without another.</summary>
     public bool CheckLives()

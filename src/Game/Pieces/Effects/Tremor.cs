@@ -30,6 +30,8 @@ public sealed class Tremor : Component
         if (!isRunning) return;
         float left = Left, swing = (float)(Clock.Scaled - begin) * SwingsASecond * MathF.Tau;
         isRunning = left > 0;
-        Owner.LocalPosition = isRunning ? rest + new Vector3(0.5f * MathF.Sin(0.7f * swing), MathF.Sin(swing), 0) * (strength * left * left) : rest;
+        Owner.LocalPosition = isRunning
+            ? rest + new Vector3(0.5f * MathF.Sin(0.7f * swing), MathF.Sin(swing), 0) * (strength * left * left)
+            : rest;
     }
 }

@@ -41,7 +41,8 @@ public partial class LineCandy
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
         for (int i = 1; i < Reach; i++)
         {
-            int burned = BurnPair(home, i, 0, LineCandyOrientation.Horizontal, comboId) + BurnPair(home, i, 0, LineCandyOrientation.Vertical, comboId);
+            int burned = BurnPair(home, i, 0, LineCandyOrientation.Horizontal, comboId) + BurnPair(home,
+                i, 0, LineCandyOrientation.Vertical, comboId);
             if (burned > 0) yield return Wait.For(StepTime);
         }
         Unlock();
@@ -115,7 +116,8 @@ public partial class LineCandy
         SoundUtils.PlaySound(SoundFxManager.instance?.triggerLine);
         if (GamePrefabs.instance is not { } prefabs) return;
         bool row = orientation == LineCandyOrientation.Horizontal;
-        var template = row ? wide ? prefabs.horWideWavePrefab : prefabs.horWavePrefab : wide ? prefabs.verWideWavePrefab : prefabs.verWavePrefab;
+        var template = row ? wide ? prefabs.horWideWavePrefab : prefabs.horWavePrefab
+            : wide ? prefabs.verWideWavePrefab : prefabs.verWavePrefab;
         if (template == null) return;
         var way = row ? wayOfRow : wayOfColumn;
         float time = row ? speedHorizontal : speedVertical;

@@ -33,7 +33,8 @@ public partial class MegaCandy : CandyObject
     public override bool CanBeKilledByMega() => false;
     public override bool CanPassWater() => true;
 
-    public override bool CanCombo(CandyObject b, bool checkReady) => b is NormalCandy or MegaCandy or WrappedCandy or LineCandy or JokerCandy;
+    public override bool CanCombo(CandyObject b, bool checkReady) =>
+        b is NormalCandy or MegaCandy or WrappedCandy or LineCandy or JokerCandy;
 
     public override bool ActivateOnSwapPrivate(CandyObject b)
     {

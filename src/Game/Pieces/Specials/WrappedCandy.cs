@@ -149,7 +149,8 @@ public class WrappedCandy : BombAbstractCandy
         var cells = new List<Cell>();
         for (int dx = -radius; dx <= radius; dx++)
             for (int dy = -radius; dy <= radius; dy++)
-                if (Math.Max(Math.Abs(dx), Math.Abs(dy)) == radius && Logic.GetCell(Cell!.column + dx, Cell.row + dy) is { } cell) cells.Add(cell);
+                if (Math.Max(Math.Abs(dx), Math.Abs(dy)) == radius && Logic.GetCell(Cell!.column + dx, Cell.row + dy) is { } cell)
+                    cells.Add(cell);
         return cells;
     }
 

@@ -61,7 +61,14 @@ public abstract class WaterFlow : Component
                 for (int j = 0; j < scale; j++) flow[row + j, column + i] = 1;
             return;
         }
-        var (a, b) = side switch { GateSide.Up => (3, 0), GateSide.Right => (5, 3), GateSide.Down => (3, 5), GateSide.Left => (0, 3), _ => (0, 0) };
+        var (a, b) = side switch
+        {
+            GateSide.Up => (3, 0),
+            GateSide.Right => (5, 3),
+            GateSide.Down => (3, 5),
+            GateSide.Left => (0, 3),
+            _ => (0, 0),
+        };
         flow[row + b, column + a] = 1;
     }
 

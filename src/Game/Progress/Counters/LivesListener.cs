@@ -34,7 +34,10 @@ public sealed class LivesListener : ResourcesListener
 
     void Show(SceneObject? panel)
     {
-        foreach (var each in (ReadOnlySpan<SceneObject?>)[livesPanel, livesFullPanel, unlimitedLivesPanel, unlimitedLivesForeverPanel, vipPanel])
+        foreach (var each in (ReadOnlySpan<SceneObject?>)
+        [
+            livesPanel, livesFullPanel, unlimitedLivesPanel, unlimitedLivesForeverPanel, vipPanel,
+        ])
             if (each != null) each.Active = each == panel;
     }
 

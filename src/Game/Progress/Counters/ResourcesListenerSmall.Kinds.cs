@@ -70,7 +70,8 @@ public partial class ResourcesListenerSmall
         SetActive(labelTimer, false);
         Owner.Active = Friends.IsFriendsSupported() || Auth.CanLogin();
         SetText(Friends.IsFriendsSupported() ? Friends.GetGiftableFriendsCount() : 0, instant);
-        if (!Friends.IsFriendsSupported() || Friends.CanRequest(GiftType.LIFE) || Friends.GetDelayTillNextRequest(GiftType.LIFE) < 1) return;
+        if (!Friends.IsFriendsSupported() || Friends.CanRequest(GiftType.LIFE) || Friends.GetDelayTillNextRequest(GiftType.LIFE) < 1)
+            return;
         SetActive(labelTimer, true);
         Start(labelCountdown, (int)Friends.GetDelayTillNextRequest(GiftType.LIFE), UpdateResources);
     }
@@ -80,7 +81,8 @@ public partial class ResourcesListenerSmall
         Owner.Active = true;
         if (Auth.CanLogin()) SetText(Localization.Get("LoginSmall"), instant);
         else if (Friends.IsFriendsSupported()) SetText(Friends.GetFriendsCount(), instant);
-        else if (Integration.EnabledLeaderboards && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } level) SetText($"[cup]{level.levelIndex} ", instant);
+        else if (Integration.EnabledLeaderboards && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } level)
+            SetText($"[cup]{level.levelIndex} ", instant);
         else Owner.Active = false;
     }
 

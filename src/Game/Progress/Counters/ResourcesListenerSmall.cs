@@ -64,10 +64,7 @@ public partial class ResourcesListenerSmall : ResourcesListener
     /// <summary>What it counts is still on its way here, for so many real seconds.</summary>
     public void Await(double seconds) => number?.Hold(seconds);
 
-    public void SetAdditionalText(string text)
-    {
-        if (additionalInfoLabel != null) additionalInfoLabel.Text = text;
-    }
+    public void SetAdditionalText(string text) => additionalInfoLabel?.Text = text;
 
     /// <summary>The counter gives a start, and a copy of its icon flies up and away.</summary>
     public override void AnimateListener()

@@ -65,7 +65,10 @@ public sealed class RubySetup : RubySetupAbstract
     public Dictionary<GoldPack, GoldPackConfig> GoldExchangeRatesDict => field ??= GoldExchangeRates.ToDictionary(rate => rate.Pack);
     public override GoldPackConfig GetGoldExchangeRate(GoldPack pack) => GoldExchangeRatesDict[pack];
 
-    public override List<(int Stars, int Rubies)> StarsExchangeRates { get; } = [(1, 2), (2, 10), (5, 25), (10, 50), (20, 100), (30, 150), (100, 400)];
+    public override List<(int Stars, int Rubies)> StarsExchangeRates
+    {
+        get;
+    } = [(1, 2), (2, 10), (5, 25), (10, 50), (20, 100), (30, 150), (100, 400)];
 
     public Dictionary<int, int> StarsExchangeRatesDict => field ??= StarsExchangeRates.ToDictionary();
     public override int GetStarsExchangeRate(int stars) => StarsExchangeRatesDict[stars];

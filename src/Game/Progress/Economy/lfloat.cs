@@ -23,7 +23,9 @@ public sealed class @qfloat(float a, float b, float c) : lfloat, IEnumerable<Cur
 
     public static implicit operator qfloat(float value) => new(value, 0, 0);
 
-    /// <summary>The number at a level, and a share of its first value for each level before; from the highest level on, one share more.</summary>
+    /// <summary>
+    /// The number at a level, and a share of its first value for each level before; from the highest level on, one share more.
+    /// </summary>
     public static float ApplyKoef(qfloat? param, float koef, int level, int maxLevel)
     {
         if (param == null) return 0;

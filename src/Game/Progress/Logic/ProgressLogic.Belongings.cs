@@ -14,7 +14,9 @@ public static partial class ProgressLogic
     }
 
     public static int GetRemainingKeys(Campaign campaign, int level) =>
-        GetRequirements(campaign, level) is { IsKeys: true } requirements ? Math.Max(0, requirements.GetKeys() - GetKeys(campaign, level)) : 0;
+        GetRequirements(campaign, level) is { IsKeys: true } requirements
+            ? Math.Max(0, requirements.GetKeys() - GetKeys(campaign, level))
+            : 0;
 
     static List<Artifact> Artifacts => The.progress?.Artifacts ?? [];
 

@@ -21,19 +21,25 @@ public static partial class ProgressLogic
         [(LevelType.Normal, UnlockState.CompletedAndLocked)] = new(LevelSprite.LevelMapDone, LevelButtonAction.NoAction),
 
         [(LevelType.Locker, UnlockState.Completed)] = new(LevelSprite.LevelMapRequirementsDone, LevelButtonAction.StartLockerLevel),
-        [(LevelType.Locker, UnlockState.Unlocked)] = new(LevelSprite.LevelMapRequirementsCurrentUnlocked, LevelButtonAction.StartLockerLevel),
+        [(LevelType.Locker, UnlockState.Unlocked)] =
+            new(LevelSprite.LevelMapRequirementsCurrentUnlocked, LevelButtonAction.StartLockerLevel),
         [(LevelType.Locker, UnlockState.Locked)] = new(LevelSprite.LevelMapRequirementsLocked, LevelButtonAction.NoAction),
         [(LevelType.Locker, UnlockState.LockedAllMet)] = new(LevelSprite.LevelMapRequirementsCurrentMet, LevelButtonAction.ShowLevelUnlock),
-        [(LevelType.Locker, UnlockState.LockedAutomaticMet)] = new(LevelSprite.LevelMapRequirementsCurrentLocked, LevelButtonAction.ShowLevelRequirements),
-        [(LevelType.Locker, UnlockState.LockedAutomaticNotMet)] = new(LevelSprite.LevelMapRequirementsLockedMet, LevelButtonAction.ShowLevelRequirements),
+        [(LevelType.Locker, UnlockState.LockedAutomaticMet)] =
+            new(LevelSprite.LevelMapRequirementsCurrentLocked, LevelButtonAction.ShowLevelRequirements),
+        [(LevelType.Locker, UnlockState.LockedAutomaticNotMet)] =
+            new(LevelSprite.LevelMapRequirementsLockedMet, LevelButtonAction.ShowLevelRequirements),
         [(LevelType.Locker, UnlockState.CompletedAndLocked)] = new(LevelSprite.LevelMapRequirementsDone, LevelButtonAction.NoAction),
 
         [(LevelType.BonusLevel, UnlockState.Completed)] = new(LevelSprite.BonusLevelDone, LevelButtonAction.ShowBonusPopupStart),
         [(LevelType.BonusLevel, UnlockState.Unlocked)] = new(LevelSprite.BonusLevelCurrent, LevelButtonAction.ShowBonusPopupStart),
         [(LevelType.BonusLevel, UnlockState.Locked)] = new(LevelSprite.BonusLevelLocked, LevelButtonAction.ShowBonusPopupLocked),
-        [(LevelType.BonusLevel, UnlockState.LockedAllMet)] = new(LevelSprite.BonusLevelLocked, LevelButtonAction.ShowBonusPopupForUnlocking),
-        [(LevelType.BonusLevel, UnlockState.LockedAutomaticMet)] = new(LevelSprite.BonusLevelLocked, LevelButtonAction.ShowBonusPopupLocked),
-        [(LevelType.BonusLevel, UnlockState.LockedAutomaticNotMet)] = new(LevelSprite.BonusLevelLocked, LevelButtonAction.ShowBonusPopupLocked),
+        [(LevelType.BonusLevel, UnlockState.LockedAllMet)] = new(LevelSprite.BonusLevelLocked,
+            LevelButtonAction.ShowBonusPopupForUnlocking),
+        [(LevelType.BonusLevel, UnlockState.LockedAutomaticMet)] = new(LevelSprite.BonusLevelLocked,
+            LevelButtonAction.ShowBonusPopupLocked),
+        [(LevelType.BonusLevel, UnlockState.LockedAutomaticNotMet)] = new(LevelSprite.BonusLevelLocked,
+            LevelButtonAction.ShowBonusPopupLocked),
         [(LevelType.BonusLevel, UnlockState.CompletedAndLocked)] = new(LevelSprite.BonusLevelDone, LevelButtonAction.NoAction),
     };
 

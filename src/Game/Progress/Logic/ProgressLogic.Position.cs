@@ -15,7 +15,8 @@ public static partial class ProgressLogic
     /// <summary>Campaigns begin on the map, where their story does.</summary>
     public static bool startCampaignOnMap { get => State.StartCampaignOnMap; set => State.StartCampaignOnMap = value; }
 
-    static bool IsOfType(Campaign campaign, LevelType type) => campaign != Campaign.None && The.campaigns.GetCampaignConfig(campaign)?.type == type;
+    static bool IsOfType(Campaign campaign, LevelType type) =>
+        campaign != Campaign.None && The.campaigns.GetCampaignConfig(campaign)?.type == type;
 
     // Of none, Campaign.None.
     static Campaign Last(Func<Campaign, bool> condition) => The.campaigns.GetCampaigns().ToArray().Where(condition).DefaultIfEmpty().Max();
@@ -35,16 +36,20 @@ public static partial class ProgressLogic
     public static int GetMaxLevelIndex(LevelType levelType)
     {
         var last = GetLastCampaignByLevelType(levelType);
-        return CampaignLevelIndex.ConstructCorrectLevelIndex(last, The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0)?.GetTotalIndex() ?? 0;
+        return CampaignLevelIndex.ConstructCorrectLevelIndex(last,
+            The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0)?.GetTotalIndex() ?? 0;
     }
 
-    public static bool IsLastNormalLevel(LevelConfigAbstract level) => level.levelParameters?.indexTotal == GetMaxLevelIndex(LevelType.Normal);
+    public static bool IsLastNormalLevel(LevelConfigAbstract level) =>
+        level.levelParameters?.indexTotal == GetMaxLevelIndex(LevelType.Normal);
 
     /// <summary>The furthest level reached; it is open afterwards.</summary>
     public static CampaignLevelIndex? GetMaxUnlockedLevelAndCampaign()
     {
         var campaign = GetMaxUnlockedCampaign(LevelType.Normal);
-        int index = IsCampaignCompleted(campaign) ? The.campaigns.GetLevelCount(campaign) : GetCampaignProgress(campaign)?.maxUnlockedLevelIndex ?? 0;
+        int index = IsCampaignCompleted(campaign)
+            ? The.campaigns.GetLevelCount(campaign)
+            : GetCampaignProgress(campaign)?.maxUnlockedLevelIndex ?? 0;
         if (index > 0) UnlockLevel(campaign, index);
         return CampaignLevelIndex.ConstructValidLevelIndex(campaign, Math.Max(1, index));
     }
@@ -58,7 +63,8 @@ public static partial class ProgressLogic
         LevelParameters? best = null;
         foreach (var level in The.campaigns.GetLevels(campaign))
         {
-            if (level?.levelParameters is { } place && (best == null || place.indexTotal > best.indexTotal && IsLevelUnlocked(level))) best = place;
+            if (level?.levelParameters is { } place && (best == null || place.indexTotal > best.indexTotal && IsLevelUnlocked(level)))
+                best = place;
         }
         return best?.index ?? 0;
     }
@@ -128,11 +134,13 @@ public static partial class ProgressLogic
     {
         if (The.progress == null) Log.Error("The.progress = null!");
         if (startCampaignOnMap && next?.levelParameters is { index: 1 }) return false;
-        return (The.progress == null || GetTotalCompletedLevelsCount(The.progress) == 0) && next?.levelParameters is not { indexTotal: > 1 };
+        return (The.progress == null || GetTotalCompletedLevelsCount(The.progress) == 0)
+            && next?.levelParameters is not { indexTotal: > 1 };
     }
 
     /// <summary>Whether the level's reward was given before the win that the game has just seen.</summary>
-    public static bool IsRewardAlreadyReceived(LevelConfigAbstract? level) => level != null && IsLevelCompleted(level) && !level.firstCompletion;
+    public static bool IsRewardAlreadyReceived(LevelConfigAbstract? level) =>
+        level != null && IsLevelCompleted(level) && !level.firstCompletion;
 
     public static void SetupDefaultSave(ProgressAbstract progress)
     {

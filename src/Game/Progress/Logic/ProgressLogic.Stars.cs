@@ -15,13 +15,15 @@ public static partial class ProgressLogic
     public static int CalculateStarsRaw(LevelConfigAbstract level, float scores) =>
         scores < level.GetNeededScoreFor(1) ? 0 : scores < level.GetNeededScoreFor(2) ? 1 : scores < level.GetNeededScoreFor(3) ? 2 : 3;
 
-    public static int CalculateStars(LevelConfigAbstract level, float scores) => Math.Min(The.setup.maxStars, CalculateStarsRaw(level, scores));
+    public static int CalculateStars(LevelConfigAbstract level, float scores) =>
+        Math.Min(The.setup.maxStars, CalculateStarsRaw(level, scores));
 
     /// <summary>For the best score so far.</summary>
     public static int CalculateStars(LevelConfigAbstract? level)
     {
         if (level == null) Log.Error("Level is null, whjile trying to calculate stars. Returning Zero!");
-        else if (level.levelParameters is not { } place) Log.Error("Level parameters is null, whjile trying to calculate stars. Returning Zero!");
+        else if (level.levelParameters is not { } place)
+            Log.Error("Level parameters is null, whjile trying to calculate stars. Returning Zero!");
         else return CalculateStars(level, GetLevelScores(place.campaign, place.index));
         return 0;
     }

@@ -14,7 +14,8 @@ public static partial class ProgressLogic
         if (The.gameKind == GameKind.Dev) return UnlockState.Unlocked;
 
         LevelRequirements manual = level.GetRequirements(), automatic = level.GetAutoUnlockRequirements();
-        if (place.levelType == LevelType.BonusLevel && manual.playableOnce && progress.levelProgress.GetValueOrDefault(place.index) is { TimesCompleted: > 0 })
+        if (place.levelType == LevelType.BonusLevel && manual.playableOnce
+            && progress.levelProgress.GetValueOrDefault(place.index) is { TimesCompleted: > 0 })
             return UnlockState.CompletedAndLocked;
         if (IsLevelCompleted(level)) return UnlockState.Completed;
         if (progress.IsLevelUnlocked(place.index)) return UnlockState.Unlocked;
@@ -40,9 +41,12 @@ public static partial class ProgressLogic
     }
 
     public static bool IsCampaignUnlocked(Campaign campaign) => GetCampaignUnlockState(campaign) == UnlockState.Unlocked;
-    public static bool IsCampaignRequirementsNotMet(Campaign campaign) => GetCampaignUnlockState(campaign) == UnlockState.LockedAutomaticMet;
+    public static bool IsCampaignRequirementsNotMet(Campaign campaign) =>
+        GetCampaignUnlockState(campaign) == UnlockState.LockedAutomaticMet;
 
-    /// <summary>Whether the player may go there: <see cref="UnlockState.Unlocked"/> or <see cref="UnlockState.LockedAutomaticMet"/>.</summary>
+    /// <summary>
+    /// Whether the player may go there: <see cref="UnlockState.Unlocked"/> or <see cref="UnlockState.LockedAutomaticMet"/>.
+    /// </summary>
     public static UnlockState IsCampaignAvailable(Campaign campaign)
     {
         if (campaign == Campaign.None)
@@ -50,7 +54,8 @@ public static partial class ProgressLogic
             Log.Info("'None' campaign is available");
             return UnlockState.Unlocked;
         }
-        return GetCompletedLevelsCount(campaign) > 0 || IsCampaignStarted(campaign) || (The.campaignSetup.GetRequirements(campaign)?.Fits(campaign) ?? true)
+        return GetCompletedLevelsCount(campaign) > 0 || IsCampaignStarted(campaign)
+            || (The.campaignSetup.GetRequirements(campaign)?.Fits(campaign) ?? true)
             ? UnlockState.Unlocked
             : UnlockState.LockedAutomaticMet;
     }
@@ -77,7 +82,8 @@ public static partial class ProgressLogic
         return level?.levelParameters is { } place && IsLevelCompleted(place.campaign, place.index);
     }
 
-    public static bool IsLevelCompleted(Campaign campaign, int index) => FindLevelProgress(campaign, index) is { } level && IsCompleted(level);
+    public static bool IsLevelCompleted(Campaign campaign, int index) =>
+        FindLevelProgress(campaign, index) is { } level && IsCompleted(level);
     public static bool IsLevelCompleted(CampaignLevelIndex level) => IsLevelCompleted(level.campaign, level.levelIndex);
 
     public static bool IsCompleted(LevelProgress levelProgress) => levelProgress.MaxScores >= 1 || levelProgress.TimesCompleted > 0;

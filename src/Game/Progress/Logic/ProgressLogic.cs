@@ -25,7 +25,8 @@ public static partial class ProgressLogic
     public static LevelProgress? FindLevelProgress(Campaign campaign, int index) =>
         GetCampaignProgress(campaign)?.levelProgress.GetValueOrDefault(index);
 
-    public static LevelConfigAbstract? GetLevelConfig(Campaign campaign, int levelIndex) => The.campaigns.GetLevelByIndex(campaign, levelIndex);
+    public static LevelConfigAbstract? GetLevelConfig(Campaign campaign, int levelIndex) =>
+        The.campaigns.GetLevelByIndex(campaign, levelIndex);
     public static LevelConfigAbstract? GetLevelConfig(CampaignLevelIndex level) => GetLevelConfig(level.campaign, level.levelIndex);
 
     /// <summary>What the player has to bring for the level.</summary>
@@ -39,7 +40,8 @@ public static partial class ProgressLogic
     static LevelConfigAbstract? FindLevelForRequirements(Campaign campaign, int index)
     {
         var level = The.campaigns.GetLevelByIndex(campaign, index, assert: false);
-        if (level == null) Log.Warning($"Requested requirements for non-existing level ({EnumText.Name(campaign)}-{index}) - returning empty");
+        if (level == null)
+            Log.Warning($"Requested requirements for non-existing level ({EnumText.Name(campaign)}-{index}) - returning empty");
         return level;
     }
 }

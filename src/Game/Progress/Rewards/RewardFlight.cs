@@ -68,7 +68,9 @@ public sealed class RewardFlight : Component
     List<SpriteWidget> Burst(Reward reward)
     {
         SoundUtils.PlaySound(burstSound);
-        amount.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false) is [>= '0' and <= '9', ..] text ? "+" + text : "";
+        amount.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false) is [>= '0' and <= '9', ..] text
+            ? "+" + text
+            : "";
         PopUp(amount.Owner, 1);
         PopUp(light, 1);
         int count = IconCount(reward);
@@ -109,7 +111,8 @@ public sealed class RewardFlight : Component
         }).RealTime().Ease(ValueEase.QuadIn).Then(() =>
         {
             SoundUtils.PlaySound(sound);
-            if (to is { IsDestroyed: false, ActiveInTree: true } && to.Get<SpriteWidget>() != null) UIUtils.AnimateGhost(to, scaleFactor: 1.6f, time: 0.3f);
+            if (to is { IsDestroyed: false, ActiveInTree: true } && to.Get<SpriteWidget>() != null)
+                UIUtils.AnimateGhost(to, scaleFactor: 1.6f, time: 0.3f);
             Destroy(flier);
         });
     }
@@ -140,7 +143,8 @@ public sealed class RewardFlight : Component
             RewardType.LIFE or RewardType.UNLIMITED_LIVES => ResourceType.Life,
             _ => null,
         };
-        return [.. GuiBase.ResourceListeners.OfType<ResourcesListener>().Where(counter => counter.GetResourceType() == kind && counter.ActiveAndEnabled)];
+        return [.. GuiBase.ResourceListeners.OfType<ResourcesListener>()
+            .Where(counter => counter.GetResourceType() == kind && counter.ActiveAndEnabled)];
     }
 
     /// <summary>The icon of the counter that the player sees; for things, their button or the bag.</summary>
@@ -148,7 +152,8 @@ public sealed class RewardFlight : Component
     {
         var top = IngamePopupGeneral.popups.FindLast(static popup => popup.IsActiveForMove());
         var counters = CountersOf(reward);
-        if ((counters.Find(counter => counter.InParents<IngamePopupGeneral>() == top) ?? counters.Find(static counter => counter.InParents<IngamePopupGeneral>() == null)) is { } seen)
+        if ((counters.Find(counter => counter.InParents<IngamePopupGeneral>() == top)
+            ?? counters.Find(static counter => counter.InParents<IngamePopupGeneral>() == null)) is { } seen)
             return (seen as ResourcesListenerSmall)?.icon?.Owner ?? seen.Owner;
         if (reward.rewardType is not (RewardType.BOOSTER or RewardType.ITEM)) return null;
         return BoosterPanel.GetBoosterButton(reward.boosterType)?.Owner ?? Stage.First<InventoryButton>()?.Owner;

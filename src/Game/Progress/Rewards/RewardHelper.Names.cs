@@ -36,7 +36,8 @@ public static partial class RewardHelper
             case RewardType.ITEM:
                 return Several(bonus, addAmount) + Localization.Get(EnumText.Name(bonus.GetArtifactKind()));
             case RewardType.BOOSTER:
-                return Several(bonus, addAmount) + LanguageUtils.GetUnits(Math.Max(1, bonus.amount), EnumText.Name(bonus.GetSpellKind()), null);
+                return Several(bonus, addAmount) + LanguageUtils.GetUnits(Math.Max(1, bonus.amount),
+                    EnumText.Name(bonus.GetSpellKind()), null);
             case RewardType.REWARDSPACK:
                 return Several(bonus, addAmount) + Localization.Get("RewardsPack");
             case RewardType.UNLIMITED_LIVES:
@@ -64,7 +65,8 @@ public static partial class RewardHelper
 
     public static string GetRewardSpriteName(BonusResponse bonus) =>
         IconsHelper.Convert(bonus.rewardType, bonus.GetSpellKind(), bonus.GetArtifactKind());
-    public static string GetRewardSpriteName(Reward reward) => IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
+    public static string GetRewardSpriteName(Reward reward) =>
+        IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
 
     /// <summary>For where a reward is shown larger than in a counter.</summary>
     public static string GetSharpestSpriteName(Reward reward) => Sharpest(GetRewardSpriteName(reward));

@@ -12,7 +12,9 @@ public static partial class RewardHelper
     /// <summary>Discounts and collectibles have no popup, and then nothing closes.</summary>
     public static void ShowPopupReward(BonusResponse bonus, Action? onClose)
     {
-        string name = bonus.rewardType == RewardType.NOADS ? Localization.Get("NoAdsReward") : GetRewardName(bonus, icons: false, addAmount: true);
+        string name = bonus.rewardType == RewardType.NOADS
+            ? Localization.Get("NoAdsReward")
+            : GetRewardName(bonus, icons: false, addAmount: true);
         switch (bonus.rewardType)
         {
             case RewardType.RUBIES: BonusPopupRuby.ShowPopup(bonus, onClose); break;
@@ -21,7 +23,9 @@ public static partial class RewardHelper
             case RewardType.LIFE: BonusPopupLife.ShowPopup(bonus, onClose); break;
             case RewardType.STARS: BonusPopupStars.ShowPopup(bonus, onClose); break;
             case RewardType.BOOSTER: BonusPopupBooster.ShowPopup(GetRewardSpriteName(bonus), name, onClose, (int)bonus.amount); break;
-            case RewardType.UNLIMITED_LIVES or RewardType.NOADS or RewardType.REWARDSPACK: ShowPlainPopup(GetRewardSpriteName(bonus), name, onClose); break;
+            case RewardType.UNLIMITED_LIVES or RewardType.NOADS or RewardType.REWARDSPACK:
+                ShowPlainPopup(GetRewardSpriteName(bonus), name, onClose);
+                break;
         }
     }
 

@@ -27,8 +27,9 @@ public static partial class RewardHelper
         return rewards;
     }
 
-    public static Reward Process(Reward reward, TransactionType transactionType, int count = 1) => Process(reward.rewardType, transactionType,
-        reward.amount * count, reward.GetSpellKind(), reward.GetArtifactKind(), reward.GetHours(), reward.GetRewardsArray());
+    public static Reward Process(Reward reward, TransactionType transactionType, int count = 1) =>
+            Process(reward.rewardType, transactionType,
+                reward.amount * count, reward.GetSpellKind(), reward.GetArtifactKind(), reward.GetHours(), reward.GetRewardsArray());
 
     /// <summary>Throws, and gives nothing, when the bonus names no booster or artifact.</summary>
     public static Reward Process(BonusResponse bonus) => Process(bonus.rewardType, TransactionType.BonusIncome,
@@ -113,11 +114,14 @@ public static partial class RewardHelper
         return The.config.spellsInGame.FirstOrDefault();
     }
 
-    /// <summary>A message of the game itself, which never runs out. It names no sender: the player's uid is the login, and no save may hold that.</summary>
+    /// <summary>
+    /// A message of the game itself, which never runs out. It names no sender: the player's uid is the login, and no save may hold that.
+    /// </summary>
     public static void AddMailWithBonus(float rewardAmount, RewardType type, string? message = null)
     {
         long now = Utils.UnixTimeMillis();
         var bonus = new BonusItem { type = EnumText.Name(type), item = "", amount = rewardAmount };
-        The.progress?.mailbox.Add(new MailboxItem("", GiftType.MESSAGE, senderUid: "", expires: now * 2, sentTime: now, [bonus]) { message = message });
+        The.progress?.mailbox.Add(new MailboxItem("", GiftType.MESSAGE, senderUid: "", expires: now * 2,
+            sentTime: now, [bonus]) { message = message });
     }
 }

@@ -28,7 +28,8 @@ public abstract class RewardPanelAbstract : Component
             DisableRewardPanel();
             return;
         }
-        List<RewardItemsList> items = [.. place.rewards.Select(reward => new RewardItemsList(RewardHelper.GetRewardSpriteName(reward), reward.amount))];
+        List<RewardItemsList> items =
+            [.. place.rewards.Select(reward => new RewardItemsList(RewardHelper.GetRewardSpriteName(reward), reward.amount))];
         if (items.Count > 1 || useOnlyIcons) SetValues(items, null, null);
         else
         {
@@ -58,8 +59,8 @@ public abstract class RewardPanelAbstract : Component
             return;
         }
         if (description != null && descriptionText != null) description.Text = descriptionText;
-        if (singleIcon != null) singleIcon.SpriteName = items[0].iconName;
-        if (singleCount != null) singleCount.Text = items[0].count.ToString(CultureInfo.InvariantCulture);
+        singleIcon?.SpriteName = items[0].iconName;
+        singleCount?.Text = items[0].count.ToString(CultureInfo.InvariantCulture);
     }
 
     // Icons are kept for the next level.

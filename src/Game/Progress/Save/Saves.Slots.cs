@@ -15,7 +15,8 @@ public static partial class Saves
     /// <summary>The player's slot has no account in its keys.</summary>
     public static string GetAuthPrefix() => "";
 
-    public static void SaveToPrefs(string profileName, string saveText, string hash) => SaveToPrefsRaw(profileName, saveText, hash, suffix: "");
+    public static void SaveToPrefs(string profileName, string saveText, string hash) =>
+        SaveToPrefsRaw(profileName, saveText, hash, suffix: "");
 
     public static void SaveToPrefsRaw(string profileDescription, string saveText, string hash, string suffix = "")
     {

@@ -85,7 +85,8 @@ public static partial class Saves
         SaveProgressToServer();
     }
 
-    public static RewardsStatus GetRewardStatus(BonusKind eventType) => The.progress?.GetRewardStatus(eventType) ?? RewardsStatus.GetEmpty();
+    public static RewardsStatus GetRewardStatus(BonusKind eventType) =>
+        The.progress?.GetRewardStatus(eventType) ?? RewardsStatus.GetEmpty();
 
     /// <summary>Gives the reward for invited friends, once.</summary>
     public static void ReceiveReward(FriendEventConfig friendEventConfig, BonusKind eventType)

@@ -32,7 +32,9 @@ public static partial class Wealth
     {
         int lives = rubyCount / The.rubySetup.LifeToRubyRatio;
         int rubiesBefore = Get(WealthType.RUBIES);
-        if (lives < 1 || GetLives(addFakeLive: false) >= GetMaxLives() || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives)) return false;
+        if (lives < 1 || GetLives(addFakeLive: false) >= GetMaxLives()
+            || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives))
+            return false;
         AddLocally(WealthType.LIVES, lives, TransactionType.PurchaseLives, Clock.UtcNow);
         PurchaseItemStat.ReportPurchaseItem("LIVES", -1, 1, GetLives(addFakeLive: false), rubiesBefore, -rubyCount, Get(WealthType.RUBIES));
         return true;
@@ -74,7 +76,8 @@ public static partial class Wealth
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;
         if (!isFull)
-            SetSecondsTilNextIncome(WealthType.LIVES, (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
+            SetSecondsTilNextIncome(WealthType.LIVES,
+                (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
         if (gained >= 1)
         {
             AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);

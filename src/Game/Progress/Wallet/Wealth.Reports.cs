@@ -43,7 +43,9 @@ public static partial class Wealth
     static void SendReports()
     {
         var queue = State.Unreported;
-        if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized() || !Net.IsReachable(The.setup.LobbyServerAddress)) return;
+        if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized()
+            || !Net.IsReachable(The.setup.LobbyServerAddress))
+            return;
         SendBatch(queue, queue.BeginBatch());
         SaveCurrentState();
     }

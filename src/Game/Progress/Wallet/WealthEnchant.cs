@@ -24,6 +24,7 @@ public sealed class WealthEnchant : IRecord, IExtraJson
     // Only a date that is absent means for ever. One that can't be read has run out, and so has the very first day, which is never written.
     void IExtraJson.ReadExtras(JsonObject json)
     {
-        if (json[nameof(expirationTime)] is { Kind: not JsonKind.Null } && expirationTime.GetValueOrDefault() == default) expirationTime = DateTime.UnixEpoch;
+        if (json[nameof(expirationTime)] is { Kind: not JsonKind.Null } && expirationTime.GetValueOrDefault() == default)
+            expirationTime = DateTime.UnixEpoch;
     }
 }

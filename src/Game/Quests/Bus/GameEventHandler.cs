@@ -22,5 +22,7 @@ public abstract class GameEventHandlerVisual : GameEventHandler
     public virtual string? GetDescription() => null;
 
     public override SceneObject? GetView() =>
-        GetDescription() is { } text ? GamePrefabsCitybuilder.instance?.CreateQuestInfoLine(text, QuestInfoKind.QuestRewardList, completed: false) : null;
+        GetDescription() is { } text
+            ? GamePrefabsCitybuilder.instance?.CreateQuestInfoLine(text, QuestInfoKind.QuestRewardList, completed: false)
+            : null;
 }

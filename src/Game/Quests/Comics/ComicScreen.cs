@@ -15,7 +15,7 @@ public class ComicScreen : IngamePopup
 
     public static void ShowPopup(Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<ComicScreen>() is not { } popup) return;
+        if (PrefabLibrary.GetPopupIfAny<ComicScreen>() is not { } popup) return;
         popup.onClose = onClose;
         popup.StartAnimation();
         popup.InitComics();

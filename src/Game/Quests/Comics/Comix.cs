@@ -30,6 +30,7 @@ public sealed class Comix : Component
 
     protected override void OnFixedStep()
     {
-        if (Play && (LeftPageShowTime -= (float)ClockState.Step) <= 0) (ActivePageIndex, LeftPageShowTime) = (ActivePageIndex + 1, PageShowTime);
+        if (Play && (LeftPageShowTime -= (float)ClockState.Step) <= 0)
+            (ActivePageIndex, LeftPageShowTime) = (ActivePageIndex + 1, PageShowTime);
     }
 }

@@ -36,7 +36,8 @@ public abstract partial class ComixAbstract
     }
 
     /// <summary>Slides in from the upper left.</summary>
-    public IEnumerator ShowFrame(int frameNr) => ShowFrame(frameNr, new Vector2(-2000, 775), alpha: false, delayBefore: 0, delayAfter: 1, animTime: 0.6f);
+    public IEnumerator ShowFrame(int frameNr) =>
+        ShowFrame(frameNr, new Vector2(-2000, 775), alpha: false, delayBefore: 0, delayAfter: 1, animTime: 0.6f);
 
     /// <param name="alpha">It fades in where it stands; otherwise it slides in from the start position.</param>
     public IEnumerator ShowFrame(int frameNr, Vector2 startPosition, bool alpha, float delayBefore, float delayAfter, float animTime)

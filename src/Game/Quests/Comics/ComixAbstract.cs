@@ -91,7 +91,8 @@ public abstract partial class ComixAbstract : Component
 
     public SceneObject? GetFrameTransform(int frameNr) => GetFrame(frameNr)?.Owner;
 
-    Region? GetFrame(int frameNr) => (Region?)comixFrames.ElementAtOrDefault(frameNr).Alive() ?? comixFramesPanels.ElementAtOrDefault(frameNr).Alive();
+    Region? GetFrame(int frameNr) =>
+        (Region?)comixFrames.ElementAtOrDefault(frameNr).Alive() ?? comixFramesPanels.ElementAtOrDefault(frameNr).Alive();
 
     public void SetTypewriter(Typewriter effect)
     {

@@ -34,7 +34,8 @@ public sealed class StarringComix : ComixAbstract
         Finish();
     }
 
-    IEnumerator FadeInFrame(int frame, float secondsShown) => ShowFrame(frame, Vector2.Zero, alpha: true, delayBefore: 0, secondsShown, FadeSeconds);
+    IEnumerator FadeInFrame(int frame, float secondsShown) =>
+        ShowFrame(frame, Vector2.Zero, alpha: true, delayBefore: 0, secondsShown, FadeSeconds);
 
     public void FrameCustomAnimation(int frameNr, float time, Vector3 value, Action<float, Vector3, SceneObject> action) =>
         action(time, value, GetFrameTransform(frameNr)!);

@@ -20,8 +20,14 @@ public abstract class QuestCondition
 
     /// <param name="image">A sprite for the quest's popup, with its text.</param>
     /// <param name="tipImage">A sprite for the map's tip, with its text.</param>
-    protected QuestCondition(string? image, string? tipImage, ActionProvider? action, string? text, string? tipText) =>
-        (popImage, this.tipImage, this.action, popText, this.tipText) = (image, tipImage, action, text, tipText);
+    protected QuestCondition(string? image, string? tipImage, ActionProvider? action, string? text, string? tipText)
+    {
+        popImage = image;
+        this.tipImage = tipImage;
+        this.action = action;
+        popText = text;
+        this.tipText = tipText;
+    }
 
     public virtual void SetQuestType(EQuestType questType) => quest = questType;
     public EQuestType GetQuestType() => quest;
@@ -59,7 +65,8 @@ public abstract class QuestCondition
     public virtual void Free() { }
 
     /// <summary>Whether it is met at this moment.</summary>
-    public virtual QuestConditionState GetCurrentState(QuestConditionProgress? progress) => progress?.GetState() ?? QuestConditionState.None;
+    public virtual QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
+        progress?.GetState() ?? QuestConditionState.None;
 
     public virtual bool IsCompatibleWithProgress(QuestConditionProgress? progress) => true;
     public virtual QuestConditionProgress CreateProgressInstance(EQuestType questType) =>

@@ -35,7 +35,9 @@ public sealed class QuestConditionAnd(QuestCondition condition1, QuestCondition 
     public override bool CanBeSolvedInBuilding(QuestConditionProgress? progress, BuildingProgress building) =>
         Ask(progress, (part, record) => part.CanBeSolvedInBuilding(record, building));
 
-    public override string? GetDescription(QuestConditionProgress? progress) => Ask(progress, static (part, record) => part.GetDescription(record));
-    public override string? GetDescriptionShort(QuestConditionProgress? progress) => Ask(progress, static (part, record) => part.GetDescriptionShort(record));
+    public override string? GetDescription(QuestConditionProgress? progress) =>
+        Ask(progress, static (part, record) => part.GetDescription(record));
+    public override string? GetDescriptionShort(QuestConditionProgress? progress) =>
+        Ask(progress, static (part, record) => part.GetDescriptionShort(record));
     public override string ToString() => $"{condition1}{condition2}";
 }

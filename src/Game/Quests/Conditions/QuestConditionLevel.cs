@@ -39,7 +39,8 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
         new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
     /// <summary>None when there is no such level.</summary>
-    public override string? GetDescription(QuestConditionProgress? progress) => WithNumber(CitybuilderInterface.GetText("FinishLevel"), campaign, level);
+    public override string? GetDescription(QuestConditionProgress? progress) =>
+        WithNumber(CitybuilderInterface.GetText("FinishLevel"), campaign, level);
 
     /// <summary>Names the level as players count them; none when there is no such level.</summary>
     internal static string? WithNumber(string text, Campaign campaign, int level) =>
@@ -59,7 +60,8 @@ public class QuestConditionLevelDone(Campaign campaign, int level, int difficult
 }
 
 /// <summary>A first win, told as a harvest. Nobody counts the goods.</summary>
-public sealed class QuestConditionLevelHarvest(Campaign campaign, int level, GoodsKind goods, int amount) : QuestConditionLevelDone(campaign, level, 0)
+public sealed class QuestConditionLevelHarvest(Campaign campaign, int level, GoodsKind goods, int amount)
+    : QuestConditionLevelDone(campaign, level, 0)
 {
     public override string? GetDescription(QuestConditionProgress? progress)
     {
@@ -76,6 +78,7 @@ public sealed class QuestConditionLevelHarvest(Campaign campaign, int level, Goo
 /// <summary>The player has come so far.</summary>
 public sealed class QuestConditionLevelUnlocked(Campaign campaign, int level) : QuestConditionLevel(campaign, level, timesCompleted: 0)
 {
-    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(ProgressLogic.IsLevelUnlocked(campaign, level));
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
+        StateOf(ProgressLogic.IsLevelUnlocked(campaign, level));
     public override string ToString() => $"LevelUnlocked[{EnumText.Name(campaign)},{level}]";
 }

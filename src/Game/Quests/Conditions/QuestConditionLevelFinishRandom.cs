@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>A level that lies behind the player in the current campaign is won once more. That is only reported: the story ends such a quest.</summary>
+/// <summary>
+/// A level that lies behind the player in the current campaign is won once more. That is only reported: the story ends such a quest.
+/// </summary>
 public sealed class QuestConditionLevelFinishRandom : QuestCondition
 {
     readonly string? descriptionKey;

@@ -19,7 +19,8 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
 
     public override void Free() => QuestHelperButton.OnClickHelperButton -= OnOrder;
 
-    void OnOrder(QuestHelperButton button, BuildingProgress building, QuestProgress quest, QuestCondition condition, QuestConditionProgress? progress)
+    void OnOrder(QuestHelperButton button, BuildingProgress building, QuestProgress quest,
+        QuestCondition condition, QuestConditionProgress? progress)
     {
         if (condition.GetQuestType() != GetQuestType()) return;
         if (The.buildingSetup.GetRecipe(recipeId) is not { } recipe)
@@ -45,7 +46,8 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
         recipe.Produce(1);
         StateChanged(QuestConditionState.Finished);
         if (The.buildingManager.GetSlot(slotId) is { } slot)
-            BuildingInfoPopup.ShowPopupWithText(slot.buildingKind, $"{CitybuilderInterface.GetText("ProductionDone")}\n{recipe.GetProductionDescription(", ")}");
+            BuildingInfoPopup.ShowPopupWithText(slot.buildingKind,
+                $"{CitybuilderInterface.GetText("ProductionDone")}\n{recipe.GetProductionDescription(", ")}");
     }
 
     public override string? Validate() => The.buildingSetup.GetRecipe(recipeId) == null ? "Unknown recipe " + recipeId : null;

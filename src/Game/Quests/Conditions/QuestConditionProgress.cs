@@ -36,7 +36,8 @@ public sealed class QuestConditionProgressAnd : QuestConditionProgress
 
     public QuestConditionProgressAnd() : base(QuestConditionState.None) { }
 
-    public QuestConditionProgressAnd(QuestConditionProgress? progress1, QuestConditionProgress? progress2) : base(QuestConditionState.Active)
+    public QuestConditionProgressAnd(QuestConditionProgress? progress1, QuestConditionProgress? progress2)
+        : base(QuestConditionState.Active)
     {
         this.progress1 = progress1;
         this.progress2 = progress2;

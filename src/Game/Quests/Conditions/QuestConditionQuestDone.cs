@@ -28,7 +28,8 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
 
     public override string? Validate() => FaultOf(targetQuestType);
 
-    internal static string? FaultOf(EQuestType quest) => The.questSetup.GetQuestConfig(quest) == null ? "Unknown quest id " + EnumText.Name(quest) : null;
+    internal static string? FaultOf(EQuestType quest) =>
+        The.questSetup.GetQuestConfig(quest) == null ? "Unknown quest id " + EnumText.Name(quest) : null;
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         $"{CitybuilderInterface.GetText("QuestFinish")}: {CitybuilderInterface.GetText("QuestTitle_" + EnumText.Name(targetQuestType))}";

@@ -9,7 +9,8 @@ public abstract class QuestConditionQuests(EQuestType[]? questTypes, bool mustBe
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
         StateOf(questTypes?.All(quest => (The.questManager.GetQuestProgress(quest)?.IsDone() ?? false) == mustBeDone) ?? true);
 
-    public override string? Validate() => string.Concat((questTypes ?? []).Select(QuestConditionQuestDone.FaultOf)) is { Length: > 0 } faults ? faults : null;
+    public override string? Validate() =>
+        string.Concat((questTypes ?? []).Select(QuestConditionQuestDone.FaultOf)) is { Length: > 0 } faults ? faults : null;
 
     public override string ToString() =>
         $"{(mustBeDone ? "Done" : "NotDone")}[{(questTypes == null ? "null" : string.Join(", ", questTypes.Select(EnumText.Name)))}]";

@@ -10,7 +10,9 @@ public class QuestConditionResourceGather(CollectibleKind collectible, int amoun
         public override void Handle(GameEvent? e)
         {
             if (e is not GameEventCollectiblesAmountChanged change || change.collectibleKind != questCondition.GetCollectible()) return;
-            if (The.questManager.GetQuestProgress(questCondition.GetQuestType())?.conditions.ElementAtOrDefault(questCondition.GetIndex()) is not { } progress) return;
+            if (The.questManager.GetQuestProgress(
+                questCondition.GetQuestType())?.conditions.ElementAtOrDefault(questCondition.GetIndex()) is not { } progress)
+                return;
             var now = questCondition.GetCurrentState(progress);
             if (now != progress.GetState()) questCondition.StateChanged(now);
         }

@@ -12,6 +12,7 @@ public sealed class QuestConditionStars(int starsRequired, string? image = null,
         ProgressLogic.GetSpendableStars() >= starsRequired ? QuestConditionState.Finished : QuestConditionState.Active;
 
     public override string? GetDescription(QuestConditionProgress? progress) => "STARS";
-    public override string? GetProgressDescription(QuestConditionProgress? progress) => $"{ProgressLogic.GetSpendableStars()} / {starsRequired}";
+    public override string? GetProgressDescription(QuestConditionProgress? progress) =>
+        $"{ProgressLogic.GetSpendableStars()} / {starsRequired}";
     public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(popImage) ? "star" : popImage;
 }

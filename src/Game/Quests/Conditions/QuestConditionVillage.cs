@@ -40,7 +40,8 @@ public sealed class QuestConditionBuilding(BuildingKind buildingKind) : QuestCon
 /// <summary>A finished building stands on this slot.</summary>
 public sealed class QuestConditionSlotUsed(int slotId) : QuestConditionVillage
 {
-    internal static bool IsUsed(int slotId) => The.buildingManager.GetBuildingProgress(slotId) is { state: not BuildingStateKind.Construction };
+    internal static bool IsUsed(int slotId) =>
+        The.buildingManager.GetBuildingProgress(slotId) is { state: not BuildingStateKind.Construction };
 
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(IsUsed(slotId));
 
@@ -58,6 +59,7 @@ public sealed class QuestConditionSlotUsed(int slotId) : QuestConditionVillage
 /// <summary>No finished building stands on this slot. Asked before a quest starts, never waited for.</summary>
 public sealed class QuestConditionSlotFree(int slotId) : QuestCondition
 {
-    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(!QuestConditionSlotUsed.IsUsed(slotId));
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
+        StateOf(!QuestConditionSlotUsed.IsUsed(slotId));
     public override string ToString() => $"SlotFree[{slotId}]";
 }

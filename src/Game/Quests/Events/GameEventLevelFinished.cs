@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The board shows the result of a level. Events compare by the level's definition, if they have one, and by the outcome.</summary>
+/// <summary>
+/// The board shows the result of a level. Events compare by the level's definition, if they have one, and by the outcome.
+/// </summary>
 public sealed record GameEventLevelFinished : GameEvent
 {
     readonly LevelConfig? levelConfig;
@@ -12,8 +14,15 @@ public sealed record GameEventLevelFinished : GameEvent
 
     public GameEventLevelFinished(LevelConfig levelConfig, bool win) => (this.levelConfig, this.win) = (levelConfig, win);
 
-    public GameEventLevelFinished(Campaign campaign, int level, int stars, int points, int movesLeft, bool win) =>
-        (this.campaign, this.level, this.stars, this.points, this.movesLeft, this.win) = (campaign, level, stars, points, movesLeft, win);
+    public GameEventLevelFinished(Campaign campaign, int level, int stars, int points, int movesLeft, bool win)
+    {
+        this.campaign = campaign;
+        this.level = level;
+        this.stars = stars;
+        this.points = points;
+        this.movesLeft = movesLeft;
+        this.win = win;
+    }
 
     public (Campaign Campaign, int Level) GetLevelData() => (campaign, level);
     public bool IsWon => win;
@@ -22,7 +31,8 @@ public sealed record GameEventLevelFinished : GameEvent
     public int GetMovesLeft() => movesLeft;
 
     public override GameEventKind GetEventType() => GameEventKind.LevelFinished;
-    public bool Equals(GameEventLevelFinished? other) => other != null && levelConfig.Alive() == other.levelConfig.Alive() && win == other.win;
+    public bool Equals(GameEventLevelFinished? other) =>
+        other != null && levelConfig.Alive() == other.levelConfig.Alive() && win == other.win;
     public override int GetHashCode() => Hash(unchecked((levelConfig.Alive()?.GetHashCode() ?? 0) * 10)) | (win ? 1 : 0);
     public override string ToString() => $"Event[{GetEventType()}, {levelConfig.Alive()?.Owner.Name}, win {win}]";
 }

@@ -21,7 +21,8 @@ public sealed record GameEventLevelClick(Campaign campaign, int level) : GameEve
         WorldMapLogic.OnPressPlay += OnLevelClick;
     }
 
-    public static void OnLevelClick(Campaign campaign, int levelIndex) => The.gameEventManager.Fire(new GameEventLevelClick(campaign, levelIndex));
+    public static void OnLevelClick(Campaign campaign, int levelIndex) =>
+        The.gameEventManager.Fire(new GameEventLevelClick(campaign, levelIndex));
 }
 
 /// <summary>The board begins to play.</summary>
@@ -33,7 +34,8 @@ public sealed record GameEventLevelStart(Campaign campaign, int level) : GameEve
 
     public static void Integrate() => GameLogic.OnStartLevel += OnLevelClick;
 
-    public static void OnLevelClick(Campaign campaign, int levelIndex) => The.gameEventManager.Fire(new GameEventLevelStart(campaign, levelIndex));
+    public static void OnLevelClick(Campaign campaign, int levelIndex) =>
+        The.gameEventManager.Fire(new GameEventLevelStart(campaign, levelIndex));
 }
 
 /// <summary>The player leaves a won level. The board tells of each win too, without a place.</summary>
@@ -45,7 +47,8 @@ public sealed record GameEventLevelWin(Campaign campaign, int level) : GameEvent
 
     public static void Integrate() => WinLevelPopup.OnButtonNextClick += OnLevelClick;
 
-    public static void OnLevelClick(Campaign campaign, int levelIndex) => The.gameEventManager.Fire(new GameEventLevelWin(campaign, levelIndex));
+    public static void OnLevelClick(Campaign campaign, int levelIndex) =>
+        The.gameEventManager.Fire(new GameEventLevelWin(campaign, levelIndex));
 }
 
 /// <summary>A move in a level.</summary>

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The world map is shown, with the total number of the next level. Each showing also fires with level 0, for rules that always apply.</summary>
+/// <summary>
+/// The world map is shown, with the total number of the next level. Each showing also fires with level 0, for rules that always apply.
+/// </summary>
 public sealed record GameEventWorldMapOpen(Campaign campaign, int level) : GameEvent
 {
     [Json] public readonly int level = level;

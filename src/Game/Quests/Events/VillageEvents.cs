@@ -23,11 +23,13 @@ public sealed record VillageOpenedWithQuestCompleted([property: Json] EQuestType
 
     public override GameEventKind GetEventType() => GameEventKind.VillageMapOpenedQuestCompleted;
 
-    public static void OnVillagedOpenedWithQuestCompleted(EQuestType type) => The.gameEventManager.Fire(new VillageOpenedWithQuestCompleted(type));
+    public static void OnVillagedOpenedWithQuestCompleted(EQuestType type) =>
+        The.gameEventManager.Fire(new VillageOpenedWithQuestCompleted(type));
 }
 
 /// <summary>The village is shown after a condition of a quest was met.</summary>
-public sealed record VillageOpenedWithConditionCompleted([property: Json] EQuestType questType, [property: Json] int conditionIndex) : GameEvent
+public sealed record VillageOpenedWithConditionCompleted([property: Json] EQuestType questType, [property: Json] int conditionIndex)
+    : GameEvent
 {
     public VillageOpenedWithConditionCompleted() : this(EQuestType.None, 0) { }
 
@@ -37,7 +39,9 @@ public sealed record VillageOpenedWithConditionCompleted([property: Json] EQuest
         The.gameEventManager.Fire(new VillageOpenedWithConditionCompleted(questType, conditionIndex));
 }
 
-/// <summary>The player has more or less of something collected. Rules answer every collectible alike, so it does not count when events are compared.</summary>
+/// <summary>
+/// The player has more or less of something collected. Rules answer every collectible alike, so it does not count when events are compared.
+/// </summary>
 public sealed record GameEventCollectiblesAmountChanged([property: Json] CollectibleKind collectibleKind) : GameEvent
 {
     public GameEventCollectiblesAmountChanged() : this(CollectibleKind.None) { }

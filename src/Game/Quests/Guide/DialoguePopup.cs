@@ -24,7 +24,8 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     /// <param name="onFinish">Runs once, after the last replica or a skip; at once when there is nothing to say.</param>
     public static void Say(Action? onFinish, params CharacterQuoteRecord?[] records)
     {
-        CharacterQuoteRecord[] spoken = [.. records.TakeWhile(static record => record != null).Cast<CharacterQuoteRecord>().Where(Replicas.HasText)];
+        CharacterQuoteRecord[] spoken =
+            [.. records.TakeWhile(static record => record != null).Cast<CharacterQuoteRecord>().Where(Replicas.HasText)];
         if (spoken.Length == 0)
         {
             onFinish?.Invoke();

@@ -40,7 +40,8 @@ public sealed class GuideLayout : Component
         bool isShown = overlay.label.ActiveAndEnabled || overlay.uiPanel is { ActiveInTree: true };
         Vector2? focus = overlay.Focus is { } target ? overlay.PlaceOf(target) : null;
         float seconds = (float)Clock.RealDelta;
-        spotlight.Alpha = Math.Clamp(spotlight.Alpha + (focus == null || overlay.showsAll ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
+        spotlight.Alpha =
+            Math.Clamp(spotlight.Alpha + (focus == null || overlay.showsAll ? -FadePerSecond : FadePerSecond) * seconds, 0, 1);
         if (focus is { } lit) spotlight.Owner.LocalPosition = new Vector3(lit, 0);
         if (isShown && root != null)
         {
@@ -56,7 +57,8 @@ public sealed class GuideLayout : Component
     // Above the target where there is room, for a finger hides what lies below it.
     Vector2 Place(Vector2? focus, Vector2 half, Rect taken)
     {
-        float lowest = Margin - half.Y - taken.Y, highest = half.Y - Margin - taken.Top, widest = Math.Max(0, half.X - Margin - taken.Right);
+        float lowest = Margin - half.Y - taken.Y, highest = half.Y - Margin - taken.Top,
+            widest = Math.Max(0, half.X - Margin - taken.Right);
         if (IsUnderHeading) return new(0, underHeading);
         if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);
@@ -64,7 +66,8 @@ public sealed class GuideLayout : Component
         if (overlay.IsInPopup) return new(0, at.Y < 0 ? highest : lowest);
         // The pointer on the map comes from above.
         float arrow = overlay.tutorialArrow.Active ? overlay.tutorialArrow.LocalPosition.Y - at.Y : ClearOfArrow;
-        float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - taken.Y, below = at.Y - (arrow < -1 ? ClearOfArrow : ClearOfTarget) - taken.Top;
+        float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - taken.Y,
+            below = at.Y - (arrow < -1 ? ClearOfArrow : ClearOfTarget) - taken.Top;
         return new(Calc.Clamp(at.X, -widest, widest), Calc.Clamp(above <= highest ? above : below, lowest, highest));
     }
 }

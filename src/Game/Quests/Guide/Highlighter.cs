@@ -62,7 +62,11 @@ public sealed class Highlighter : Component
 
     void Lift(SpriteRenderer sprite)
     {
-        (lifted, color, sortingLayer, sortingOrder, material) = (sprite, sprite.Color, sprite.SortingLayer, sprite.SortingOrder, sprite.SharedMaterial);
+        lifted = sprite;
+        color = sprite.Color;
+        sortingLayer = sprite.SortingLayer;
+        sortingOrder = sprite.SortingOrder;
+        material = sprite.SharedMaterial;
         (sprite.Color, sprite.SharedMaterial) = (highlighted, materialForHighlighted ?? material);
         if (Get<SpriteRenderer>() is { } own) (sprite.SortingLayer, sprite.SortingOrder) = (own.SortingLayer, own.SortingOrder + 1);
     }
@@ -72,8 +76,18 @@ public sealed class Highlighter : Component
         playButton?.IsEnabled = true;
         bankArrow?.Active = true;
         Destroy(currentArrow);
-        if (lifted != null) (lifted.Color, lifted.SortingLayer, lifted.SortingOrder, lifted.SharedMaterial) = (color, sortingLayer, sortingOrder, material);
-        (currentArrow, lifted, highlightObject, clickableObject, Owner.Active) = (null, null, null, null, false);
+        if (lifted != null)
+        {
+            lifted.Color = color;
+            lifted.SortingLayer = sortingLayer;
+            lifted.SortingOrder = sortingOrder;
+            lifted.SharedMaterial = material;
+        }
+        currentArrow = null;
+        lifted = null;
+        highlightObject = null;
+        clickableObject = null;
+        Owner.Active = false;
     }
 
     public bool AllowClick(SceneObject thing)

@@ -7,7 +7,8 @@ namespace Mirelglow;
 public sealed class MainQuestWorldmapProgress : Component
 {
     const int AllSparks = 10;
-    const float SlideSeconds = 0.3f, SecondsToToken = 0.5f, SecondsToFill = 0.1f, FillSeconds = 1, SecondsToPlacement = 1.5f, PlacementSeconds = 1;
+    const float SlideSeconds = 0.3f, SecondsToToken = 0.5f, SecondsToFill = 0.1f, FillSeconds = 1,
+        SecondsToPlacement = 1.5f, PlacementSeconds = 1;
     static readonly Vector3 hiddenPlace = new(0, -250, 0);
 
     public ProgressBar? progress;

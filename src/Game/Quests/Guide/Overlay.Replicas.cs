@@ -37,7 +37,8 @@ public sealed partial class Overlay
         Hold(records);
         if (this.records.Length > 0 && closeCross != null && closeText != null)
         {
-            (closeText.Owner.Active, closeCross.Owner.Active) = (clickAnywhere, !clickAnywhere && allowedElement == null);
+            closeText.Owner.Active = clickAnywhere;
+            closeCross.Owner.Active = !clickAnywhere && allowedElement == null;
             closeCross.OnClick.Set(ShowNextReplica);
         }
         ShowNextReplica();
@@ -106,7 +107,8 @@ public sealed partial class Overlay
 
     public void SetImage(CharacterKind charId, Face faceId)
     {
-        if (uiImage != null && Replicas.Picture(charId, faceId) is { } picture) (uiImage.Owner.Active, uiImage.Sprite) = (showImage, picture);
+        if (uiImage != null && Replicas.Picture(charId, faceId) is { } picture)
+            (uiImage.Owner.Active, uiImage.Sprite) = (showImage, picture);
     }
 
     public void SetTitle(CharacterKind charId)

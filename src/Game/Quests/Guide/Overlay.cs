@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>The map's guided steps: with replicas, a pointer on the map, and the map cleared for them. It also keeps the map's tip.</summary>
+/// <summary>
+/// The map's guided steps: with replicas, a pointer on the map, and the map cleared for them. It also keeps the map's tip.
+/// </summary>
 public sealed partial class Overlay : TutorialOverlay
 {
     public delegate void OnOverlayReset();
@@ -52,7 +54,8 @@ public sealed partial class Overlay : TutorialOverlay
 
     public static event OnOverlayReset? onOverlayChange { add => State.Changed += value; remove => State.Changed -= value; }
 
-    public override SceneObject? Focus => base.Focus ?? (IsStepRunning && arrowTemp.Alive() is { ActiveInTree: true } pointer ? pointer.Parent : null);
+    public override SceneObject? Focus =>
+        base.Focus ?? (IsStepRunning && arrowTemp.Alive() is { ActiveInTree: true } pointer ? pointer.Parent : null);
 
     /// <summary>A press anywhere would go on now.</summary>
     public bool WaitsForAnyPress => tutorialAcive && clickAnywhere && !IsCovered && (ShowsClickHint || tutorialArrow.ActiveInTree);
@@ -167,7 +170,10 @@ public sealed partial class Overlay : TutorialOverlay
 
     public void FinishTutorial()
     {
-        (tutorialAcive, records, replicaNextI, clickAnywhere) = (false, [], 0, false);
+        tutorialAcive = false;
+        records = [];
+        replicaNextI = 0;
+        clickAnywhere = false;
         UnhideUi();
         Reset();
     }

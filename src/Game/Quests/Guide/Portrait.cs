@@ -40,11 +40,15 @@ public sealed class Portrait : Sprite2DWidget
     {
         string name = Sprite?.Name.Split('-')[0] ?? "";
         var (lids, before) = (Assets.Load<Sprite>(name + EyelidsSuffix), body.Sprite);
-        (face.Sprite, eyelids.Sprite, body.Sprite) = (Sprite, lids, lids == null ? null : Assets.Load<Sprite>(name));
+        face.Sprite = Sprite;
+        eyelids.Sprite = lids;
+        body.Sprite = lids == null ? null : Assets.Load<Sprite>(name);
         (changedAt, dip) = (Clock.Real, body.Sprite == before ? FaceDip : EntranceDip);
-        (figure.LocalPosition, figure.LocalScale) = (new Vector3(LocalRect.Center.X, LocalRect.Y, 0), Vector3.One);
+        figure.LocalPosition = new Vector3(LocalRect.Center.X, LocalRect.Y, 0);
+        figure.LocalScale = Vector3.One;
         var flip = looksRight && lids != null && name != DrawnLookingRight ? Flip.Horizontal : Flip.None;
         int depth = Depth;
-        foreach (var layer in (ReadOnlySpan<Sprite2DWidget>)[body, face, eyelids]) (layer.Size, layer.Flip, layer.Depth) = (Size, flip, depth++);
+        foreach (var layer in (ReadOnlySpan<Sprite2DWidget>)[body, face, eyelids])
+            (layer.Size, layer.Flip, layer.Depth) = (Size, flip, depth++);
     }
 }

@@ -44,8 +44,13 @@ public sealed class ReplicaMotion : Component
     /// <summary>The parts rest where they stand now.</summary>
     public void Take(SceneObject? uiPanel, Widget? uiImage, Widget? uiTitle, Widget? uiDescription)
     {
-        (panel, image, title, text) = (uiPanel, uiImage?.Owner, uiTitle?.Owner, uiDescription?.Owner);
-        (posImage, posTitle, posText) = (image?.LocalPosition ?? default, title?.LocalPosition ?? default, text?.LocalPosition ?? default);
+        panel = uiPanel;
+        image = uiImage?.Owner;
+        title = uiTitle?.Owner;
+        text = uiDescription?.Owner;
+        posImage = image?.LocalPosition ?? default;
+        posTitle = title?.LocalPosition ?? default;
+        posText = text?.LocalPosition ?? default;
     }
 
     /// <summary>For the first replica, whose contents are set already.</summary>
@@ -70,7 +75,8 @@ public sealed class ReplicaMotion : Component
         for (var timer = new Timer(SlideInSeconds); !timer.IsEnded;)
         {
             float fraction = timer.GetCompletePercent();
-            Put(Slerp(posTargetImage, posImage, fraction), Slerp(posTargetTitle, posTitle, fraction), Slerp(posTargetText, posText, fraction));
+            Put(Slerp(posTargetImage, posImage, fraction), Slerp(posTargetTitle, posTitle, fraction),
+                Slerp(posTargetText, posText, fraction));
             yield return null;
         }
         Put(posImage, posTitle, posText);
@@ -119,7 +125,9 @@ public sealed class ReplicaMotion : Component
     {
         if (lastChar == CharacterKind.None)
         {
-            (origPanelPos, origImagePos, origImageScale) = (panel?.LocalPosition ?? default, posImage, image?.LocalScale ?? Vector3.One);
+            origPanelPos = panel?.LocalPosition ?? default;
+            origImagePos = posImage;
+            origImageScale = image?.LocalScale ?? Vector3.One;
             imgeOnLeft = charId == CharacterKind.Mirel;
         }
         else if (charId != lastChar) imgeOnLeft = !imgeOnLeft;

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Brings the view to where a quest of the village takes place, also on another map. The story's own quests have the tip for that.</summary>
+/// <summary>
+/// Brings the view to where a quest of the village takes place, also on another map. The story's own quests have the tip for that.
+/// </summary>
 public sealed class ScrollTo : Component
 {
     sealed class Pending
@@ -68,7 +70,8 @@ public sealed class ScrollTo : Component
 
     (string? Scene, int Slot, int Level) TargetOf(EQuestType quest) => quest switch
     {
-        EQuestType.GameStart or EQuestType.WoodenSign or EQuestType.BuildSchool => (questStages(quest) == 1 ? villageScene : map1Scene, 0, 0),
+        EQuestType.GameStart or EQuestType.WoodenSign or EQuestType.BuildSchool =>
+            (questStages(quest) == 1 ? villageScene : map1Scene, 0, 0),
         EQuestType.RebuildShed => questStages(quest) > 0 ? (map1Scene, 11, 0) : (map1Scene, 0, 11),
         EQuestType.Quarry => (map1Scene, 1, 0),
         EQuestType.LumberJack => (map1Scene, 2, 0),

@@ -48,7 +48,10 @@ public sealed class Tooltip : Component, IGameHander
     protected override void OnCreated()
     {
         focusButton = background.Get<Button>();
-        (position, fullWidth, labelWidth, wideLabelWidth) = (background.LocalPosition, Paper.Width, label.Width, wideLabel.Width);
+        position = background.LocalPosition;
+        fullWidth = Paper.Width;
+        labelWidth = label.Width;
+        wideLabelWidth = wideLabel.Width;
         The.gameEventManager.InstallEventHandler(GameEventKind.QuestConditionDone, this);
         QuestManager.OnQuestStart += Check;
         QuestManager.OnQuestFinish += Check;
@@ -139,7 +142,10 @@ public sealed class Tooltip : Component, IGameHander
     {
         bool hasIcon = icon.ShowFitted(sprite, IconSize);
         (label.Text, wideLabel.Text) = (text, text);
-        (icon.Owner.Active, label.Owner.Active, wideLabel.Owner.Active, background.Active) = (hasIcon, hasIcon, !hasIcon, true);
+        icon.Owner.Active = hasIcon;
+        label.Owner.Active = hasIcon;
+        wideLabel.Owner.Active = !hasIcon;
+        background.Active = true;
         // The note is as long as its text.
         var (shown, room) = hasIcon ? (label, labelWidth) : (wideLabel, wideLabelWidth);
         shown.Width = room;
@@ -159,7 +165,8 @@ public sealed class Tooltip : Component, IGameHander
     /// <summary>For every frame: it fades while an arrow points at something else, which may well stand where the note does.</summary>
     public void MakeWay(bool isInTheWay)
     {
-        if (Get<Panel>() is { } panel) panel.Alpha = Math.Clamp(panel.Alpha + (isInTheWay ? -FadePerSecond : FadePerSecond) * (float)Clock.RealDelta, 0, 1);
+        if (Get<Panel>() is { } panel)
+            panel.Alpha = Math.Clamp(panel.Alpha + (isInTheWay ? -FadePerSecond : FadePerSecond) * (float)Clock.RealDelta, 0, 1);
     }
 
     /// <param name="reverse">It goes instead of coming.</param>
@@ -169,7 +176,9 @@ public sealed class Tooltip : Component, IGameHander
         var away = position - new Vector3(animOffset, 0);
         if (!reverse)
         {
-            (background.Active, Paper.Alpha, background.LocalPosition) = (true, 0, away);
+            background.Active = true;
+            Paper.Alpha = 0;
+            background.LocalPosition = away;
             SoundUtils.PlaySound(soundOnShow);
         }
         TweenPosition.Begin(background, animDuraton, reverse ? away : position).Method = EaseMethod.EaseOut;

@@ -40,7 +40,12 @@ public partial class TutorialOverlay
         if (go != null) tutorialArrow.Active = true;
     }
 
-    public void SetWorldArrow() => (tutorialArrow.LocalPosition, tutorialArrow.LocalAngles, tutorialArrow.Active) = (worldArrowPlace, Vector3.Zero, true);
+    public void SetWorldArrow()
+    {
+        tutorialArrow.LocalPosition = worldArrowPlace;
+        tutorialArrow.LocalAngles = Vector3.Zero;
+        tutorialArrow.Active = true;
+    }
 
     public void UpdateArrow()
     {
@@ -51,7 +56,8 @@ public partial class TutorialOverlay
     {
         if (arrowTarget == null) return;
         var at = PlaceOf(arrowTarget);
-        var side = arrowPos != TutorialArrowDirection.None ? arrowPos : at.X < 0 ? TutorialArrowDirection.Right : TutorialArrowDirection.Left;
+        var side = arrowPos != TutorialArrowDirection.None ? arrowPos : at.X < 0 ? TutorialArrowDirection.Right
+            : TutorialArrowDirection.Left;
         var (outward, angle) = side switch
         {
             TutorialArrowDirection.Top => (Vector2.UnitY, 0),

@@ -34,7 +34,9 @@ public partial class TutorialOverlay : Component
     /// <summary>A drag brings back what <see cref="HideUiOnFocus"/> has hidden.</summary>
     [NotStored] public bool canBreak = true;
 
-    /// <summary>Set after a step has begun that speaks of more than its target: the words keep out of the way, and nothing is darkened.</summary>
+    /// <summary>
+    /// Set after a step has begun that speaks of more than its target: the words keep out of the way, and nothing is darkened.
+    /// </summary>
     [NotStored] public bool showsAll;
 
     // Those that were open when the step began: it takes place in them.
@@ -102,7 +104,10 @@ public partial class TutorialOverlay : Component
 
     protected void BeginStep(Action? onCloseAction)
     {
-        (IsStepRunning, onClose, ShownAt, showsAll) = (true, onCloseAction, Clock.Real, false);
+        IsStepRunning = true;
+        onClose = onCloseAction;
+        ShownAt = Clock.Real;
+        showsAll = false;
         ownPopups.Clear();
         ownPopups.AddRange(IngamePopupGeneral.popups.Where(static popup => popup.popupShown && popup is not IStoryPopup));
         GiveWay();
@@ -157,7 +162,12 @@ public partial class TutorialOverlay : Component
 
     public void Reset()
     {
-        (IsStepRunning, setUpdate, arrowTarget, allowedUiElement, requiredUiElement, unhideUi) = (false, false, null, null, null, true);
+        IsStepRunning = false;
+        setUpdate = false;
+        arrowTarget = null;
+        allowedUiElement = null;
+        requiredUiElement = null;
+        unhideUi = true;
         tutorialArrow.Active = label.Owner.Active = false;
         HidePanelAndButton();
         onClose?.Invoke();

@@ -22,11 +22,14 @@ public sealed class QuestInfo : Component
         foreach (var (index, line) in QuestLines.Conditions(config, progress))
         {
             line.SetParent(conditions.Owner, keepWorld: false);
-            (line.Name, line.LocalScale, line.LocalPosition) = ($"Condition{index}", Vector3.One, Vector3.Zero);
+            line.Name = $"Condition{index}";
+            line.LocalScale = Vector3.One;
+            line.LocalPosition = Vector3.Zero;
             conditionList.Add(line);
         }
         var shown = config.conditions.Index().Where(static entry => entry.Item.Visible).ToList();
-        int done = shown.Count(entry => entry.Item.GetCurrentState(progress.conditions.ElementAtOrDefault(entry.Index)) != QuestConditionState.Active);
+        int done = shown.Count(entry =>
+            entry.Item.GetCurrentState(progress.conditions.ElementAtOrDefault(entry.Index)) != QuestConditionState.Active);
         header?.Text = $"{Localization.Get(QuestLines.TitleKey(config.questType))} ({done}/{shown.Count})";
         description?.Text = CitybuilderInterface.GetText(QuestLines.DescriptionKey(config.questType));
         conditions.Reposition();

@@ -55,7 +55,8 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
 
     public void ShowQuestTitle(EQuestType type)
     {
-        if (AddHeaderWithKey(QuestLines.TitleKey(type), QuestInfoKind.QuestInfoHeader, questList.Owner, completed: false) is not { } row) return;
+        if (AddHeaderWithKey(QuestLines.TitleKey(type), QuestInfoKind.QuestInfoHeader, questList.Owner, completed: false) is not { } row)
+            return;
         (buttons ??= [])[type] = row;
         if (row.Get<Button>() is not { } button) return;
         (normalColor, hoverColor) = (button.DefaultColor, button.HoverColor);
@@ -111,7 +112,8 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
         foreach (var (_, line) in QuestLines.Conditions(config, progress)) AddLine(line, questDescPanel.Owner);
         var lines = QuestLines.Rewards(config);
         rewards.Text += string.Concat(lines.Select(static line => $"  {line.Get<QuestInfoCondition>()?.uiLabel.Text}  "));
-        (rewardLabel.Text, rewardLabel.Owner.Active) = (CitybuilderInterface.GetText("QuestRewards"), lines.Count > 0);
+        rewardLabel.Text = CitybuilderInterface.GetText("QuestRewards");
+        rewardLabel.Owner.Active = lines.Count > 0;
         lines.ForEach(static line => Destroy(line));
     }
 
@@ -120,7 +122,8 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
         foreach (var (quest, row) in buttons ?? [])
         {
             if (row.Get<Button>() is not { } button) continue;
-            (button.DefaultColor, button.HoverColor) = quest == type ? (selectedButtonColor, selectedButtonColor) : (normalColor, hoverColor);
+            (button.DefaultColor, button.HoverColor) =
+                quest == type ? (selectedButtonColor, selectedButtonColor) : (normalColor, hoverColor);
             button.SetState(ButtonState.Normal, instantly: true);
         }
     }

@@ -19,11 +19,13 @@ static class QuestLines
     public static IEnumerable<(int Index, SceneObject Line)> Conditions(QuestConfig config, QuestProgress? progress)
     {
         for (int i = 0; i < config.conditions.Length; i++)
-            if (config.conditions[i].GetView(i, config.conditions[i], progress?.conditions.ElementAtOrDefault(i)) is { } line) yield return (i, line);
+            if (config.conditions[i].GetView(i, config.conditions[i], progress?.conditions.ElementAtOrDefault(i)) is { } line)
+                yield return (i, line);
     }
 
     /// <summary>A new line for each result that is a reward.</summary>
-    public static List<SceneObject> Rewards(QuestConfig config) => [.. (config.results ?? []).Select(static result => result.GetView()).OfType<SceneObject>()];
+    public static List<SceneObject> Rewards(QuestConfig config) =>
+        [.. (config.results ?? []).Select(static result => result.GetView()).OfType<SceneObject>()];
 
     public static void Clear(SceneObject list)
     {

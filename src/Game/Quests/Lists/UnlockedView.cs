@@ -24,11 +24,13 @@ public sealed class UnlockedView : Component
     {
         template.Owner.Active = false;
         if (GamePrefabsCitybuilder.instance is not { } library) return;
-        foreach (var quest in Enum.GetValues<EQuestType>().Where(static quest => EnumText.Name(quest).Contains("Mirel", StringComparison.Ordinal)))
+        foreach (var quest in Enum.GetValues<EQuestType>()
+            .Where(static quest => EnumText.Name(quest).Contains("Mirel", StringComparison.Ordinal)))
         {
             bool isDone = The.questManager.IsFinishedQuest(quest);
             if (library.GetImageForAnimation(quest) != null)
-                Add(isDone ? library.GetImageForPopup(quest) : library.GetEmptyImageForPopup(quest), Rng.Effects.Range(-MostTilt, MostTilt));
+                Add(isDone ? library.GetImageForPopup(quest) : library.GetEmptyImageForPopup(quest),
+                    Rng.Effects.Range(-MostTilt, MostTilt));
             if (library.GetVideo(quest) != null) Add(isDone ? iconVideo : iconLocked, 0);
         }
         table.Get<Arranger>()?.Reposition();
@@ -37,7 +39,9 @@ public sealed class UnlockedView : Component
     void Add(Sprite? picture, float tilt)
     {
         var item = AddChild(table, template);
-        (item.icon.Sprite, item.Owner.LocalAngles, item.Owner.Active) = (picture, new Vector3(0, 0, tilt), true);
+        item.icon.Sprite = picture;
+        item.Owner.LocalAngles = new Vector3(0, 0, tilt);
+        item.Owner.Active = true;
         items.Add(item);
     }
 }

@@ -5,7 +5,8 @@ public abstract partial class CitybuilderVocabulary
     /// <param name="resource">None for a random one.</param>
     public static GameEventHandler AddBooster(SpellKind resource, int amount) => new GameEventHandlerGiveSpell(resource, amount);
     /// <param name="resource">None for a random one.</param>
-    public static GameEventHandler AddCollectible(CollectibleKind resource, int amount) => new GameEventHandlerGiveCollectible(resource, amount);
+    public static GameEventHandler AddCollectible(CollectibleKind resource, int amount) =>
+        new GameEventHandlerGiveCollectible(resource, amount);
     /// <summary>Rubies: the story's gold.</summary>
     public static GameEventHandler AddGold(int amount) => new GameEventHandlerGiveGold(amount);
 

@@ -5,7 +5,8 @@ public abstract partial class CitybuilderVocabulary
 {
     /// <param name="quoteId">The key of the line.</param>
     /// <param name="faceId">None for any friendly one.</param>
-    public static CharacterQuoteRecord Replica(CharacterKind charId, string quoteId, Face faceId = Face.None) => new(charId, quoteId, faceId);
+    public static CharacterQuoteRecord Replica(CharacterKind charId, string quoteId, Face faceId = Face.None) =>
+        new(charId, quoteId, faceId);
 
     public static GameEventHandlerPopupDialogue Dialogue(params CharacterQuoteRecord[] records) => new(records);
 

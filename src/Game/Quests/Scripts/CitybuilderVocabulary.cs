@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The words in which stories, quests and buildings are written: each makes a step or an amount of something, and runs nothing.</summary>
+/// <summary>
+/// The words in which stories, quests and buildings are written: each makes a step or an amount of something, and runs nothing.
+/// </summary>
 public abstract partial class CitybuilderVocabulary
 {
     public static GameEventHandler Action(Action<GameEvent?>? action) => new GameEventHandlerAction(action);

@@ -4,7 +4,8 @@ namespace Mirelglow;
 /// A chapter of the story. Its constructor says what happens when:
 /// <code>OnWorldMapOpenLocal(Campaign.FirstCampaign, 1).HappensOnce(Action(_ => ShowCauldron()));</code>
 /// </summary>
-public abstract class GameEventSetupCitybuilder(GameEventHandlerContainer gameEventHandlerContainer) : GameEventSetupAbstract(gameEventHandlerContainer)
+public abstract class GameEventSetupCitybuilder(GameEventHandlerContainer gameEventHandlerContainer)
+    : GameEventSetupAbstract(gameEventHandlerContainer)
 {
     sealed class HandOver
     {
@@ -19,14 +20,17 @@ public abstract class GameEventSetupCitybuilder(GameEventHandlerContainer gameEv
     protected GameEventConfig OnLevelStart(Campaign campaign, int level) => On(new GameEventLevelStart(campaign, level));
     protected GameEventConfig OnLevelWin(Campaign campaign, int level) => On(new GameEventLevelWin(campaign, level));
     protected GameEventConfig OnResourceLimit() => On(new GameEventResourceLimit(SpellKind.None));
-    protected GameEventConfig OnResourceGather(CollectibleKind collectibleKind) => On(new GameEventCollectiblesAmountChanged(collectibleKind));
+    protected GameEventConfig OnResourceGather(CollectibleKind collectibleKind) =>
+        On(new GameEventCollectiblesAmountChanged(collectibleKind));
     /// <param name="maxUnlockedLevel">The next level's total number; 0 for every showing.</param>
-    protected GameEventConfig OnWorldMapOpen(Campaign campaign, int maxUnlockedLevel) => On(new GameEventWorldMapOpen(campaign, maxUnlockedLevel));
+    protected GameEventConfig OnWorldMapOpen(Campaign campaign, int maxUnlockedLevel) =>
+        On(new GameEventWorldMapOpen(campaign, maxUnlockedLevel));
     /// <param name="maxUnlockedLevel">The next level's number within the campaign.</param>
     protected GameEventConfig OnWorldMapOpenLocal(Campaign campaign, int maxUnlockedLevel) =>
         On(new GameEventWorldMapOpenLocal(campaign, maxUnlockedLevel));
     protected GameEventConfig OnVillageMapOpen(int maxUnlockedLevel) => On(new GameEventVillageMapOpen(maxUnlockedLevel));
-    protected GameEventConfig OnVillageMapOpenedWithQuestCompleted(EQuestType questType) => On(new VillageOpenedWithQuestCompleted(questType));
+    protected GameEventConfig OnVillageMapOpenedWithQuestCompleted(EQuestType questType) =>
+        On(new VillageOpenedWithQuestCompleted(questType));
     protected GameEventConfig OnVillageMapOpenedWithConditionCompleted(EQuestType questType, int conditionIndex) =>
         On(new VillageOpenedWithConditionCompleted(questType, conditionIndex));
     protected GameEventConfig OnBuildingState(BuildingKind buildingKind, BuildingStateKind newStateKind) =>

@@ -9,11 +9,19 @@ public sealed class GameEventHandlerQuestShowStatus : GameEventHandler
     readonly GameEventHandler? handler;
 
     /// <param name="handler">Runs when the popup has closed.</param>
-    public GameEventHandlerQuestShowStatus(EQuestType questType, BuildingKind buildingKind, GameEventHandler? handler) =>
-        (this.questType, this.buildingKind, this.handler) = (questType, buildingKind, handler);
+    public GameEventHandlerQuestShowStatus(EQuestType questType, BuildingKind buildingKind, GameEventHandler? handler)
+    {
+        this.questType = questType;
+        this.buildingKind = buildingKind;
+        this.handler = handler;
+    }
 
-    public GameEventHandlerQuestShowStatus(EQuestType questType, CharacterKind characterKind, GameEventHandler? handler) =>
-        (this.questType, this.characterKind, this.handler) = (questType, characterKind, handler);
+    public GameEventHandlerQuestShowStatus(EQuestType questType, CharacterKind characterKind, GameEventHandler? handler)
+    {
+        this.questType = questType;
+        this.characterKind = characterKind;
+        this.handler = handler;
+    }
 
     public override void Handle(GameEvent? e) => QuestInfoPopup.ShowPopup(popup =>
     {

@@ -4,7 +4,8 @@ public sealed class GameEventHandlerQuestStart(EQuestType questType) : GameEvent
 {
     public override void Handle(GameEvent? e)
     {
-        if (!The.questManager.IsCurrentQuest(questType) && !The.questManager.IsResultedQuest(questType)) The.questManager.StartQuest(questType);
+        if (!The.questManager.IsCurrentQuest(questType) && !The.questManager.IsResultedQuest(questType))
+            The.questManager.StartQuest(questType);
     }
 
     public override string ToString() => $"Handler[QuestStart,{EnumText.Name(questType)}]";

@@ -2,7 +2,9 @@ namespace Mirelglow;
 
 public enum TaskResult { NONE = 0, CONTINUE = 1, DONE = 2 }
 
-/// <summary>A job that is stepped once a frame until it is done. Times are Unix seconds, so a saved one goes on while the game is closed.</summary>
+/// <summary>
+/// A job that is stepped once a frame until it is done. Times are Unix seconds, so a saved one goes on while the game is closed.
+/// </summary>
 [Tagged, DecodedBy<AutoJsonDecoderCitybuilder>]
 public abstract class Task : IRecord
 {

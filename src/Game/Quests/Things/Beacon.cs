@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Mirelglow;
 
-/// <summary>A place's beacon burns once its recipe is made. When that happens before the player's eyes, the view goes there first.</summary>
+/// <summary>
+/// A place's beacon burns once its recipe is made. When that happens before the player's eyes, the view goes there first.
+/// </summary>
 public sealed class Beacon : Component
 {
     const string Switch = "beacon";

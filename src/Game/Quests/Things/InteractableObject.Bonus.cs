@@ -38,7 +38,9 @@ public sealed partial class InteractableObject
         The.progress?.SetRepeatedBonusReceived(rewardId);
         var reward = DrawReward();
         RewardHelper.Process(reward, TransactionType.BonusIncome);
-        string picture = reward.rewardType == RewardType.COLLECTABLE ? EnumText.Name(reward.collectible) : RewardHelper.GetRewardSpriteName(reward);
+        string picture = reward.rewardType == RewardType.COLLECTABLE
+            ? EnumText.Name(reward.collectible)
+            : RewardHelper.GetRewardSpriteName(reward);
         CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, timeOut: 0, onClose: null, instant: true)
             ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()?.Sync(InInterface, picture, reward.amount, useLootboxAnimation: true);
         WatchReward();

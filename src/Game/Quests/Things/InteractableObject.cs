@@ -96,7 +96,9 @@ public sealed partial class InteractableObject : MapThing
     public EQuestType ActiveQuest()
     {
         if (forQuests.Length == 0) return EQuestType.None;
-        bool isNeeded = giveResource == CollectibleKind.None ? amount == 0 : amount > 0 && CitybuilderInterface.GetCollectibleCount(giveResource) == 0;
+        bool isNeeded = giveResource == CollectibleKind.None
+            ? amount == 0
+            : amount > 0 && CitybuilderInterface.GetCollectibleCount(giveResource) == 0;
         var quest = isNeeded ? forQuests.LastOrDefault(The.questManager.IsActiveQuest) : EQuestType.None;
         Owner.Active = quest != EQuestType.None || showWithoutQuest;
         if (quest != EQuestType.None) lastQuest = quest;
@@ -184,8 +186,10 @@ public sealed partial class InteractableObject : MapThing
     void PlaySound()
     {
         if (!loop) SoundUtils.PlaySound(soundToPlay, soundVolume);
-        else if (interactionKind != InteractableKind.Switch) StartRoutine(SoundUtils.PlaySoundLoopDuration(soundToPlay, loopDuration, soundVolume));
-        else if (objectToInteract is { Active: true }) SoundUtils.PlaySoundLoop(source ??= Owner.Add<AudioSource>(), soundToPlay, soundVolume);
+        else if (interactionKind != InteractableKind.Switch)
+            StartRoutine(SoundUtils.PlaySoundLoopDuration(soundToPlay, loopDuration, soundVolume));
+        else if (objectToInteract is { Active: true })
+            SoundUtils.PlaySoundLoop(source ??= Owner.Add<AudioSource>(), soundToPlay, soundVolume);
         else source?.Stop();
     }
 }

@@ -38,7 +38,8 @@ public static class Auth
 
     /// <summary>Whether this run talks to the game server at all.</summary>
     public static bool IsAuthEnabled() =>
-        !ServerChoice.IsOffline && !The.config.HasFlag(Flag.AuthDisabled) && The.partnerSetup.currentPartnerConfig is { authDisabled: false };
+        !ServerChoice.IsOffline && !The.config.HasFlag(Flag.AuthDisabled)
+            && The.partnerSetup.currentPartnerConfig is { authDisabled: false };
 
     /// <summary>Empty without a partner service.</summary>
     public static string GetClientUid()
@@ -50,7 +51,8 @@ public static class Auth
     }
 
     /// <summary>What stands for a uid in statistics and on the screen: who knows the uid itself can log in with it.</summary>
-    public static string AliasOf(string uid) => uid == "" ? "" : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(uid)), 0, AliasBytes);
+    public static string AliasOf(string uid) =>
+        uid == "" ? "" : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(uid)), 0, AliasBytes);
 
     /// <summary>A stored authorization that this version can't read counts as none.</summary>
     public static bool HasLogedInWithPartner() => GetAuthorizationInfo()?.GetPartnerKind() is not (null or PartnerKind.None);

@@ -62,6 +62,10 @@ public sealed class FbAuthRequest : AuthRequest
 
     public FbAuthRequest() { }
 
-    public FbAuthRequest(string? uid, string authMethod, string? data, string? game, string? previousLoginUid) : base(uid, authMethod) =>
-        (this.game, this.data, this.previousLoginUid) = (game, data, previousLoginUid);
+    public FbAuthRequest(string? uid, string authMethod, string? data, string? game, string? previousLoginUid) : base(uid, authMethod)
+    {
+        this.game = game;
+        this.data = data;
+        this.previousLoginUid = previousLoginUid;
+    }
 }

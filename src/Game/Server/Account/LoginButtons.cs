@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The panel of the account: it shows those logins, and that way out, which the partner allows just now. Any part may be missing.</summary>
+/// <summary>
+/// The panel of the account: it shows those logins, and that way out, which the partner allows just now. Any part may be missing.
+/// </summary>
 public sealed class LoginButtons : Component
 {
     sealed class Shared
@@ -114,7 +116,8 @@ public sealed class LoginButtons : Component
     void ShowMembership()
     {
         if (CurrentAuthLong != null)
-            CurrentAuthLong.Text = Localization.Format("CurrentMembershipId", Localization.Get("PartnerKind" + Auth.GetCurrentPartnerKind()));
+            CurrentAuthLong.Text =
+                Localization.Format("CurrentMembershipId", Localization.Get("PartnerKind" + Auth.GetCurrentPartnerKind()));
         if (ClientId == null) return;
         string id = The.paymentService?.GetClientIdToDisplay() ?? "";
         // That game of the family keeps this membership to itself.
@@ -130,7 +133,8 @@ public sealed class LoginButtons : Component
         loginButtonPanel.Active = Auth.CanLogin();
         if (logoutButtonPanel == null) return;
         logoutButtonPanel.Active = !Auth.CanLogin() && Auth.CanLogout();
-        if (logoutButtonPanel.Active && logoutButtonPanel.Child("Logout") is { } logout) logout.Active = The.config.HasFlag(Flag.FacebookLogout);
+        if (logoutButtonPanel.Active && logoutButtonPanel.Child("Logout") is { } logout)
+            logout.Active = The.config.HasFlag(Flag.FacebookLogout);
     }
 
     public void HideAllButtons()
@@ -197,5 +201,6 @@ public sealed class LoginButtons : Component
     string MissingButton => "Trying to sync NULL button in loginButtons " + Name;
 
     public string? GetIntegrityCheckError() =>
-        partnerButtons.Count == 0 ? "partnerButtons must be filled in " + Name : partnerButtons.Exists(choice => choice == null) ? MissingButton : null;
+        partnerButtons.Count == 0 ? "partnerButtons must be filled in " + Name
+            : partnerButtons.Exists(choice => choice == null) ? MissingButton : null;
 }

@@ -8,7 +8,9 @@ public sealed class OwedBonuses : RequestDecoder<OwedBonuses>
     const string Key = "owedBonuses";
 
     [Json] public List<BonusResponse> bonuses = [];
-    /// <summary>The ids of those that came with the last login. The server offers them again unless it has heard that token since.</summary>
+    /// <summary>
+    /// The ids of those that came with the last login. The server offers them again unless it has heard that token since.
+    /// </summary>
     [Json] public List<string> lastOffered = [];
 
     sealed class Kept

@@ -34,7 +34,9 @@ public sealed partial class OnlineSaves
     IEnumerator CompareRoutine()
     {
         var login = Auth.currentAuth;
-        if (LoadSaveRequest.CreateLoadSaveRequest() is not { } request || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) yield break;
+        if (LoadSaveRequest.CreateLoadSaveRequest() is not { } request
+            || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message)
+            yield break;
         yield return message.WaitForResponse();
         if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign || The.progress is not { } local) yield break;
         if (!TryReadSave(message, out string text)) yield break;
@@ -137,7 +139,8 @@ public sealed partial class OnlineSaves
             if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign) return;
             try
             {
-                if (WWWRequestEncoder.DecodeResponse(answer, FriendInfoResponse.Deserialize)?.campaigns is { } campaigns) CompleteLevels(campaigns);
+                if (WWWRequestEncoder.DecodeResponse(answer, FriendInfoResponse.Deserialize)?.campaigns is { } campaigns)
+                    CompleteLevels(campaigns);
             }
             catch (Exception error) when (error is ErrorException or FormatException)
             {

@@ -64,7 +64,9 @@ public sealed partial class OnlineSaves
     /// <summary>One attempt. The callback hears only a sound answer, and none when the server holds no save.</summary>
     public static IEnumerator GetServerInfo(Action<SaveLogInfo?> callback)
     {
-        if (SaveInfoRequest.CreateSaveInfoRequest() is not { } request || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) yield break;
+        if (SaveInfoRequest.CreateSaveInfoRequest() is not { } request
+            || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message)
+            yield break;
         yield return message.WaitForResponse();
         if (message.exception != null) Log.Info($"Error while processing request:{message.exception} request:{request}");
         else if (WWWRequestEncoder.TryDecodeResponse(message, SaveLogInfo.Deserialize, out var info)) callback(info);
@@ -73,7 +75,10 @@ public sealed partial class OnlineSaves
 
     /// <summary>None without a login.</summary>
     public static AbstractRequest? SaveProgressRequest(string data, string desc, string currentHash, string? lastSaveHash, int format) =>
-        Server.WrapRequest(new SaveProgressRequest { data = data, desc = desc, currentSaveHash = currentHash, lastSaveHash = lastSaveHash, format = format });
+        Server.WrapRequest(new SaveProgressRequest
+        {
+            data = data, desc = desc, currentSaveHash = currentHash, lastSaveHash = lastSaveHash, format = format,
+        });
 
     public bool FitToken(int localToken)
     {
@@ -91,7 +96,10 @@ public sealed partial class OnlineSaves
         }
         Log.Info($"SAVE: Start saving to server, currentHash:{upload.Hash} lastKnownRemoteSave:{remoteHash} token {upload.Token}");
         Report(upload, "start_saving");
-        saveTransactions.StartTransaction(new SaveTransaction { LocalSaveHash = upload.Hash, RemoteSaveHash = remoteHash, LocalDescription = upload.Description });
+        saveTransactions.StartTransaction(new SaveTransaction
+        {
+            LocalSaveHash = upload.Hash, RemoteSaveHash = remoteHash, LocalDescription = upload.Description,
+        });
         comparedHashes.Add(upload.Hash);
         int number = newestSave;
         Server.SendPostRequest(request, answer =>
@@ -152,7 +160,8 @@ public sealed partial class OnlineSaves
             saveState.remoteSaveHash = info.saveHash;
             Log.Info($"SAVE: Remembered save hash! {info.saveHash}. Restart saving process.");
             Report(upload, "remember_server_hash", "unknown");
-            StartRoutine(SaveProgressCoroutine(upload.Data, upload.Description, upload.Hash, upload.Overwrite, upload.Format, upload.Deep + 1));
+            StartRoutine(SaveProgressCoroutine(upload.Data, upload.Description, upload.Hash,
+                upload.Overwrite, upload.Format, upload.Deep + 1));
             return;
         }
         saveTimer = null;

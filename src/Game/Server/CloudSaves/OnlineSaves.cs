@@ -31,10 +31,13 @@ public sealed partial class OnlineSaves : Component
     /// <summary>Loads the device's progress, announces it, and then asks for the server's.</summary>
     public static void Init()
     {
-        (State.IsInitialized, State.SaveState, State.Transactions) = (true, null, null);
+        State.IsInitialized = true;
+        State.SaveState = null;
+        State.Transactions = null;
         Saves.MergeSaveFormats();
         if (Auth.currentAuth is { } login)
-            GameInit.PlayerAuthorized(login, saveState.localSaveHash, saveState.remoteSaveHash, Wealth.Get(WealthType.RUBIES), The.paymentService?.GetPartnerName() ?? "");
+            GameInit.PlayerAuthorized(login, saveState.localSaveHash, saveState.remoteSaveHash, Wealth.Get(WealthType.RUBIES),
+                The.paymentService?.GetPartnerName() ?? "");
         InitSystemCoroutine();
     }
 

@@ -21,7 +21,8 @@ public sealed class SaveTransactions : RequestDecoder<SaveTransactions>
     [Json] public Dictionary<int, SaveTransaction> transactions = [];
 
     /// <summary>The stored log, or an empty one.</summary>
-    public static SaveTransactions Create() => SaveTransactions.Deserialize(Prefs.GetString(PrefsKind.SaveTransactions, "")) ?? new SaveTransactions();
+    public static SaveTransactions Create() =>
+        SaveTransactions.Deserialize(Prefs.GetString(PrefsKind.SaveTransactions, "")) ?? new SaveTransactions();
 
     /// <summary>Answers its number.</summary>
     public int StartTransaction(SaveTransaction transaction)

@@ -67,7 +67,8 @@ public sealed class FCMBridge : Component
     public static void ReRegisterToServer()
     {
         Log.Info("FCM: Re-registering on server");
-        if (Current<FCMBridge>.Value != null && !string.IsNullOrWhiteSpace(State.CurrentRegistrationToken)) RegisterOnServer(State.CurrentRegistrationToken);
+        if (Current<FCMBridge>.Value != null && !string.IsNullOrWhiteSpace(State.CurrentRegistrationToken))
+            RegisterOnServer(State.CurrentRegistrationToken);
     }
 
     static void OnMessage(PushMessage? message)

@@ -8,7 +8,9 @@ public interface IAdvertisingIdSource
     string? GetAdvertisingId();
 }
 
-/// <summary>A desktop has no such id, so one is made and kept. The player logs in with it: it must not be guessed, and not be logged.</summary>
+/// <summary>
+/// A desktop has no such id, so one is made and kept. The player logs in with it: it must not be guessed, and not be logged.
+/// </summary>
 sealed class StoredAdvertisingId : IAdvertisingIdSource
 {
     public const string Key = "AdvertisingId";

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Notices that call the player back. The desktop shows them while the game runs, also hidden; they end with the program.</summary>
+/// <summary>
+/// Notices that call the player back. The desktop shows them while the game runs, also hidden; they end with the program.
+/// </summary>
 public static class Notifications
 {
     /// <summary>Full lives and the daily bonus share an id; the reminders to come back have those after it.</summary>

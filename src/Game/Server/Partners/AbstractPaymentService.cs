@@ -86,7 +86,8 @@ public abstract partial class AbstractPaymentService : Component
     public void InitRubiesForSell()
     {
         var prices = Config.prices;
-        allRubies = [.. prices.Keys.Where(kind => kind is not (PurchaseKind.premium_account or PurchaseKind.premium_account_subscription or PurchaseKind.no_ads))];
+        allRubies = [.. prices.Keys.Where(kind =>
+            kind is not (PurchaseKind.premium_account or PurchaseKind.premium_account_subscription or PurchaseKind.no_ads))];
         rubiesForSell = [.. allRubies.Where(kind => !prices[kind].hidden)];
     }
 
@@ -103,7 +104,8 @@ public abstract partial class AbstractPaymentService : Component
     public virtual void NotifyRequestType(List<FriendInfo> friends, GiftType giftType, string data, Action<FriendInfo>? notified) { }
 
     /// <summary>Sends to those of the friends who may be asked now, and tells the player.</summary>
-    public virtual void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data, bool notifyPaymentService, Action? onRequestCompleted)
+    public virtual void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data,
+        bool notifyPaymentService, Action? onRequestCompleted)
     {
         var asked = friends.FindAll(friend => friend.CanRequest(giftType));
         if (asked.Count == 0) SmallItemPopup.ShowPopup(Icons.Gift, Localization.Get("GiftSentAlready"), null);

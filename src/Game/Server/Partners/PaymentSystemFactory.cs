@@ -18,7 +18,8 @@ public static class PaymentSystemFactory
         AbstractPaymentService? service = kind switch
         {
             PartnerKind.Nopay => holder.Add<NopayPaymentService>(),
-            PartnerKind.PlaystoreAndroid or PartnerKind.PlaystoreAndroidNew or PartnerKind.PlaystoreAndoridSyncWealth => holder.Add<AndroidPlayStore>(),
+            PartnerKind.PlaystoreAndroid or PartnerKind.PlaystoreAndroidNew or PartnerKind.PlaystoreAndoridSyncWealth =>
+                holder.Add<AndroidPlayStore>(),
             PartnerKind.Xiaomi => holder.Add<XiaomiPaymentService>(),
             PartnerKind.Kakao => holder.Add<KakaoPaymentServiceEngine>(),
             PartnerKind.KakaoUnauthorized => holder.Add<KakaoAndroidPlayStoreUnauthorized>(),

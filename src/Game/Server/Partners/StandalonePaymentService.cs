@@ -57,7 +57,8 @@ public abstract class StandalonePaymentService : AbstractPaymentService
         if (missing > 0 && (lives == 0 || !onlyWhenEmpty))
         {
             float seconds = Wealth.GetSecondsTillNextWealthUpdate(WealthType.LIVES) + The.rubySetup.LifeIncomeDelay * (missing - 1);
-            Notifications.ScheduleLocalNotification(Clock.UtcNow.AddSeconds(seconds), Localization.Get("LivesFull"), Localization.Get("BackToGame"), Notifications.LivesId);
+            Notifications.ScheduleLocalNotification(Clock.UtcNow.AddSeconds(seconds), Localization.Get("LivesFull"),
+                Localization.Get("BackToGame"), Notifications.LivesId);
         }
         for (int i = 0; i < comeBackDays.Length; i++)
             Notifications.ScheduleLocalNotification(Clock.UtcNow.AddDays(comeBackDays[i]),
@@ -93,7 +94,9 @@ public abstract class StandalonePaymentService : AbstractPaymentService
 
     static void TakeKey(string? sender)
     {
-        if (ProgressLogic.GetMaxUnlockedLevelAndCampaign() is not { } level || !ProgressLogic.GetRequirements(level.campaign, level.levelIndex).IsKeys) return;
+        if (ProgressLogic.GetMaxUnlockedLevelAndCampaign() is not { } level
+            || !ProgressLogic.GetRequirements(level.campaign, level.levelIndex).IsKeys)
+            return;
         ProgressLogic.AddKey(level.campaign, level.levelIndex);
         Friends.AddFriendKey(sender);
     }

@@ -13,7 +13,9 @@ public abstract class AbstractRequest : IRecord
 
     public List<(string Name, string Value)>? additionalHeaders;
 
-    /// <summary>Set it to that of an earlier request to repeat that one: the server then repeats its answer and does nothing twice.</summary>
+    /// <summary>
+    /// Set it to that of an earlier request to repeat that one: the server then repeats its answer and does nothing twice.
+    /// </summary>
     public string? randomData;
 
     /// <summary>The path below the server's address.</summary>

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Rebuilds what travels between the game and its server, and what the device keeps in the same form, by the class names.</summary>
+/// <summary>
+/// Rebuilds what travels between the game and its server, and what the device keeps in the same form, by the class names.
+/// </summary>
 public sealed class AutoJsonDecoder() : RecordDecoder(
     typeof(ErrorRequest), typeof(ErrorException),
     typeof(AuthRequest), typeof(AuthRequestWithData), typeof(DeviceAuthRequest), typeof(FbAuthRequest),
@@ -10,7 +12,8 @@ public sealed class AutoJsonDecoder() : RecordDecoder(
     typeof(GetStarsRequest), typeof(GetWealthRequest), typeof(W), typeof(P), typeof(BonusResponse), typeof(OwedBonuses), typeof(StoreBooks),
     typeof(PlayerDailyQuestsRequest), typeof(DailyQuestUpdateRequest), typeof(DailyQuestDoneRequest),
     typeof(ScheduledTaskStatusRequest), typeof(RegisterFCMRequest), typeof(RegisterGCMRequest),
-    typeof(ServerSynchronizedWealth), typeof(Transaction), typeof(TransactionContainer), typeof(ReportTransactionsRequest), typeof(CancelSubscriptionRequest),
+    typeof(ServerSynchronizedWealth), typeof(Transaction), typeof(TransactionContainer),
+    typeof(ReportTransactionsRequest), typeof(CancelSubscriptionRequest),
     typeof(FriendInfo), typeof(GetFriendInfoRequest), typeof(GetFriendsResponse), typeof(SyncFriend), typeof(SyncFriendsRequest),
     typeof(SyncMyInfoRequest), typeof(PlayerInfoRequest), typeof(PlayerInfoResponse), typeof(LevelFriendScoresRequest),
     typeof(IsFriendsOnlineRequest), typeof(IsFriendsRegisteredRequest), typeof(GiftRequest), typeof(GiftResponse), typeof(PromoCodeRequest),

@@ -28,7 +28,8 @@ public static partial class Encryption
     public static string? DecryptStringFromBytesAES(byte[]? cipherText, byte[] Key, byte[] IV)
     {
         if (cipherText is not { Length: > 0 }) return null;
-        if (cipherText.Length % MessageCipher.BlockSize != 0) throw new FormatException($"Encrypted length is not divided to 16 ({cipherText.Length})");
+        if (cipherText.Length % MessageCipher.BlockSize != 0)
+            throw new FormatException($"Encrypted length is not divided to 16 ({cipherText.Length})");
         CheckKey(Key, IV);
         try
         {

@@ -19,7 +19,8 @@ public static partial class Encryption
 
     /// <summary>A plain JSON text, not an enciphered one.</summary>
     public static bool IsDecrypted(string text) => text.StartsWith('{');
-    public static bool IsDecrypted(ReadOnlySpan<byte> bytes) => bytes.IsEmpty || bytes.Length > PlainMark.Length && bytes.StartsWith(PlainMark);
+    public static bool IsDecrypted(ReadOnlySpan<byte> bytes) =>
+        bytes.IsEmpty || bytes.Length > PlainMark.Length && bytes.StartsWith(PlainMark);
 
     public static byte[] DeviceIdHash => Digest.Sha1(DeviceUniqueIdentifier.Get());
 
@@ -47,7 +48,9 @@ public static partial class Encryption
         try
         {
             byte[] bytes = Convert.FromBase64String(encrypted is ['"', .. var inner, '"'] ? inner : encrypted);
-            return TextOf(IsDecrypted(bytes) ? bytes : WithLocalKey(key => Digest.Decrypt(bytes[StartLength..], key, bytes[..StartLength])));
+            return TextOf(IsDecrypted(bytes)
+                ? bytes
+                : WithLocalKey(key => Digest.Decrypt(bytes[StartLength..], key, bytes[..StartLength])));
         }
         catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
         {
@@ -70,5 +73,6 @@ public static partial class Encryption
         }
     }
 
-    static string TextOf(ReadOnlySpan<byte> plain) => Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
+    static string TextOf(ReadOnlySpan<byte> plain) =>
+        Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
 }

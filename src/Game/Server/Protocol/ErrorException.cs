@@ -9,7 +9,8 @@ public sealed class ErrorException : Exception, IRecord, IExtraJson
     /// <summary>The only one that the game raises by itself.</summary>
     public const string SignatureIsWrong = "Signature is wrong";
     public const string ServerOverloaded = "ServerOverloaded", NewerSaveExists = "NewerSaveExists", TooManyDevices = "TooManyDevices",
-        AuthenticationException = "AuthenticationException", InvalidArguments = "InvalidArguments", LoginCredentialsWrong = "LoginCredentialsWrong";
+        AuthenticationException = "AuthenticationException", InvalidArguments = "InvalidArguments",
+        LoginCredentialsWrong = "LoginCredentialsWrong";
 
     // The server writes its refusals exactly so.
     const string Opening = "{\"_t\":\"Error\"";

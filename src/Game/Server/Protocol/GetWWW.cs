@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>A plain download that begins at once; a routine can wait for it. Without an address it is over at once, with an error.</summary>
+/// <summary>
+/// A plain download that begins at once; a routine can wait for it. Without an address it is over at once, with an error.
+/// </summary>
 public sealed class GetWWW : IWaitable
 {
     public readonly string url;
@@ -23,7 +25,8 @@ public sealed class GetWWW : IWaitable
         Method = "POST",
         FailsOnErrorStatus = true,
         Headers = { ("Content-Type", "application/x-www-form-urlencoded") },
-        Body = System.Text.Encoding.UTF8.GetBytes(string.Join('&', form.Select(part => $"{Net.EscapeForm(part.Name)}={Net.EscapeForm(part.Value)}"))),
+        Body = System.Text.Encoding.UTF8.GetBytes(
+            string.Join('&', form.Select(part => $"{Net.EscapeForm(part.Name)}={Net.EscapeForm(part.Value)}"))),
     };
 
     /// <summary>None when the download came through.</summary>
@@ -40,12 +43,14 @@ public sealed class GetWWW : IWaitable
     /// <summary>The picture that came takes the place of the texture's, at the texture's size.</summary>
     public void LoadImageIntoTexture(Texture target)
     {
-        using var picture = SkiaSharp.SKImage.FromEncodedData(Started("getting texture")?.Reply.Bytes is { Length: > 0 } bytes ? bytes : [0]);
+        using var picture =
+            SkiaSharp.SKImage.FromEncodedData(Started("getting texture")?.Reply.Bytes is { Length: > 0 } bytes ? bytes : [0]);
         if (picture == null) return;
         target.Paint(canvas =>
         {
             canvas.Clear();
-            canvas.DrawImage(picture, SkiaSharp.SKRect.Create(target.Width, target.Height), new SkiaSharp.SKSamplingOptions(SkiaSharp.SKFilterMode.Linear));
+            canvas.DrawImage(picture, SkiaSharp.SKRect.Create(target.Width, target.Height),
+                new SkiaSharp.SKSamplingOptions(SkiaSharp.SKFilterMode.Linear));
         });
     }
 

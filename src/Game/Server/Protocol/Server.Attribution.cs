@@ -25,5 +25,6 @@ public static partial class Server
         ReportCampaignAttributionRequest(referrer);
     }
 
-    public static void ReportCampaignAttributionRequest(string referrer) => SendPostRequest(CampaignAttributionRequest.ReportCampaignAttribution(referrer));
+    public static void ReportCampaignAttributionRequest(string referrer) =>
+        SendPostRequest(CampaignAttributionRequest.ReportCampaignAttribution(referrer));
 }

@@ -30,13 +30,15 @@ public static partial class WWWRequestEncoder
         GlobalSetup.encryptRequests ? Exactly<M>(DecodeResponseDirect(data, reader)) : reader(data.ResponseText());
 
     /// <summary>An enciphered answer, of whatever class the reader makes.</summary>
-    public static object? DecodeResponseDirect<M>(WWWRequest request, Func<string, M?> reader) where M : class => Read(request, Checked(request), reader);
+    public static object? DecodeResponseDirect<M>(WWWRequest request, Func<string, M?> reader) where M : class =>
+        Read(request, Checked(request), reader);
 
     /// <summary>The bytes as they came: neither deciphered nor checked.</summary>
     public static M? DecodeResponseBytes<M>(WWWRequest data, Func<byte[], M?> reader) where M : class =>
         GlobalSetup.encryptRequests ? Exactly<M>(DecodeResponseDirectBytes(data, reader)) : reader(data.ResponseBytes());
 
-    public static object? DecodeResponseDirectBytes<M>(WWWRequest request, Func<byte[], M?> reader) where M : class => reader(request.ResponseBytes());
+    public static object? DecodeResponseDirectBytes<M>(WWWRequest request, Func<byte[], M?> reader) where M : class =>
+        reader(request.ResponseBytes());
 
     /// <summary>The records of a list; each by its own class name when there is no reader.</summary>
     /// <exception cref="ErrorException">The server refuses, or the answer isn't the server's.</exception>
@@ -44,7 +46,9 @@ public static partial class WWWRequestEncoder
     public static List<M?>? DecodeResponseArray<M>(WWWRequest request, Func<JsonObject?, M?>? reader = null) where M : class =>
         Read(request, TextOf(request), list => ReadList(list, reader ?? ReadTagged<M>));
 
-    /// <summary>Whether the server has done what was asked. A transfer that came through says nothing: a hotel's login page does that too.</summary>
+    /// <summary>
+    /// Whether the server has done what was asked. A transfer that came through says nothing: a hotel's login page does that too.
+    /// </summary>
     /// <param name="text">The answer, or else the server's word for its refusal, if it gave one.</param>
     public static bool IsConfirmed(WWWRequest answer, out string? text)
     {
@@ -71,7 +75,8 @@ public static partial class WWWRequestEncoder
         // Older servers don't sign a save; theirs must at least look like one.
         bool isSound = answer.Reply?.Headers.ContainsKey("SIG") == true ? CheckSignature(text, answer) : text is "" or ['{', .., '}'];
         if (!isSound) throw new ErrorException(0, ErrorException.SignatureIsWrong);
-        return Read(answer, text, static plain => plain) ?? (IsServersWord(answer) ? "" : throw new FormatException($"An empty answer, status {answer.Reply?.Status}."));
+        return Read(answer, text, static plain => plain)
+            ?? (IsServersWord(answer) ? "" : throw new FormatException($"An empty answer, status {answer.Reply?.Status}."));
     }
 
     // Where an empty answer means "done" or "there is none", it does need its signature: any proxy can send one.

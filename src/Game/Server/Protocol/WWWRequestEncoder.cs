@@ -16,14 +16,17 @@ public static partial class WWWRequestEncoder
     public static WWWRequest? EncodeRequestWWWPostArray(AbstractRequest? request, IEnumerable<AbstractRequest> list) =>
         EncodeRequestToUrlArray(request, list, The.setup.LobbyServerAddress);
 
-    public static WWWRequest? EncodeRequestToUrlArray(AbstractRequest? request, IEnumerable<AbstractRequest> list, string? lobbyServerAddress) =>
+    public static WWWRequest? EncodeRequestToUrlArray(AbstractRequest? request,
+        IEnumerable<AbstractRequest> list, string? lobbyServerAddress) =>
         request == null ? null : Encode(request, $"[{string.Join(',', list.Select(item => item.Serialize()))}]", lobbyServerAddress);
 
     /// <summary>A signed request without a body: its login travels in the address, so the address is not for the log.</summary>
     public static WWWRequest EncodeRequestWWWGet(AbstractRequest request, string? lobbyServerAddress)
     {
-        string query = string.Join('&', (request.additionalHeaders ?? []).Select(header => $"{header.Name}={header.Value}")), randomData = GetRandomData();
-        return new WWWRequest(new NetRequest($"{lobbyServerAddress}{request.url}?{query}&r={randomData}&sig={GetSig(query, randomData)}"), randomData);
+        string query = string.Join('&', (request.additionalHeaders ?? []).Select(header => $"{header.Name}={header.Value}")),
+            randomData = GetRandomData();
+        return new WWWRequest(new NetRequest($"{lobbyServerAddress}{request.url}?{query}&r={randomData}&sig={GetSig(query, randomData)}"),
+            randomData);
     }
 
     static WWWRequest? Encode(AbstractRequest request, string body, string? lobbyServerAddress)

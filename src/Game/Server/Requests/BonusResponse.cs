@@ -53,14 +53,17 @@ public sealed class BonusResponse : RequestDecoder<BonusResponse>
         new(bonus, bonus.GetReward() ?? throw new NotImplementedException($"Bonus{bonus.bonusId} cannot be converted to BonusResponse"));
 
     public static BonusResponse GetAsBonusResponse(Bonus bonus, int day) =>
-        new(bonus, bonus.GetReward(day) ?? throw new NotImplementedException($"Bonus{bonus.bonusId} cannot be converted to BonusResponse for day {day}"), day);
+        new(bonus,
+            bonus.GetReward(day)
+                ?? throw new NotImplementedException($"Bonus{bonus.bonusId} cannot be converted to BonusResponse for day {day}"), day);
 
     public List<Reward> GetRewardsArray() => rewardType == RewardType.REWARDSPACK
         ? RewardHelper.Unserialize(name)
         : [new Reward(rewardType, amount, GetSpellKind(), GetArtifactKind(), name)];
 
     /// <summary>Throws when the name is no booster.</summary>
-    public SpellKind GetSpellKind() => rewardType == RewardType.BOOSTER ? Enum.Parse<SpellKind>(name ?? "", ignoreCase: true) : SpellKind.None;
+    public SpellKind GetSpellKind() =>
+        rewardType == RewardType.BOOSTER ? Enum.Parse<SpellKind>(name ?? "", ignoreCase: true) : SpellKind.None;
     /// <summary>Throws when the name is no artifact.</summary>
     public ArtifactKind GetArtifactKind() =>
         rewardType == RewardType.ITEM ? Enum.Parse<ArtifactKind>(name ?? "", ignoreCase: true) : ArtifactKind.None;

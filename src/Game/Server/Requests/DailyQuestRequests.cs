@@ -10,15 +10,17 @@ public sealed class PlayerDailyQuestsRequest : AbstractRequest
 
     public override string url => "dailyquests/getPlayerDailyQuests";
 
-    public static PlayerDailyQuestsRequest? GetPlayerDailyQuests(string? gameId) => Server.WrapRequest(new PlayerDailyQuestsRequest { gameId = gameId });
+    public static PlayerDailyQuestsRequest? GetPlayerDailyQuests(string? gameId) =>
+        Server.WrapRequest(new PlayerDailyQuestsRequest { gameId = gameId });
 }
 
 public sealed class PlayerDailyQuestsResponse : IRecord
 {
     [Json] public List<PlayerDailyQuest?>? quests;
 
-    public override string ToString() => "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>
-        $"\nquestId: {quest.questId} | questType: {quest.questType} | reward: {quest.reward} | progress: {quest.progress} | gameId: {quest.gameId}"));
+    public override string ToString() =>
+            "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>
+                $"\nquestId: {quest.questId} | questType: {quest.questType} | reward: {quest.reward} | progress: {quest.progress} | gameId: {quest.gameId}"));
 }
 
 /// <summary>Tells how far a quest is.</summary>

@@ -25,15 +25,24 @@ public class LevelDoneRequest : AbstractRequest
 
     public override string url => "game/lvlDone";
 
-    public static LevelDoneRequest? CreateRequest(Campaign campaign, int level, int version, int patchVersion, int scores, int stars, int moves, int time,
+    public static LevelDoneRequest? CreateRequest(Campaign campaign, int level, int version,
+        int patchVersion, int scores, int stars, int moves, int time,
         Dictionary<SpellKind, int>? boosters) =>
         Fill(new LevelDoneRequest(), campaign, level, version, patchVersion, scores, stars, moves, time, boosters);
 
-    protected static T? Fill<T>(T request, Campaign campaign, int level, int version, int patchVersion, int scores, int stars, int moves, int time,
+    protected static T? Fill<T>(T request, Campaign campaign, int level, int version, int patchVersion,
+        int scores, int stars, int moves, int time,
         Dictionary<SpellKind, int>? boosters) where T : LevelDoneRequest
     {
-        (request.campaign, request.level, request.version, request.patchVersion) = (campaign, level, version, patchVersion);
-        (request.scores, request.stars, request.moves, request.time, request.boosters) = (scores, stars, moves, time, boosters);
+        request.campaign = campaign;
+        request.level = level;
+        request.version = version;
+        request.patchVersion = patchVersion;
+        request.scores = scores;
+        request.stars = stars;
+        request.moves = moves;
+        request.time = time;
+        request.boosters = boosters;
         return Server.WrapRequest(request);
     }
 }
@@ -45,7 +54,9 @@ public sealed class LevelFailedRequest : LevelDoneRequest
 
     public override string url => "game/lvlFailed";
 
-    public static LevelFailedRequest? CreateRequest(Campaign campaign, int level, int version, int patchVersion, int scores, int stars, int moves, int time,
+    public static LevelFailedRequest? CreateRequest(Campaign campaign, int level, int version,
+        int patchVersion, int scores, int stars, int moves, int time,
         Dictionary<SpellKind, int>? boosters, LostCondition condition) =>
-        Fill(new LevelFailedRequest { condition = condition }, campaign, level, version, patchVersion, scores, stars, moves, time, boosters);
+        Fill(new LevelFailedRequest { condition = condition }, campaign, level, version,
+            patchVersion, scores, stars, moves, time, boosters);
 }

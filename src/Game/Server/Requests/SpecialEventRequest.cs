@@ -9,5 +9,6 @@ public sealed class SpecialEventRequest(string? gameId) : AbstractRequest
     public override string Serialize() => NoBody;
 
     /// <summary>With the login, if there is one.</summary>
-    public static SpecialEventRequest CreateRequest(string? gameId) => Server.WrapRequest(new SpecialEventRequest(gameId)) ?? new SpecialEventRequest(gameId);
+    public static SpecialEventRequest CreateRequest(string? gameId) =>
+        Server.WrapRequest(new SpecialEventRequest(gameId)) ?? new SpecialEventRequest(gameId);
 }

@@ -38,7 +38,8 @@ public sealed partial class Integration
         static VideoAdEvent Offer(int id, VideoAdsPlace place, RewardType reward = RewardType.RUBIES, string? name = null, int amount = 0,
             int cooldownSeconds = 0, int perDay = 0, int atOnce = 0, int period = 0) => new()
         {
-            id = id, gameId = "corvelune", eventType = SpecialEventType.VIDEO_AD, startFrom = From, startTo = To, filter = SpecialEventFilter.Every,
+            id = id, gameId = "corvelune", eventType = SpecialEventType.VIDEO_AD, startFrom = From,
+            startTo = To, filter = SpecialEventFilter.Every,
             adType = AdType.IronSource, place = EnumText.Name(place), rewardType = reward, rewardName = name, rewardAmount = amount,
             cooldownSeconds = cooldownSeconds, limitPerDay = perDay, limitAtOnce = atOnce, showPeriod = period,
         };
@@ -82,7 +83,8 @@ public sealed partial class Integration
 
     public static void ApplySpecialEvent(SpecialEvent specialEvent)
     {
-        if (The.config.events.TryGetValue(EnumText.Name(specialEvent.eventType), out string? changes)) specialEvent.DeserializeAppend(changes);
+        if (The.config.events.TryGetValue(EnumText.Name(specialEvent.eventType), out string? changes))
+            specialEvent.DeserializeAppend(changes);
         switch (specialEvent.eventType)
         {
             case SpecialEventType.SALE_POPUP when specialEvent is SaleEvent sale:

@@ -10,8 +10,9 @@ public sealed partial class Integration
         && Exchange(found.Ruby, TransactionType.ConvertRubiesWithBonus, progress => progress.AddGold(found.Gold));
 
     /// <param name="stars">The size of one of the packs.</param>
-    public static bool ConvertRubiestoStarsWithBonus(int stars) => Exchange(The.rubySetup.StarsExchangeRates.Find(rate => rate.Stars == stars).Rubies,
-        TransactionType.PurchaseStars, _ => ProgressLogic.AssignBoughtStars(stars));
+    public static bool ConvertRubiestoStarsWithBonus(int stars) =>
+            Exchange(The.rubySetup.StarsExchangeRates.Find(rate => rate.Stars == stars).Rubies,
+                TransactionType.PurchaseStars, _ => ProgressLogic.AssignBoughtStars(stars));
 
     /// <summary>Refused when the rubies don't come to a whole star.</summary>
     public static bool ConvertRubiesToStars(int rubyCount)
@@ -25,7 +26,8 @@ public sealed partial class Integration
 
     static bool Exchange(long rubies, TransactionType reason, Action<ProgressAbstract> give)
     {
-        if (rubies is < 1 or > int.MaxValue || The.progress is not { } progress || !Wealth.Consume(WealthType.RUBIES, (int)rubies, reason)) return false;
+        if (rubies is < 1 or > int.MaxValue || The.progress is not { } progress || !Wealth.Consume(WealthType.RUBIES, (int)rubies, reason))
+            return false;
         give(progress);
         Saves.SaveProgressToServer();
         return true;

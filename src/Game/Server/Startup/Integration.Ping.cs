@@ -55,7 +55,9 @@ public sealed partial class Integration
         Store.Set(OpenPingKey, request.randomData);
         Server.SendPostRequest(request, answer =>
         {
-            if (IsDestroyed || login != Auth.currentAuth || Store.Get(OpenPingKey, null) != request.randomData || The.gameKind != GameKind.Campaign) return;
+            if (IsDestroyed || login != Auth.currentAuth || Store.Get(OpenPingKey, null) != request.randomData
+                || The.gameKind != GameKind.Campaign)
+                return;
             if (ReadPing(answer) is not { } news) return;
             // Chosen now, the next one is on the disk before it goes out.
             Store.Set(OpenPingKey, WWWRequestEncoder.GetRandomData());

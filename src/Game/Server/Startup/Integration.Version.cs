@@ -25,12 +25,14 @@ public sealed partial class Integration
         yield return download;
         if (download.error != null) Log.Warning(download.error);
         else if (download.text == "") Log.Warning("Nothing found at all");
-        else if (download.text.Split(VersionMark, 2) is [_, var rest]) CompareVersions(rest.Split('<', 2)[0].Replace(" ", "", StringComparison.Ordinal), page);
+        else if (download.text.Split(VersionMark, 2) is [_, var rest])
+            CompareVersions(rest.Split('<', 2)[0].Replace(" ", "", StringComparison.Ordinal), page);
     }
 
     static void CompareVersions(string latestText, string page)
     {
-        if (!Version.TryParse(latestText, out var latest) || !Version.TryParse(The.config.Version, out var own)) Log.Warning("No version extracted");
+        if (!Version.TryParse(latestText, out var latest) || !Version.TryParse(The.config.Version, out var own))
+            Log.Warning("No version extracted");
         else if (own == latest) Log.Info("You have latest version: " + latest);
         else if (own > latest) Log.Warning($"Your version ({own}) is higher than latest: ({latest})");
         else

@@ -8,7 +8,8 @@ public static class IntegrationCallbacks
 {
     sealed class Slots
     {
-        public Action? OnRubiesChanged = () => GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Default IntegrationCallbacks.OnRubiesChanged");
+        public Action? OnRubiesChanged = () =>
+            GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Default IntegrationCallbacks.OnRubiesChanged");
         public Action? ShowGiftsAndBonusesPopup = GlobalLogic.ShowGiftsAndBonusesPopup;
         public Action<string, string, Action, Action>? ShowMergeDialog;
         public Action<string>? UpdateMergeDialog;
@@ -16,7 +17,8 @@ public static class IntegrationCallbacks
         public Action<string>? OnLoginFailed = error => Log.Warning("OnLoginFailed " + error);
         public Action<string>? OnConnectionFailed = error => Log.Warning("OnConnectionFailed " + error);
         public Action? OnLoadFromBackup = () => Log.Warning("OnLoadFromBackup");
-        public Action? OnFriendsReceived = () => GuiBase.UpdateResourceListeners(ResourceType.Friends, "Default IntegrationCallbacks.OnFriendsReceived");
+        public Action? OnFriendsReceived = () =>
+            GuiBase.UpdateResourceListeners(ResourceType.Friends, "Default IntegrationCallbacks.OnFriendsReceived");
         public Action? OnPaymentSystemInit = () => Log.Info("OnPaymentSystemInit");
         public Action? OnProgressReady = () => Log.Info("OnProgressReady");
         public Action? OnLiveGained;
@@ -45,10 +47,18 @@ public static class IntegrationCallbacks
     public static Action? OnFriendsReceived { get => Living(State.OnFriendsReceived); set => State.OnFriendsReceived = value; }
 
     // For partners that ask the player which save to keep, or log in while the game runs. Ours do neither.
-    public static Action<string, string, Action, Action>? ShowMergeDialog { get => State.ShowMergeDialog; set => State.ShowMergeDialog = value; }
+    public static Action<string, string, Action, Action>? ShowMergeDialog
+    {
+        get => State.ShowMergeDialog;
+        set => State.ShowMergeDialog = value;
+    }
     public static Action<string>? UpdateMergeDialog { get => State.UpdateMergeDialog; set => State.UpdateMergeDialog = value; }
     public static Action? OnLoadFromBackup { get => State.OnLoadFromBackup; set => State.OnLoadFromBackup = value; }
-    public static Action<PartnerKind>? OnLoggedInWithPartner { get => State.OnLoggedInWithPartner; set => State.OnLoggedInWithPartner = value; }
+    public static Action<PartnerKind>? OnLoggedInWithPartner
+    {
+        get => State.OnLoggedInWithPartner;
+        set => State.OnLoggedInWithPartner = value;
+    }
 
     /// <summary>For a scene that nothing online concerns.</summary>
     public static void IgnoreAll()

@@ -18,7 +18,9 @@ public static class IntegrationUtils
         FrameSave.Ask();
     }
 
-    /// <summary>The record of that account, else the common one, else a fresh one. A text that can't be read in full is kept aside.</summary>
+    /// <summary>
+    /// The record of that account, else the common one, else a fresh one. A text that can't be read in full is kept aside.
+    /// </summary>
     /// <param name="allowNulls">None in place of a fresh one when nothing is stored.</param>
     public static M? ReadPrefs<M>(string key, string? forceAuthPrefix = null, bool allowNulls = false) where M : RequestDecoder<M>, new()
     {

@@ -35,7 +35,8 @@ public static class ScheduledTasks
             bool hasVideo = task.Has(ParamVideoAdReward);
             if (hasVideo) ProcessExtraVideoAds(id, checked((int)Whole(task, ParamVideoAdReward)));
             if (!task.Has(ParamRubiesMultiplier)) return hasVideo;
-            ProcessExtraRubiesMultiplier(id, checked((int)Whole(task, ParamRubiesMultiplier)), checked((int)Whole(task, ParamRubiesMultiplierDuration)));
+            ProcessExtraRubiesMultiplier(id, checked((int)Whole(task, ParamRubiesMultiplier)),
+                checked((int)Whole(task, ParamRubiesMultiplierDuration)));
             return true;
         }
         catch (Exception error) when (error is FormatException or OverflowException)
@@ -46,29 +47,35 @@ public static class ScheduledTasks
     }
 
     // Most messages are plain words.
-    static JsonObject? ReadObject(string? text) => text?.TrimStart() is ['{', ..] ? JsonObject.Parse(text, "A message of the server") : null;
+    static JsonObject? ReadObject(string? text) =>
+        text?.TrimStart() is ['{', ..] ? JsonObject.Parse(text, "A message of the server") : null;
 
     static long Whole(JsonObject task, string name) =>
-        task[name] is { Kind: JsonKind.Long or JsonKind.Ulong } number ? number.AsLong : throw new FormatException($"\"{name}\" is no whole number.");
+        task[name] is { Kind: JsonKind.Long or JsonKind.Ulong } number
+            ? number.AsLong
+            : throw new FormatException($"\"{name}\" is no whole number.");
 
     public static void ProcessExtraVideoAds(long taskId, int rubies)
     {
         long now = Utils.UnixTimeMillis();
         var offer = new VideoAdEvent
         {
-            adType = AdType.IronSource, place = EnumText.Name(Place), rewardAmount = rubies, startFrom = now, startTo = now + TimeSpan.MillisecondsPerDay,
+            adType = AdType.IronSource, place = EnumText.Name(Place), rewardAmount = rubies, startFrom = now,
+            startTo = now + TimeSpan.MillisecondsPerDay,
         };
         EngineAdManager.SetConfig(offer.place, offer);
         // A place keeps its first offer, which may be that of an earlier task.
         if (EngineAdManager.GetConfig(Place) is { } standing) (standing.rewardAmount, standing.startTo) = (rubies, offer.startTo);
         ConfirmPopup.ShowPopup(Localization.Format("VideoAdBonus", rubies), Localization.Get("WatchAVideo"),
-            () => EngineAdManager.ShowAdWhenReady(Place, isWatched => EndVideo(taskId, isWatched)), () => ReportStatus(taskId, success: false));
+            () => EngineAdManager.ShowAdWhenReady(Place, isWatched => EndVideo(taskId, isWatched)),
+            () => ReportStatus(taskId, success: false));
     }
 
     static void EndVideo(long taskId, bool isWatched)
     {
         if (isWatched)
-            SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Ruby, IconSize.Normal), Localization.Get("VideoWatchedHeader"), EngineAdManager.Reward(Place), "", null, "", null);
+            SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Ruby, IconSize.Normal), Localization.Get("VideoWatchedHeader"),
+                EngineAdManager.Reward(Place), "", null, "", null);
         ReportStatus(taskId, isWatched);
     }
 
@@ -81,5 +88,6 @@ public static class ScheduledTasks
     }
 
     public static void ReportStatus(long taskId, bool success) =>
-        Server.SendPostRequest(ScheduledTaskStatusRequest.CreateRequest(taskId, success ? """{"success":true}""" : """{"success":false}"""));
+        Server.SendPostRequest(ScheduledTaskStatusRequest.CreateRequest(taskId,
+            success ? """{"success":true}""" : """{"success":false}"""));
 }

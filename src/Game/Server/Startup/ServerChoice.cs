@@ -49,13 +49,16 @@ static class ServerChoice
     {
         string address = LocalSettings.Get(AddressName);
         if (address == "" && LocalSettings.Get(ListName) == "") return false;
-        if (ProtocolKeys.TryRead(LocalSettings.Get, out _, out string? problem) && address != "" && !(address.EndsWith('/') && GameServer.CanBeReached(address)))
+        if (ProtocolKeys.TryRead(LocalSettings.Get, out _, out string? problem) && address != ""
+            && !(address.EndsWith('/') && GameServer.CanBeReached(address)))
             problem = $"\"{AddressName}\" must begin with https:// (http:// only for this machine) and end with /";
         if (problem != null) Log.Error($"The game plays without a server: in {LocalSettings.FileName}, {problem}.");
         return problem == null;
     }
 
-    /// <summary>Without a window, frames run as fast as they can. So that every run shows the same, each answer is there in the next one.</summary>
+    /// <summary>
+    /// Without a window, frames run as fast as they can. So that every run shows the same, each answer is there in the next one.
+    /// </summary>
     sealed class AtOnce(HttpMessageHandler server) : DelegatingHandler(server)
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>

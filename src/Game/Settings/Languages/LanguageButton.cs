@@ -16,7 +16,7 @@ public sealed class LanguageButton : Component, IClickListener
         (langauge, onChange) = (newLangauge, onChangeLangauge);
         string name = EnumText.Name(langauge);
         if (flag != null) UIUtils.SetSpriteName(flag.Owner, name);
-        if (label != null) label.Text = name;
+        label?.Text = name;
         UpdateButton();
     }
 

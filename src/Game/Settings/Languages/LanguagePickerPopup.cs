@@ -8,7 +8,7 @@ public sealed class LanguagePickerPopup : IngamePopup
     /// <summary>Without a template the next language is taken at once.</summary>
     public static void ShowPopup(Action? onClose)
     {
-        if (!PopupManager.PopupExists<LanguagePickerPopup>() || PrefabLibrary.GetPreloadedPopup<LanguagePickerPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<LanguagePickerPopup>() is not { } popup)
         {
             LanguageUtils.ChangeLanguage();
             onClose?.Invoke();

@@ -31,13 +31,16 @@ public sealed class LanguageSetup
     public int GetAllowedLanguagesCount() => GetAllowedLanguages().Count();
     public Language GetFirstAllowedLanguage() => GetAllowedLanguages().FirstOrDefault(GetDefaultLanguage());
     public string GetFirstAllowedLanguageString() => EnumText.Name(GetFirstAllowedLanguage());
-    public string GetFirstKnownCsvLanguage() => Localization.knownLanguages is [var first, ..] ? first : EnumText.Name(GetDefaultLanguage());
+    public string GetFirstKnownCsvLanguage() =>
+        Localization.knownLanguages is [var first, ..] ? first : EnumText.Name(GetDefaultLanguage());
 
     /// <summary>The language of that name, or without a name the one after the current.</summary>
     /// <exception cref="ArgumentException">There is no such language.</exception>
     public Language GetNextLanguage(string? language = null)
     {
         if (language == null) return GetAllowedLanguages().FirstOrDefault(next => next > CurrentLanguage, GetFirstAllowedLanguage());
-        return EnumText.TryParse(language, out Language known) ? known : throw new ArgumentException($"{language} is no language of the game.");
+        return EnumText.TryParse(language, out Language known)
+            ? known
+            : throw new ArgumentException($"{language} is no language of the game.");
     }
 }

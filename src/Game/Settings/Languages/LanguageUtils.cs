@@ -13,7 +13,8 @@ public static class LanguageUtils
 
     public static readonly IReadOnlyDictionary<Language, string> ShortName = new Dictionary<Language, string>
     {
-        [Language.English] = "en", [Language.Russian] = "ru", [Language.Chinese] = "zh", [Language.Latvian] = "lv", [Language.Spanish] = "es",
+        [Language.English] = "en", [Language.Russian] = "ru", [Language.Chinese] = "zh",
+        [Language.Latvian] = "lv", [Language.Spanish] = "es",
         [Language.Japanese] = "ja", [Language.Korean] = "ko", [Language.Dutch] = "nl", [Language.French] = "fr", [Language.German] = "de",
         [Language.Persian] = "fa", [Language.Polish] = "pl", [Language.Italian] = "it", [Language.Portuguese] = "pt",
     };
@@ -95,7 +96,9 @@ public static class LanguageUtils
     {
         float ones = num % 10, tens = num % 100;
         bool countsByLastDigit = Localization.language is nameof(Language.Russian) or nameof(Language.Latvian);
-        bool isLikeOne = countsByLastDigit ? ones == 1 && tens != 11 : num == 1 || (num == 0 && Localization.language == nameof(Language.French));
+        bool isLikeOne = countsByLastDigit
+            ? ones == 1 && tens != 11
+            : num == 1 || (num == 0 && Localization.language == nameof(Language.French));
         string ending = isLikeOne ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
         string word = Localization.Get(key + ending);
         if (string.IsNullOrEmpty(format)) return word;
@@ -104,10 +107,12 @@ public static class LanguageUtils
         return string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }
 
-    public static string GetUnits(float num, string key, string? format) => GetUnits(num, num.ToString(CultureInfo.InvariantCulture), key, format);
+    public static string GetUnits(float num, string key, string? format) =>
+        GetUnits(num, num.ToString(CultureInfo.InvariantCulture), key, format);
 
     /// <summary>What a text needs to address the player: "gender" and the kind's name are the key.</summary>
     public static string GetGender(GenderKind gender) => Localization.Get("gender" + EnumText.Name(gender));
 
-    public static string GenerateMyName() => Localization.Get("UnknownNick") + Rng.Effects.Range(0, 999).ToString(CultureInfo.InvariantCulture);
+    public static string GenerateMyName() =>
+        Localization.Get("UnknownNick") + Rng.Effects.Range(0, 999).ToString(CultureInfo.InvariantCulture);
 }

@@ -47,7 +47,8 @@ public sealed class Music : Script
     /// <param name="keepPrevious">The interrupted music comes back with <see cref="RestorePrevious"/>, or when this one ends.</param>
     /// <param name="defaultMusicIndex">The track to begin with; below 0 the first.</param>
     /// <param name="custom">A special track of the set; 99 for none.</param>
-    public static void Play(MusicTrackKind musicKind, bool keepPrevious = false, int defaultMusicIndex = -1, int custom = MusicConfig.NoCustomTrack)
+    public static void Play(MusicTrackKind musicKind, bool keepPrevious = false, int defaultMusicIndex = -1,
+        int custom = MusicConfig.NoCustomTrack)
     {
         if (musics == null)
             Log.Warning("Cannot play " + EnumText.Name(musicKind));

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The tracks for one kind of music. All are played once in order, then those from <see cref="StereoLoopFrom"/> on in a circle.</summary>
+/// <summary>
+/// The tracks for one kind of music. All are played once in order, then those from <see cref="StereoLoopFrom"/> on in a circle.
+/// </summary>
 public sealed class MusicConfig : Component
 {
     /// <summary>Stands for no custom track.</summary>

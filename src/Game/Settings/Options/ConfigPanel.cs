@@ -60,7 +60,8 @@ public sealed class ConfigPanel : Component
             if (optionPanelShown) HideSecondLevel(instant: false);
             return;
         }
-        if (!Utils.BackButtonWasPressed() || TutorialScreen.isShowingTutorial || !GuiBase.IsUIInputAllowedForElement(nameof(ConfigPanel))) return;
+        if (!Utils.BackButtonWasPressed() || TutorialScreen.isShowingTutorial || !GuiBase.IsUIInputAllowedForElement(nameof(ConfigPanel)))
+            return;
         Keys.UseBack();
         if (exitButton == null || optionPanelShown || IsOneLevel()) ExitButton.QuitGame();
         else ShowSecondLevel();
@@ -159,7 +160,8 @@ public sealed class ConfigPanel : Component
     }
 
     public string? GetIntegrityCheckError() =>
-        optionsButton != null && optionsButton.Owner == configButton?.Owner ? "The config button and the options button must not be the same object!"
+        optionsButton != null && optionsButton.Owner == configButton?.Owner
+            ? "The config button and the options button must not be the same object!"
         : optionsButton != null && optionsPanel == null ? "No option panel shown!"
         : configButton is { noConfigPanel: false } && optionsPanel == null ? "Config Button is not set to 'noConfigPanel' = false"
         : null;

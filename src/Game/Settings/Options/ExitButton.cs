@@ -38,6 +38,7 @@ public sealed class ExitButton : SimpleButton, IClickListener
         }
         Log.Info("Quitting game: NotifyWhenLivesFull and Quit!");
         if (isInMenu) TarvikPopupGameExit.ShowPopup();
-        else ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"), TarvikPopupGameExit.ShowPopup, null);
+        else ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"),
+            TarvikPopupGameExit.ShowPopup, null);
     }
 }

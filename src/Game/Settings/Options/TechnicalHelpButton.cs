@@ -15,7 +15,8 @@ public sealed class TechnicalHelpButton : SimpleButton, IClickListener
                 ProgressLogic.IsCampaignRequirementsNotMet(campaign) ? "NotMetRequirements" : "Available",
                 $"Stars={ProgressLogic.GetStarsInCampaign(campaign)}\n");
         }
-        text.Append($"Stars total: {ProgressLogic.GetTotalStars()}\nTotal completed levels: {ProgressLogic.GetTotalCompletedLevelsCount(The.progress)}\n");
+        text.Append(
+            $"Stars total: {ProgressLogic.GetTotalStars()}\nTotal completed levels: {ProgressLogic.GetTotalCompletedLevelsCount(The.progress)}\n");
         text.Append($"Friends: {Friends.GetFriendsCount()}\n");
         foreach (var friend in Friends.GetFriends())
         {
@@ -29,7 +30,9 @@ public sealed class TechnicalHelpButton : SimpleButton, IClickListener
     static void ShowAnswer(FriendInfoResponse? response, FriendInfo friend)
     {
         string name = friend.GetFullName();
-        string answer = response == null ? "response = null" : $"Got friend info response! for {name} uid: {friend.uid} {Details(response)}";
+        string answer = response == null
+            ? "response = null"
+            : $"Got friend info response! for {name} uid: {friend.uid} {Details(response)}";
         IngamePopupQueue.AddPopupQueue(() => BigConfirmPopup.ShowPopup($"{name}\n{answer}"));
     }
 

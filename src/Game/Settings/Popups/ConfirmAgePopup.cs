@@ -59,7 +59,8 @@ public sealed class ConfirmAgeRangeButton : Component
     public int from, to;
 
     public void ShowRange() =>
-        label.Text = from == 0 ? Localization.Format("confirmAgeUnder", to) : to == 0 ? Localization.Format("confirmAgeOver", from) : $"{from} - {to}";
+        label.Text = from == 0 ? Localization.Format("confirmAgeUnder", to)
+            : to == 0 ? Localization.Format("confirmAgeOver", from) : $"{from} - {to}";
 }
 
 /// <summary>A key of the age's keypad.</summary>
@@ -72,7 +73,8 @@ public sealed class ConfirmAgeModifyInputButton : Component, IClickListener
     /// <summary>Takes the last digit back. Every other key types what stands on it.</summary>
     public bool isBack;
 
-    public void OnClick() => label.Text = isBack ? label.Text[..Math.Max(0, label.Text.Length - 1)] : With(Owner.InChildren<LabelWidget>()!.Text);
+    public void OnClick() =>
+        label.Text = isBack ? label.Text[..Math.Max(0, label.Text.Length - 1)] : With(Owner.InChildren<LabelWidget>()!.Text);
 
     string With(string digit) => !int.TryParse(label.Text + digit, CultureInfo.InvariantCulture, out int age) ? ""
         : age > Oldest ? digit

@@ -7,7 +7,6 @@ public sealed class KeyboardSettingsPopup : IngamePopup
 
     public static void ShowPopup()
     {
-        if (PopupExists()) PrefabLibrary.GetPreloadedPopup<KeyboardSettingsPopup>()?.StartAnimation();
-        else Log.Error("KeyboardSettingsPopup not found!");
+        if (!PrefabLibrary.TryShow<KeyboardSettingsPopup>(null)) Log.Error("KeyboardSettingsPopup not found!");
     }
 }

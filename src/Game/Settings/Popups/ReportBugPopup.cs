@@ -21,7 +21,8 @@ public sealed class ReportBugPopup : IngamePopup
     {
         string words = $"UID:{ShownId}\n{Localization.Get("LetUsKnow")}", contact = Localization.Get("ContactUs");
         if (HasSupportPage) OpenSupportPage();
-        else if (Auth.IsAuthorized() && The.paymentService?.GetPartnerName() == "FACEBOOK") PromoCodePopup.ShowPopup(words, contact, SendMail, null);
+        else if (Auth.IsAuthorized() && The.paymentService?.GetPartnerName() == "FACEBOOK")
+            PromoCodePopup.ShowPopup(words, contact, SendMail, null);
         else ConfirmPopup.ShowPopup(words, contact, SendMail, null);
     }
 

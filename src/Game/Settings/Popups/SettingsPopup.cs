@@ -18,7 +18,7 @@ public class SettingsPopup : IngamePopup
 
     protected static bool TryShow<T>(Action? onClose) where T : SettingsPopup
     {
-        if (!PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup) return false;
+        if (PrefabLibrary.GetPopupIfAny<T>() is not { } popup) return false;
         popup.Init();
         popup.onClose = onClose;
         popup.StartAnimation();
@@ -73,8 +73,9 @@ public class SettingsPopup : IngamePopup
     /// <summary>These three are for settings that serve as a level's pause.</summary>
     public void QuitGame() => QuitMissionPopup.ShowPopup(The.levelAbstract, Close);
 
-    public void QuitToMainMenu() => ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"),
-        static () => The.gameLogicAbstract?.Lose(LostCondition.ManualLost, The.scenesLogic.LoadMenu), null);
+    public void QuitToMainMenu() =>
+            ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"),
+                static () => The.gameLogicAbstract?.Lose(LostCondition.ManualLost, The.scenesLogic.LoadMenu), null);
 
     public void RestartGame()
     {
@@ -90,6 +91,7 @@ public sealed class MenuSettingsPopup : SettingsPopup
 
     public static new void ShowPopup(Action? onClose)
     {
-        if (!TryShow<MenuSettingsPopup>(onClose) && !TryShow<SettingsPopup>(onClose)) PickLanguageInstead(nameof(MenuSettingsPopup), onClose);
+        if (!TryShow<MenuSettingsPopup>(onClose) && !TryShow<SettingsPopup>(onClose))
+            PickLanguageInstead(nameof(MenuSettingsPopup), onClose);
     }
 }

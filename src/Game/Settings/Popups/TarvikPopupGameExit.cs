@@ -12,7 +12,7 @@ public sealed partial class TarvikPopupGameExit : IngamePopup
     /// <summary>Without a template the game ends at once.</summary>
     public static void ShowPopup()
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<TarvikPopupGameExit>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<TarvikPopupGameExit>() is not { } popup)
         {
             Quit();
             return;

@@ -11,7 +11,8 @@ public sealed class UserAgreementPopup : IngamePopup
     bool IsAllTicked => toggle1.Value && toggle2.Value;
 
     public static bool PopupExists() =>
-        The.config.HasFlag(Flag.HasUserAgreementPopup) && Prefs.GetInt(PrefsKind.userAgreementAccepted, 0) != 1 && PopupManager.PopupExists<UserAgreementPopup>();
+        The.config.HasFlag(Flag.HasUserAgreementPopup) && Prefs.GetInt(PrefsKind.userAgreementAccepted, 0) != 1
+            && PopupManager.PopupExists<UserAgreementPopup>();
 
     /// <summary>Where nobody is asked, the agreement counts as given.</summary>
     public static void ShowPopup(Action? onAgreeAction)

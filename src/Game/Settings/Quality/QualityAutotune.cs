@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Steps the quality down while frames are few, and up, twice at most, while they are many. No scene of this game has it.</summary>
+/// <summary>
+/// Steps the quality down while frames are few, and up, twice at most, while they are many. No scene of this game has it.
+/// </summary>
 public sealed class QualityAutotune : Component
 {
     public const float DecreaseInterval = 5, IncreaseInterval = 30;
@@ -29,7 +31,12 @@ public sealed class QualityAutotune : Component
     Window low = null!, high = null!;
     int increaseCount, skipCount;
 
-    protected override void OnEnabled() => (low, high, increaseCount) = (new Window(DecreaseInterval), new Window(IncreaseInterval), 0);
+    protected override void OnEnabled()
+    {
+        low = new Window(DecreaseInterval);
+        high = new Window(IncreaseInterval);
+        increaseCount = 0;
+    }
 
     protected override void OnFrame()
     {
@@ -41,7 +48,8 @@ public sealed class QualityAutotune : Component
         if (skipCount > 0) low.Timer.Shift((float)Clock.RealDelta);
         if (!AllowAutotuning) return;
         if (low.Finish() is { } fpsLow && fpsLow < QualityDetection.LowFpsLimit()) Decrease(fpsLow);
-        if (high.Finish() is { } fpsHigh && fpsHigh > QualityDetection.HighFpsLimit() && QualityDetection.IsAutotuneQuality()) Increase(fpsHigh);
+        if (high.Finish() is { } fpsHigh && fpsHigh > QualityDetection.HighFpsLimit() && QualityDetection.IsAutotuneQuality())
+            Increase(fpsHigh);
     }
 
     static void Decrease(float fpsLow)

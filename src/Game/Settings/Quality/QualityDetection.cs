@@ -24,12 +24,14 @@ public static class QualityDetection
     public static Quality DetectQuality() => QualityLevel.Allowed((int)Quality.Good);
     public static Quality LoadQualityLevel() => QualityLevel.Allowed(Prefs.GetInt(PrefsKind.SelectedQualityLevel, (int)DetectQuality()));
 
-    public static List<Quality> GetAllowedQualityLevels() => [.. EnumText.Values<Quality>().Where(level => level <= QualityLevel.MaxQualityLevel)];
+    public static List<Quality> GetAllowedQualityLevels() =>
+        [.. EnumText.Values<Quality>().Where(level => level <= QualityLevel.MaxQualityLevel)];
 
     public static string Localize(Quality quality) => Localization.Get(EnumText.Name(quality) + "Mobile");
 
     /// <summary>At the start. Whoever has never chosen sees all there is.</summary>
-    public static void RestoreChoice() => SetQuality(Prefs.GetInt(PrefsKind.SelectedQualityLevel, (int)Quality.Fantastic), overrideQuality: false);
+    public static void RestoreChoice() =>
+        SetQuality(Prefs.GetInt(PrefsKind.SelectedQualityLevel, (int)Quality.Fantastic), overrideQuality: false);
 
     /// <summary>The same for games that tune themselves: they begin in the middle.</summary>
     public static void AutoChooseQualityLevel()

@@ -23,7 +23,8 @@ public static class QualityLevel
     public static bool IsAtmost(Quality quality) => GetLevel() <= quality;
     public static bool IsAtleast(Quality quality) => GetLevel() >= quality;
 
-    public static Quality Allowed(int level) => (Quality)Math.Clamp(level, (int)MinQualityLevel, Math.Clamp((int)MaxQualityLevel, 0, QualityCount - 1));
+    public static Quality Allowed(int level) =>
+        (Quality)Math.Clamp(level, (int)MinQualityLevel, Math.Clamp((int)MaxQualityLevel, 0, QualityCount - 1));
 
     internal static void Draw(Quality level) => Detail.Current = presets[(int)level];
 }

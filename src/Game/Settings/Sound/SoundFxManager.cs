@@ -17,7 +17,8 @@ public sealed class SoundFxManager : SoundFxManagerAbstract
     public required AudioClip[] fallObject = [];
     public required AudioClip? spawnLine, triggerLine, spawnWrapped, triggerWrapped, spawnMega, triggerMega, spawnObjectByMega;
     public required AudioClip? collectedHarvest;
-    public required AudioClip? destroyJelly, destroyCreme, destroyCake, destroyCage, spawnChocolate, destroyChocolate, movingJellyMoved, destroyMovingJelly;
+    public required AudioClip? destroyJelly, destroyCreme, destroyCake, destroyCage, spawnChocolate,
+        destroyChocolate, movingJellyMoved, destroyMovingJelly;
     public required AudioClip? noPossibleMoves, Shuffle;
     public required AudioClip? spawnJoker, boosterCharged, boosterSelect, boosterDeselect;
     public required AudioClip? killerActivated;

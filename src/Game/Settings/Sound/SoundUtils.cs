@@ -135,7 +135,9 @@ public static class SoundUtils
         source.Loop = looped;
     }
 
-    /// <summary>For the caller to start as a routine, after switching the source's looping off: a loop that begins again ends the fade.</summary>
+    /// <summary>
+    /// For the caller to start as a routine, after switching the source's looping off: a loop that begins again ends the fade.
+    /// </summary>
     public static IEnumerator FadeOutStopLoop(AudioSource? source, float speed)
     {
         while (IsFading(source) && source!.Volume > LeastVolume)

@@ -25,16 +25,20 @@ sealed class ComposedTextKeys : IComposedTextKeys
         .. Names<DifficultyLevel>(),
         .. Names<ArtifactKind>(),
         .. Names<CharacterKind>().SelectMany(name => new[] { "Char" + name, $"Char{name}_descr" }),
-        .. Names<BuildingKind>().Where(name => name != nameof(BuildingKind.Any)).SelectMany(name => new[] { "Building" + name, $"Building{name}_descr" }),
+        .. Names<BuildingKind>().Where(name => name != nameof(BuildingKind.Any))
+            .SelectMany(name => new[] { "Building" + name, $"Building{name}_descr" }),
     ];
 
     /// <summary>All members but the one that stands for none.</summary>
-    static IEnumerable<string> Names<T>() where T : struct, Enum => EnumText.Values<T>().Select(EnumText.Name).Where(name => name != "None");
+    static IEnumerable<string> Names<T>() where T : struct, Enum =>
+        EnumText.Values<T>().Select(EnumText.Name).Where(name => name != "None");
 
     // What a level can ask for. Marks that only scrolling boards follow are no pieces.
     static IEnumerable<string> ItemWords =>
         from kind in EnumText.Values<ItemKind>()
         where kind != ItemKind.None && !EnumText.Name(kind).EndsWith("_OnlyFollow", StringComparison.Ordinal)
-        from color in colored.Contains(kind) ? EnumText.Values<ColorKind>().Where(color => color <= ColorKind.Yellow2).Select(EnumText.Name) : [""]
+        from color in colored.Contains(kind)
+            ? EnumText.Values<ColorKind>().Where(color => color <= ColorKind.Yellow2).Select(EnumText.Name)
+            : [""]
         select EnumText.Name(kind) + color;
 }

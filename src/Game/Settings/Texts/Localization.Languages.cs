@@ -79,7 +79,8 @@ public static partial class Localization
         if (!setup.AllowsAtLeast(1)) return setup.GetFirstKnownCsvLanguage();
         string wanted = Utils.GetWebArgument("language") ?? StoredLanguage(DeviceLanguage());
         if (wanted == "") return setup.GetFirstAllowedLanguageString();
-        if (EnumText.TryParse(wanted, out Language known)) return setup.IsLanguageAllowed(known) ? wanted : setup.GetFirstAllowedLanguageString();
+        if (EnumText.TryParse(wanted, out Language known))
+            return setup.IsLanguageAllowed(known) ? wanted : setup.GetFirstAllowedLanguageString();
         Log.Warning($"Exception - detected language not found in list: {wanted}");
         return setup.GetFirstAllowedLanguageString();
     }

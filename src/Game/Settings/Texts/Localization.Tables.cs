@@ -13,7 +13,9 @@ public static partial class Localization
 
         public bool HasGameTable, HasEngineTable;
         public string[] Languages = [];
-        /// <summary>One place for each language, in the order of <see cref="Languages"/>. Reading all rows at once would delay the menu.</summary>
+        /// <summary>
+        /// One place for each language, in the order of <see cref="Languages"/>. Reading all rows at once would delay the menu.
+        /// </summary>
         public Dictionary<string, Lazy<string?[]>> Texts = new(StringComparer.Ordinal);
         /// <summary>Texts of a table with a single language.</summary>
         public Dictionary<string, string> Plain = new(StringComparer.Ordinal);

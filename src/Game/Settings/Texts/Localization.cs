@@ -60,6 +60,7 @@ public static partial class Localization
     }
 
     static string Finish(string text) =>
-        The.config is { } config && config.HasFlag(Flag.UppercaseLocalizationTextes) || GuiSettings.GetInstance() is { uppercaseLocalizationTextes: true }
+        The.config is { } config && config.HasFlag(Flag.UppercaseLocalizationTextes)
+            || GuiSettings.GetInstance() is { uppercaseLocalizationTextes: true }
             ? text.ToUpperInvariant() : text;
 }

@@ -39,7 +39,8 @@ public static class LocalizationsDownloader
             return;
         }
         string id = Net.Escape(document);
-        Run.Downloads.Enqueue((table, Net.Get($"{service}/spreadsheets/d/{id}/export?format=csv&id={id}&gid={Net.Escape(tab)}", _ => TakeFinished())));
+        Run.Downloads.Enqueue(
+            (table, Net.Get($"{service}/spreadsheets/d/{id}/export?format=csv&id={id}&gid={Net.Escape(tab)}", _ => TakeFinished())));
     }
 
     static void TakeFinished()
@@ -64,7 +65,8 @@ public static class LocalizationsDownloader
         if (missing != null) Log.Warning($"The downloaded {table} lacks '{missing}': the texts stay as they are.");
         return missing == null;
 
-        static IEnumerable<string> NamesIn(string csv) => TextTable.Rows(csv).Take(1).SelectMany(header => header.Cells).Concat(TextTable.Keys(csv));
+        static IEnumerable<string> NamesIn(string csv) =>
+            TextTable.Rows(csv).Take(1).SelectMany(header => header.Cells).Concat(TextTable.Keys(csv));
     }
 
     /// <summary>An error page, or a sheet of another kind, must not take the texts away.</summary>

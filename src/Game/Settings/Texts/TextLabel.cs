@@ -39,7 +39,8 @@ public class TextLabel : Component
         if (characterSize > 0)
             foreach (var mesh in TextMeshes) (mesh.Style.Font, mesh.CharacterSize) = (font ?? TextMeshes[0].Style.Font, characterSize);
         if (Get<RendererSortLayerScript>() is { } own)
-            foreach (var sorter in Owner.AllInChildren<RendererSortLayerScript>(inactiveToo: true)) sorter.sortingLayerName = own.sortingLayerName;
+            foreach (var sorter in Owner.AllInChildren<RendererSortLayerScript>(inactiveToo: true))
+                sorter.sortingLayerName = own.sortingLayerName;
         for (int i = 0; i < Math.Min(TextMeshesShadow.Count, shadowPlaces.Length); i++)
             TextMeshesShadow[i].Owner.LocalPosition = new Vector3(shadowPlaces[i] * shadowOffset, 0);
         Show();

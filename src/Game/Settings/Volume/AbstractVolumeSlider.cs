@@ -43,7 +43,8 @@ public abstract class AbstractVolumeSlider : Component
 
     public void Sync()
     {
-        if ((icon.Alive()?.Owner ?? GetToggleButton()?.Owner) is { } shown) UIUtils.SetSpriteName(shown, IconName + (IsMuted ? "-off" : "-on"));
+        if ((icon.Alive()?.Owner ?? GetToggleButton()?.Owner) is { } shown)
+            UIUtils.SetSpriteName(shown, IconName + (IsMuted ? "-off" : "-on"));
         // Silently: a value that the slider reports back would be scaled twice.
         GetSlider()?.SetSilently(ShownVolume);
     }

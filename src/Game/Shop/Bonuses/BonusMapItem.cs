@@ -28,7 +28,8 @@ public sealed class BonusMapItem : Component
     protected override void OnSceneStart()
     {
         if (!HasId() || terminated) return;
-        if (The.progress?.GetBonusStatus(bonusId) == BonusStatus.Received || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < levelsCompleted)
+        if (The.progress?.GetBonusStatus(bonusId) == BonusStatus.Received
+            || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < levelsCompleted)
             TerminateBonusButton(0);
         else if (highlight != null) highlightPrefab = AddChild(Owner, highlight);
     }
@@ -45,7 +46,8 @@ public sealed class BonusMapItem : Component
         }
         The.bonusSetup.HiddenBonusOnClick(bonusId);
         var found = ProgressLogic.SetBonusReceived(bonusId);
-        SmallItemPopup.ShowPopup("bonus_icon", Localization.Get("TutorialBonusDescr"), found == null ? null : () => RewardFlight.Start(found));
+        SmallItemPopup.ShowPopup("bonus_icon", Localization.Get("TutorialBonusDescr"),
+            found == null ? null : () => RewardFlight.Start(found));
         TerminateBonusButton(SecondsToVanish);
     }
 

@@ -6,17 +6,21 @@ public abstract class BonusPopup : IngamePopup
     public LabelWidget? PopupName;
 
     /// <summary>One of these, or the calendar, is on the screen: the next bonus has to wait.</summary>
-    public static bool IsAnyShown => popups.Exists(static popup => popup is (BonusPopup or DailyBonusPopup or DailyBonusCollectPopup) and { popupShown: true });
+    public static bool IsAnyShown =>
+        popups.Exists(static popup => popup is (BonusPopup or DailyBonusPopup or DailyBonusCollectPopup) and { popupShown: true });
 
     protected static string Gender => LanguageUtils.GetGender(Friends.GetMyGender());
 
     protected static string WithIcons(BonusResponse bonus) => RewardHelper.GetRewardName(bonus, icons: true, addAmount: true);
     protected static string InWords(BonusResponse bonus) => RewardHelper.GetRewardName(bonus, icons: false, addAmount: true);
 
-    /// <summary>A popup that is not shown yet. Without one it counts as closed at once: closing pays, and nobody may lose a bonus for want of a popup.</summary>
+    /// <summary>
+    /// A popup that is not shown yet. Without one it counts as closed at once: closing pays, and nobody may lose a
+    /// bonus for want of a popup.
+    /// </summary>
     internal static T? Take<T>(Action? onClose) where T : IngamePopup
     {
-        if (PopupManager.PopupExists<T>() && PrefabLibrary.GetPreloadedPopup<T>() is { } popup)
+        if (PrefabLibrary.GetPopupIfAny<T>() is { } popup)
         {
             popup.onClose = onClose;
             return popup;
@@ -40,7 +44,8 @@ public sealed class BonusPopupRuby : BonusPopup
 {
     public LabelWidget? amountLabel;
 
-    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) => Show<BonusPopupRuby>(popup => popup.SetBonus(bonusResponse), onClose);
+    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) =>
+        Show<BonusPopupRuby>(popup => popup.SetBonus(bonusResponse), onClose);
 
     public void SetBonus(BonusResponse bonus)
     {
@@ -51,21 +56,24 @@ public sealed class BonusPopupRuby : BonusPopup
 
 public sealed class BonusPopupGold : BonusPopup
 {
-    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) => Show<BonusPopupGold>(popup => popup.SetBonus(bonusResponse), onClose);
+    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) =>
+        Show<BonusPopupGold>(popup => popup.SetBonus(bonusResponse), onClose);
 
     public void SetBonus(BonusResponse bonus) => PopupName?.Text = Localization.Format("GiftGotGold", WithIcons(bonus));
 }
 
 public sealed class BonusPopupStars : BonusPopup
 {
-    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) => Show<BonusPopupStars>(popup => popup.SetBonus(bonusResponse), onClose);
+    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) =>
+        Show<BonusPopupStars>(popup => popup.SetBonus(bonusResponse), onClose);
 
     public void SetBonus(BonusResponse bonus) => PopupName?.Text = Localization.Format("GiftGotStars", WithIcons(bonus));
 }
 
 public sealed class BonusPopupLife : BonusPopup
 {
-    public static void ShowPopup(BonusResponse? bonusResponse, Action? onClose) => Show<BonusPopupLife>(popup => popup.SetBonus(bonusResponse), onClose);
+    public static void ShowPopup(BonusResponse? bonusResponse, Action? onClose) =>
+        Show<BonusPopupLife>(popup => popup.SetBonus(bonusResponse), onClose);
 
     public void SetBonus(BonusResponse? bonus)
     {
@@ -78,7 +86,8 @@ public sealed class BonusPopupArtifact : BonusPopup
 {
     public SpriteWidget? ArtifactTexture;
 
-    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) => Show<BonusPopupArtifact>(popup => popup.SetBonus(bonusResponse), onClose);
+    public static void ShowPopup(BonusResponse bonusResponse, Action? onClose) =>
+        Show<BonusPopupArtifact>(popup => popup.SetBonus(bonusResponse), onClose);
 
     public void SetBonus(BonusResponse bonus)
     {

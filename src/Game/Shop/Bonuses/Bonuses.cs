@@ -12,7 +12,9 @@ public static class Bonuses
 
     /// <summary>An unreadable one counts as empty.</summary>
     public static BonusHistoryHolder GetBonusHistory() =>
-        Prefs.GetString(PrefsKind.bonusHistory, "") is { Length: > 0 } text && BonusHistoryHolder.Deserialize(text) is { } holder ? holder : new();
+        Prefs.GetString(PrefsKind.bonusHistory, "") is { Length: > 0 } text && BonusHistoryHolder.Deserialize(text) is { } holder
+            ? holder
+            : new();
 
     public static void SetHistoryInPrefs(BonusHistoryHolder historyHolder)
     {
@@ -85,14 +87,17 @@ public static class Bonuses
         if (!IsBonusAvailable(BonusKind.ChainedBonus, historyHolder)) return;
         Grant(The.bonusSetup.GetBonus(BonusKind.ChainedBonus)!, historyHolder);
         Notifications.RemoveReminders();
-        Notifications.ScheduleLocalNotification(Clock.UtcNow.AddDays(1), Localization.Get("DailyBonusBody"), Localization.Get("DailyBonusTitle"), Notifications.LivesId);
+        Notifications.ScheduleLocalNotification(Clock.UtcNow.AddDays(1), Localization.Get("DailyBonusBody"),
+            Localization.Get("DailyBonusTitle"), Notifications.LivesId);
     }
 
     /// <summary>Once on each device.</summary>
     public static void GrantRegistrationBonusIfAvailable()
     {
         var historyHolder = GetBonusHistory();
-        if (The.bonusSetup.GetBonus(BonusKind.RegistrationBonus) is not { } bonus || historyHolder.GetHistory(bonus.bonusId)?.lastUsed > DateTime.MinValue) return;
+        if (The.bonusSetup.GetBonus(BonusKind.RegistrationBonus) is not { } bonus
+            || historyHolder.GetHistory(bonus.bonusId)?.lastUsed > DateTime.MinValue)
+            return;
         Log.Info("Granting registration bonus");
         Grant(bonus, historyHolder);
     }

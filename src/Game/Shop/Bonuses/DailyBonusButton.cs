@@ -38,7 +38,8 @@ public sealed class DailyBonusButton : Component
         if (bonus == null) return;
         foreach (var (index, reward) in bonus.GetRewardsArray().Index())
         {
-            if (Copy(icon, index) is { } picture && RewardHelper.GetSharpestSpriteName(reward) is { Length: > 0 } sprite) picture.SpriteName = sprite;
+            if (Copy(icon, index) is { } picture && RewardHelper.GetSharpestSpriteName(reward) is { Length: > 0 } sprite)
+                picture.SpriteName = sprite;
             Copy(labelCount, index)?.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
         }
         icon?.Owner.Active = false;
@@ -61,7 +62,8 @@ public sealed class DailyBonusButton : Component
 
     void SetDesign(WidgetState state)
     {
-        foreach (var look in customButtonStates) look.prefab.Active = customButtonStates.Exists(other => other.prefab == look.prefab && other.state == state);
+        foreach (var look in customButtonStates)
+            look.prefab.Active = customButtonStates.Exists(other => other.prefab == look.prefab && other.state == state);
         if (customButtonStates.Count == 0) texture?.SetState(state, check: false);
         Card.Child("TodayGlow")?.Active = state == WidgetState.Active;
     }

@@ -7,7 +7,8 @@ namespace Mirelglow;
 public sealed class DailyBonusCollectPopup : IngamePopup
 {
     const int BigDay = 6;
-    const float SecondsToArrive = 0.3f, RiseSeconds = 0.3f, SecondsApart = 0.2f, SecondsToLook = 2, FlightSeconds = 0.5f, SecondsBeforeEnd = 0.5f;
+    const float SecondsToArrive = 0.3f, RiseSeconds = 0.3f, SecondsApart = 0.2f, SecondsToLook = 2,
+        FlightSeconds = 0.5f, SecondsBeforeEnd = 0.5f;
 
     /// <summary>Where the rewards rise to, from the first; all further ones go with the last.</summary>
     static readonly Vector3[] rises = [new(0, 250, 0), new(130, 230, 0), new(-130, 230, 0)];
@@ -56,7 +57,7 @@ public sealed class DailyBonusCollectPopup : IngamePopup
         }
         while (flying > 0) yield return null;
         yield return Wait.ForReal(SecondsBeforeEnd);
-        if (!IsPopupNotShownOrInHidingProcess()) Close();
+        CloseIfOpen();
     }
 
     static void Blow(SceneObject lid)
@@ -73,7 +74,9 @@ public sealed class DailyBonusCollectPopup : IngamePopup
         var flier = picture.Owner;
         picture.SpriteName = RewardHelper.GetSharpestSpriteName(reward);
         flier.Child("Count")?.Get<LabelWidget>()?.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward);
-        (flier.Active, flier.LocalPosition, flier.LocalScale) = (true, pattern.Owner.LocalPosition, Vector3.Zero);
+        flier.Active = true;
+        flier.LocalPosition = pattern.Owner.LocalPosition;
+        flier.LocalScale = Vector3.Zero;
         TweenPosition.Begin(flier, RiseSeconds, flier.LocalPosition + rise).Method = EaseMethod.EaseOut;
         TweenScale.Begin(flier, RiseSeconds, Vector3.One).Method = EaseMethod.EaseOut;
         yield return Wait.ForReal(RiseSeconds + SecondsToLook);
@@ -95,6 +98,7 @@ public sealed class DailyBonusCollectPopup : IngamePopup
             RewardType.LIFE or RewardType.UNLIMITED_LIVES => GuiBase.GetResourceListener(ResourceType.Life),
             _ => null,
         };
-        return counter != null ? iconParent.ToLocal(counter.Position) with { Z = 0 } : reward.rewardType == RewardType.BOOSTER ? boostersGoal : Vector3.Zero;
+        return counter != null ? iconParent.ToLocal(counter.Position) with { Z = 0 }
+            : reward.rewardType == RewardType.BOOSTER ? boostersGoal : Vector3.Zero;
     }
 }

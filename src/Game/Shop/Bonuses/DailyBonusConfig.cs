@@ -13,7 +13,8 @@ public sealed class DailyBonusConfig : RequestDecoder<DailyBonusConfig>
     List<JsonValue>? WrittenAmounts
     {
         get => amount?.ConvertAll(JsonValue (number) => number.ToString(CultureInfo.InvariantCulture));
-        set => amount = value?.ConvertAll(written => float.TryParse(written?.AsString ?? written?.ToString(), CultureInfo.InvariantCulture, out float number) ? number : 0);
+        set => amount = value?.ConvertAll(written =>
+            float.TryParse(written?.AsString ?? written?.ToString(), CultureInfo.InvariantCulture, out float number) ? number : 0);
     }
 
     [Json] public List<RewardType>? rewardType { get; set; }
@@ -33,7 +34,10 @@ public sealed class DailyBonusConfig : RequestDecoder<DailyBonusConfig>
         return null;
     }
 
-    /// <summary>What a day of this calendar gives, or of the game's own where there is none. None past its end, and for what this version can't show.</summary>
+    /// <summary>
+    /// What a day of this calendar gives, or of the game's own where there is none. None past its end, and for
+    /// what this version can't show.
+    /// </summary>
     public static BonusResponse? DayOf(DailyBonusConfig? calendar, int day)
     {
         if (calendar == null) return Bonuses.GetChainedBonusInformation(day);

@@ -81,14 +81,6 @@ public sealed class DailyBonusPopup : IngamePopup
 
     public void RepositionButtons() => ButtonGrid?.Reposition();
 
-    /// <summary>False for a second press, and for one that a guided step refuses.</summary>
-    bool TryClose()
-    {
-        if (IsPopupNotShownOrInHidingProcess()) return false;
-        Close();
-        return popupInHidingProcess;
-    }
-
     public void ClaimBonus()
     {
         // The next bonus waits for the end of the show.

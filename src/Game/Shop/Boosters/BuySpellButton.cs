@@ -57,7 +57,8 @@ public sealed class BuySpellButton : ShopEntry
     {
         if (!BuyItemObjectSpell.TryBuy(spellKind, TellOfMissingRubies)) return;
         if (!CanShowCastDialogAfterBuy())
-            RewardFlight.Start(new Reward(spellKind, The.rubySetup.GetBoosterCount(spellKind)), priceButton.Owner.Position, spellIcon.Owner);
+            RewardFlight.Start(new Reward(spellKind, The.rubySetup.GetBoosterCount(spellKind)),
+                priceButton.Owner.Position, spellIcon.Owner);
         else if (CanInstantCast()) The.gameLogicAbstract!.CastBooster(spellKind);
         else
         {

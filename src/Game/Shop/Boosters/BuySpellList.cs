@@ -26,5 +26,7 @@ public sealed class BuySpellList : ShopList
     }
 
     bool IsListed(SpellKind kind) =>
-        GameLogicAbstract.GameInProgress() ? The.gameLogicAbstract!.IsSpellNeededInLevel(kind) : alwaysShowBoosters && IsBoosterNeededInWorldmap(kind);
+        GameLogicAbstract.GameInProgress()
+            ? The.gameLogicAbstract!.IsSpellNeededInLevel(kind)
+            : alwaysShowBoosters && IsBoosterNeededInWorldmap(kind);
 }

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Sells more moves or more time, for rubies or, before a loss, for a video. Other boosters are sold where they are used.</summary>
+/// <summary>
+/// Sells more moves or more time, for rubies or, before a loss, for a video. Other boosters are sold where they are used.
+/// </summary>
 public sealed class BuySpellPopup : IngamePopup
 {
     public LabelWidget? spellName, spellDescr, spellDescr2, spellCount;
@@ -35,8 +37,7 @@ public sealed class BuySpellPopup : IngamePopup
     public static void ShowPopup(SpellKind spell, bool castDialogAfterBuy, Action? onClose,
         bool onlyUse = false, bool showFinger = false, bool onLose = false)
     {
-        if (spell is not (SpellKind.AddMoves or SpellKind.AddTime) || !PopupManager.PopupExists<BuySpellPopup>()
-            || PrefabLibrary.GetPreloadedPopup<BuySpellPopup>() is not { } popup)
+        if (spell is not (SpellKind.AddMoves or SpellKind.AddTime) || PrefabLibrary.GetPopupIfAny<BuySpellPopup>() is not { } popup)
         {
             SpellPopup.ShowPopup(spell, onClose, onlyUse: onlyUse, showFinger: showFinger);
             return;
@@ -54,17 +55,17 @@ public sealed class BuySpellPopup : IngamePopup
         spellKind = kind;
         string name = EnumText.Name(kind);
         int amount = The.rubySetup.GetBoosterCount(kind);
-        if (spellIcon != null) spellIcon.SpriteName = "Booster" + name;
+        spellIcon?.SpriteName = "Booster" + name;
         if (spellIcon != null && pixelPerfect) spellIcon.TakeNaturalSize();
-        if (spellName != null) spellName.Text = LanguageUtils.GetUnits(1, name, null);
+        spellName?.Text = LanguageUtils.GetUnits(1, name, null);
         bool isOwn = The.config.HasFlag(Flag.Mirelglow);
         // What counts for the player are the moves or seconds that the pack brings.
         int gain = amount * (The.gameLogicAbstract?.GetRewardAmountPerCast(kind) ?? 1);
         string unit = LanguageUtils.GetUnits(gain, kind == SpellKind.AddTime ? "Seconds" : "Moves", null);
-        if (spellDescr != null) spellDescr.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain, unit);
+        spellDescr?.Text = Localization.Format(name + (isOwn ? "BuyDescr" : "Descr"), gain, unit);
         if (spellDescr2 != null && isOwn) spellDescr2.Text = Localization.Get(name + "AdDescr");
-        if (spellCount != null) spellCount.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
-        if (freeVideoLabel != null) freeVideoLabel.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");
+        spellCount?.Text = Localization.Format("BuySpellCount", amount, LanguageUtils.GetUnits(amount, name, null));
+        freeVideoLabel?.Text = Localization.Format(kind == SpellKind.AddTime ? "FreeTime" : "FreeMoves", "");
         Tutorial?.ShowTutorial(kind);
         if (priceButton == null) return;
         priceButton.SetAction(Buy);

@@ -66,7 +66,8 @@ public static class AllDailyQuests
     /// <summary>A new quest after the pattern of that name; none for an unknown one.</summary>
     public static DailyQuestConfig? FindQuestByNameAndSetProgress(string? name, int progress)
     {
-        if (Find(name) is { } row) return new(row.questId, row.questType, row.rewardItem, progress, row.completedValue, row.eventType, row.eventHandler);
+        if (Find(name) is { } row)
+            return new(row.questId, row.questType, row.rewardItem, progress, row.completedValue, row.eventType, row.eventHandler);
         Log.Warning($"QUEST with name {name} NOT FOUND!");
         return null;
     }
@@ -75,7 +76,8 @@ public static class AllDailyQuests
     public static string PictureOf(string? name) => "daily-" + Find(name) switch
     {
         null => "quests",
-        { eventHandler: DailyQuestCandyDestroyedHandler candies } => candies.color != ColorKind.None ? EnumText.Name(candies.color) : EnumText.Name(candies.type),
+        { eventHandler: DailyQuestCandyDestroyedHandler candies } =>
+            candies.color != ColorKind.None ? EnumText.Name(candies.color) : EnumText.Name(candies.type),
         var row => EnumText.Name(row.eventType),
     };
 

@@ -20,7 +20,8 @@ public sealed class DailyQuestCandyDestroyedHandler(ColorKind color, ItemKind ty
     public readonly ItemKind type = type;
 
     protected override int Count(GameEvent? e) =>
-        e is GameEventCandyDestroyed candy && (color == ColorKind.None || color == candy.color) && (type == ItemKind.None || type == candy.type) ? 1 : 0;
+        e is GameEventCandyDestroyed candy && (color == ColorKind.None || color == candy.color)
+            && (type == ItemKind.None || type == candy.type) ? 1 : 0;
 }
 
 /// <summary>Every event that it hears.</summary>

@@ -6,12 +6,14 @@ public static partial class DailyQuestHandler
     const int RewardMilliseconds = 1500;
 
     /// <summary>Closes the quest without its reward.</summary>
-    public static void DeleteFromDatabase(DailyQuestConfig quest) => Server.SendPostRequest(DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId));
+    public static void DeleteFromDatabase(DailyQuestConfig quest) =>
+        Server.SendPostRequest(DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId));
 
     /// <param name="afterFailure">The server was not heard. The player may try again.</param>
     public static void DeleteFromDatabaseAndGiveReward(DailyQuestConfig quest, Action? afterSuccess, Action? afterFailure = null)
     {
-        if (FindCompleted(quest) is not { } listed || DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId) is not { } request)
+        if (FindCompleted(quest) is not { } listed
+            || DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId) is not { } request)
         {
             afterFailure?.Invoke();
             return;
@@ -31,7 +33,8 @@ public static partial class DailyQuestHandler
         });
     }
 
-    static DailyQuestConfig? FindCompleted(DailyQuestConfig quest) => currentDailyQuests.Find(other => other.questId == quest.questId && other.isCompleted);
+    static DailyQuestConfig? FindCompleted(DailyQuestConfig quest) =>
+        currentDailyQuests.Find(other => other.questId == quest.questId && other.isCompleted);
 
     // Its answer was lost, or the game was closed: a claimed quest that the server no longer lists is due.
     static void SettleClaim(DailyQuestConfig claimed)

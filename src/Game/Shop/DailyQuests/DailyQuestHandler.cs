@@ -30,7 +30,8 @@ public static partial class DailyQuestHandler
         int paid = State.Paid;
         Server.SendPostRequest(PlayerDailyQuestsRequest.GetPlayerDailyQuests(The.config.gameId), answer =>
         {
-            if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerDailyQuestsResponse.Deserialize, out var response) || response == null) return;
+            if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerDailyQuestsResponse.Deserialize, out var response) || response == null)
+                return;
             // An answer from before a payment may still list the quest that was paid. A newer one is on its way.
             if (paid == State.Paid) Apply(response);
             onReceived?.Invoke();
@@ -110,8 +111,11 @@ public static partial class DailyQuestHandler
     public static bool ShouldShowDailyNotification() =>
         currentDailyQuests.Exists(static quest => quest.isCompleted) || State.LastDailiesAmount < currentDailyQuests.Count;
 
-    public static void SetQuestsViewedFlag() =>
-        (State.NewQuestsAmount, State.LastDailiesAmount) = (currentDailyQuests.Count - State.LastDailiesAmount, currentDailyQuests.Count);
+    public static void SetQuestsViewedFlag()
+    {
+        State.NewQuestsAmount = currentDailyQuests.Count - State.LastDailiesAmount;
+        State.LastDailiesAmount = currentDailyQuests.Count;
+    }
 
     /// <summary>How many were new at the last look. Only the first who asks learns it.</summary>
     public static int GetNewQuestsAmount()
@@ -123,5 +127,9 @@ public static partial class DailyQuestHandler
 
     /// <summary>A made-up answer with every quest of the table.</summary>
     public static PlayerDailyQuestsResponse GenerateDebugQuests() =>
-        new() { quests = [.. AllDailyQuests.allDailyQuests.Select(row => new PlayerDailyQuest { questId = row.questId, questType = row.questType, gameId = "", reward = "" })] };
+        new()
+        {
+            quests = [.. AllDailyQuests.allDailyQuests.Select(row =>
+                new PlayerDailyQuest { questId = row.questId, questType = row.questType, gameId = "", reward = "" })],
+        };
 }

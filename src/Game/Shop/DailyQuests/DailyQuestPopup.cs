@@ -19,8 +19,7 @@ public class DailyQuestPopup : IngamePopup
 
     public static void ShowPopupInternal(Action? onClose)
     {
-        if (PopupManager.PopupExists<DailyQuestPopup>()) PrefabLibrary.Show<DailyQuestPopup>(onClose);
-        else Log.Warning("Popup not found: DailyQuestsPopup");
+        if (!PrefabLibrary.TryShow<DailyQuestPopup>(onClose)) Log.Warning("Popup not found: DailyQuestsPopup");
     }
 
     protected override void ManualStart() => SetupEverything();

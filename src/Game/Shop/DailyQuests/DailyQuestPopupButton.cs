@@ -33,7 +33,8 @@ public sealed class DailyQuestPopupButton : Component
         if (!Owner.Active) return;
         Get<Button>()?.OnClick.Set(ShowPopup);
         Refresh();
-        The.gameEventManager.InstallEventHandler(GameEventKind.DailyQuestRewardCollected, handler = new DailyQuestCompletedHandler(Refresh));
+        The.gameEventManager.InstallEventHandler(GameEventKind.DailyQuestRewardCollected,
+            handler = new DailyQuestCompletedHandler(Refresh));
     }
 
     protected override void OnDestroyed()

@@ -7,7 +7,8 @@ public sealed class DailyQuestProgressionManager : Component
     {
         public override void Handle(GameEvent? e)
         {
-            if (e is GameEventLevelFinished level && DailyQuestProgressionHandler.PopProgressions() is { Count: > 0 } changes && level.IsWon)
+            if (e is GameEventLevelFinished level && DailyQuestProgressionHandler.PopProgressions() is { Count: > 0 } changes
+                && level.IsWon)
                 DailyQuestProgressionPopup.ShowNext(parent, popup, changes);
         }
     }
@@ -17,7 +18,8 @@ public sealed class DailyQuestProgressionManager : Component
 
     WinGameHandler? winGameHandler;
 
-    protected override void OnCreated() => The.gameEventManager.InstallEventHandler(GameEventKind.LevelFinished, winGameHandler = new WinGameHandler(Owner, popup));
+    protected override void OnCreated() =>
+        The.gameEventManager.InstallEventHandler(GameEventKind.LevelFinished, winGameHandler = new WinGameHandler(Owner, popup));
 
     protected override void OnDestroyed()
     {
@@ -35,7 +37,8 @@ public sealed class DailyQuestProgressionPopup : Component
     Action? showNext;
 
     /// <param name="updatedQuests">What is still to be shown. Changes of quests that the player no longer has are passed over.</param>
-    public static void ShowNext(SceneObject parent, DailyQuestProgressionPopup template, Dictionary<int, DailyQuestProgression> updatedQuests)
+    public static void ShowNext(SceneObject parent, DailyQuestProgressionPopup template,
+        Dictionary<int, DailyQuestProgression> updatedQuests)
     {
         foreach (var quest in DailyQuestHandler.currentDailyQuests)
         {
@@ -51,7 +54,9 @@ public sealed class DailyQuestProgressionPopup : Component
     {
         dailyQuestSlot.Show(quest);
         var filling = Tween.Begin<TweenFillProgress>(dailyQuestSlot.progressBar.Owner, duration);
-        (filling.from, filling.to, filling.Method) = (quest.ShareOf(change.Was), quest.ShareOf(quest.currentProgress), EaseMethod.EaseInOut);
+        filling.from = quest.ShareOf(change.Was);
+        filling.to = quest.ShareOf(quest.currentProgress);
+        filling.Method = EaseMethod.EaseInOut;
         dailyQuestSlot.progressBar.Value = filling.from;
         filling.OnFinished.SetOnce(OnAnimationFinished);
     }

@@ -67,7 +67,8 @@ public sealed class DailyQuestSlot : Component
     }
 
     /// <summary>Fills the rows with the player's quests, or shows why there are none. Answers those that got a row.</summary>
-    public static List<DailyQuestConfig> Fill(List<DailyQuestSlot> rows, LabelWidget? noInternetLabel, LabelWidget noQuestsLabel, Color finTextColor,
+    public static List<DailyQuestConfig> Fill(List<DailyQuestSlot> rows, LabelWidget? noInternetLabel,
+        LabelWidget noQuestsLabel, Color finTextColor,
         Action<DailyQuestConfig, DailyQuestSlot> collect)
     {
         rows.ForEach(row => row.Hide());

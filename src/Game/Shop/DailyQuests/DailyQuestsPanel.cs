@@ -30,7 +30,9 @@ public sealed class DailyQuestsPanel : Component
         for (int i = 0; i < quests.Count; i++)
         {
             dailyQuestSlots[i].newObject?.Active = i >= firstNew;
-            dailyQuestSlots[i].rewardAmountLabel.Text = quests[i].rewardItem is { amount: > 1 and var amount } ? amount.ToString(CultureInfo.InvariantCulture) : "";
+            dailyQuestSlots[i].rewardAmountLabel.Text = quests[i].rewardItem is { amount: > 1 and var amount }
+                ? amount.ToString(CultureInfo.InvariantCulture)
+                : "";
         }
         Reposition();
     }

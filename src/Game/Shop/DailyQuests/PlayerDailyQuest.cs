@@ -7,5 +7,6 @@ public sealed class PlayerDailyQuest : IRecord
     [Json] public string? questType, gameId, reward;
     [Json] public int progress;
 
-    public override string ToString() => $"Player daily quest:\nQuestId: {questId}\nQuestType: {questType}\nReward: {reward}\nProgress: {progress}";
+    public override string ToString() =>
+        $"Player daily quest:\nQuestId: {questId}\nQuestType: {questType}\nReward: {reward}\nProgress: {progress}";
 }

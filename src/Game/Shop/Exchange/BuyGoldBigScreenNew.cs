@@ -13,7 +13,8 @@ public sealed class BuyGoldBigScreenNew : PackExchangePopup
     public static bool PopupExists() => PopupManager.PopupExists<BuyGoldBigScreenNew>();
     public static void ShowPopup(Action? onClose, Action? onConvert) => Prepare<BuyGoldBigScreenNew>(onClose, onConvert)?.StartAnimation();
 
-    protected override void Fill(int pack) => SetLabels(buyGold[pack].Owner, Packs[pack].Gold, Packs[pack].GetBonusGold(), Packs[pack].Ruby);
+    protected override void Fill(int pack) =>
+        SetLabels(buyGold[pack].Owner, Packs[pack].Gold, Packs[pack].GetBonusGold(), Packs[pack].Ruby);
     protected override void Arm(int pack) => buyGold[pack].SetPack(this, Packs[pack]);
 
     public void Buy(GoldPack pack) => Exchange(The.rubySetup.GetGoldExchangeRate(pack).Gold, () => Integration.ConvertRubiesToGold(pack));

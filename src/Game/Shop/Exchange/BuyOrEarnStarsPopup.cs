@@ -12,7 +12,7 @@ public sealed class BuyOrEarnStarsPopup : IngamePopup
     /// <summary>In a scene without the popup, <paramref name="onClose"/> runs at once.</summary>
     public static BuyOrEarnStarsPopup? ShowPopup(int missingStars, Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<BuyOrEarnStarsPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<BuyOrEarnStarsPopup>() is not { } popup)
         {
             onClose?.Invoke();
             return null;

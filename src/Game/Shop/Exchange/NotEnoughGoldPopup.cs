@@ -7,7 +7,6 @@ public sealed class NotEnoughGoldPopup : IngamePopup
 
     public static void ShowPopup(Action? onClose)
     {
-        if (PopupExists()) PrefabLibrary.Show<NotEnoughGoldPopup>(onClose);
-        else Log.Info("NotEnoughGoldPopup not found!");
+        if (!PrefabLibrary.TryShow<NotEnoughGoldPopup>(onClose)) Log.Info("NotEnoughGoldPopup not found!");
     }
 }

@@ -59,7 +59,9 @@ public abstract class PackExchangePopup : RubyExchangePopup
             buttons[i].Get<Widget>()?.Alpha = 0;
             buttons[i].Active = true;
             var move = TweenPosition.Begin(buttons[i], animTime, places![i]);
-            (move.from, move.Method, move.Delay) = (buttonsStart, moveMethod, delay * i);
+            move.from = buttonsStart;
+            move.Method = moveMethod;
+            move.Delay = delay * i;
             var fade = TweenAlpha.Begin(buttons[i], animTime, 1);
             (fade.from, fade.Delay) = (0, delay * i);
             if (i == buttons.Count - 1) fade.OnFinished.SetOnce(ArmAll);

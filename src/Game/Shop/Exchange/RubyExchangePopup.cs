@@ -15,7 +15,7 @@ public abstract class RubyExchangePopup : IngamePopup
     /// <summary>A copy that is not shown yet, or none.</summary>
     protected static T? Prepare<T>(Action? onClose, Action? onConvert) where T : RubyExchangePopup
     {
-        if (!PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<T>() is not { } popup)
         {
             Log.Info(typeof(T).Name + " not found!");
             return null;

@@ -37,7 +37,8 @@ public sealed class BuyLivesButton : PopupBuyButton
         for (int i = 0; i < heartIcons.Count; i++) heartIcons[i].SpriteName = i < lives ? "icon-life" : "icon-life-empty";
         bool isFull = missingLives < 1;
         FullLivesSceneObject?.Active = isFull;
-        var (title, words) = isFull ? ("LivesAlreadyFull", "LivesFull") : lives < 1 ? ("NoLives", "NoLivesAddMore") : ("LivesLeft", "LivesLeftAddMore");
+        var (title, words) =
+            isFull ? ("LivesAlreadyFull", "LivesFull") : lives < 1 ? ("NoLives", "NoLivesAddMore") : ("LivesLeft", "LivesLeftAddMore");
         PopupName.Text = Localization.Format(overrideTrlKeyPrefix + title, lives);
         PopupDescr?.Text = Localization.Get(overrideTrlKeyPrefix + words);
         lifePriceButton.SetAction(Buy);

@@ -24,7 +24,7 @@ public sealed class LiveLostPopup : IngamePopup
         void GoOn() => LoseLevelPopup.ShowPopup(lostCondition, onClose ?? (() => ReplayOrLeave(lostCondition)));
 
         if (!PopupExists()) Log.Warning($"LiveLostPopup is null, while losing: {lostCondition} - Lives: {lives} VIP:{hasUnlimitedLives}");
-        if (hasUnlimitedLives || !PopupExists() || PrefabLibrary.GetPreloadedPopup<LiveLostPopup>() is not { } popup)
+        if (hasUnlimitedLives || PrefabLibrary.GetPopupIfAny<LiveLostPopup>() is not { } popup)
         {
             GoOn();
             return;
@@ -43,8 +43,8 @@ public sealed class LiveLostPopup : IngamePopup
 
     void SetLivesLeft(LostCondition lostCondition, int lives)
     {
-        if (descLabel != null) descLabel.Text = Localization.Format("LuckNextTime", LanguageUtils.GetGender(Friends.GetMyGender()));
-        if (loseTextLabel != null) loseTextLabel.Text = Localization.Get(EnumText.Name(lostCondition));
+        descLabel?.Text = Localization.Format("LuckNextTime", LanguageUtils.GetGender(Friends.GetMyGender()));
+        loseTextLabel?.Text = Localization.Get(EnumText.Name(lostCondition));
         bool hasReason = loseTextLabel != null;
         float seconds = hasReason ? 2.7f : 2;
         minusLiveAnim.Text = "-1";

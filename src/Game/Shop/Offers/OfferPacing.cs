@@ -3,7 +3,9 @@ namespace Mirelglow;
 /// <summary>A popup that sells for real money.</summary>
 public interface IAsksForMoney;
 
-/// <summary>Keeps the game from nagging: it never greets with an offer, and a level lies between any two popups that ask for money.</summary>
+/// <summary>
+/// Keeps the game from nagging: it never greets with an offer, and a level lies between any two popups that ask for money.
+/// </summary>
 public static class OfferPacing
 {
     sealed class Memory

@@ -10,7 +10,8 @@ public static class SpecialEventFilter
 
     /// <summary>What they ask for follows without a blank.</summary>
     public const string Partner = "partner", Platform = "platform", VersionMatch = "matchversion", NotVersion = "notversion",
-        LevelsCompleted = "levels-completed", LevelsCompletedLessThan = "levels-completed-less-than", LevelsCompletedRange = "levels-completed-range";
+        LevelsCompleted = "levels-completed", LevelsCompletedLessThan = "levels-completed-less-than",
+        LevelsCompletedRange = "levels-completed-range";
 
     public const int DefaultLevelCount = 20;
     public const char DeviceFilterSplitSeparator = '&';
@@ -39,10 +40,13 @@ public static class SpecialEventFilter
         if (After(Partner) is { } partner)
             return Auth.GetCurrentPartnerKind() != PartnerKind.None && EnumText.TryParse(partner, out PartnerKind kind)
                 ? PartnerDeviceFilter(kind) : Unreadable(nameof(PartnerDeviceFilter));
-        if (After(NotVersion) is { } unwanted) return TryVersion(NonVersionDeviceFilter, unwanted) ?? Unreadable(nameof(NonVersionDeviceFilter));
+        if (After(NotVersion) is { } unwanted)
+            return TryVersion(NonVersionDeviceFilter, unwanted) ?? Unreadable(nameof(NonVersionDeviceFilter));
         // The two longer words first: they begin like the third.
         if (After(LevelsCompletedLessThan) is { } most)
-            return LevelCount(most) is { } limit ? LevelsCompletedLessThanDeviceFilter(limit) : Unreadable(nameof(LevelsCompletedLessThanDeviceFilter));
+            return LevelCount(most) is { } limit
+                ? LevelsCompletedLessThanDeviceFilter(limit)
+                : Unreadable(nameof(LevelsCompletedLessThanDeviceFilter));
         if (After(LevelsCompletedRange) is { } range)
             return range.Split('-') is [var first, var second, ..] && Number(first) is { } start && Number(second) is { } end
                 ? LevelsCompletedRangeDeviceFilter(start, end) : Unreadable(nameof(LevelsCompletedRangeDeviceFilter));

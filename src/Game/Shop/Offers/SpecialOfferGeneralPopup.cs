@@ -12,7 +12,9 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
 
     public override bool AutofocusSetFromCode() => true;
 
-    /// <summary>A filled popup that is not shown yet. None without a template, and none for an offer that is over: that counts as closed.</summary>
+    /// <summary>
+    /// A filled popup that is not shown yet. None without a template, and none for an offer that is over: that counts as closed.
+    /// </summary>
     protected static T? Prepare<T>(OfferData offer, Func<float>? timerFunction, Action? onClose) where T : SpecialOfferGeneralPopup
     {
         if (!PopupManager.PopupExists<T>()) Log.Info(typeof(T).Name + " not found!");
@@ -54,11 +56,6 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
             remainingTimer.onTimerFinished = CloseIfOpen;
         }
         else CloseIfOpen();
-    }
-
-    void CloseIfOpen()
-    {
-        if (!IsPopupNotShownOrInHidingProcess()) Close();
     }
 
     protected override void ManualAwake() => SetStars(false);

@@ -26,7 +26,8 @@ public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
     {
         base.InitOfferData(offer);
         buyScreenButton.SetOffer(offer);
-        buyScreenButton.Init(offer.originProductId, position: 0, index: 0, count: 0, PopularBadge, NoBadge, NoBadge, horizontalButtons: false);
+        buyScreenButton.Init(offer.originProductId, position: 0, index: 0, count: 0, PopularBadge,
+            NoBadge, NoBadge, horizontalButtons: false);
         buyScreenButton.SetAction(BuySale);
         Recommend(buyScreenButton.Owner);
         if (offerView == null || offer.rewards is not { Count: > 0 }) return;

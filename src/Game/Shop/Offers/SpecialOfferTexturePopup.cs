@@ -71,7 +71,8 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
         }
         (photoTexture.Texture, photoTexture.Color) = (picture, Color.White);
         float scale = pixelPerfect ? 1 : Math.Min((float)photoTexture.Width / picture.Width, (float)photoTexture.Height / picture.Height);
-        (photoTexture.Width, photoTexture.Height) = ((int)(picture.Width * scale), (int)(picture.Height * scale));
+        photoTexture.Width = (int)(picture.Width * scale);
+        photoTexture.Height = (int)(picture.Height * scale);
         StartAnimation();
     }
 

@@ -15,7 +15,8 @@ public sealed partial class SpecialSaleManager
         return price != null;
     }
 
-    static float UsualPricePerRuby => GetLowestProduct(out var product, out var price) ? Payments.GetItemPriceReal(product) / price!.GetValue() : 0;
+    static float UsualPricePerRuby =>
+        GetLowestProduct(out var product, out var price) ? Payments.GetItemPriceReal(product) / price!.GetValue() : 0;
 
     public static float GetOfferOriginalPrice(OfferData offer) => UsualPricePerRuby * GetOfferValue(offer);
 

@@ -45,7 +45,8 @@ public sealed partial class SpecialSaleManager : Component
             return;
         if (choices.Find(offer => !IsSold(offer.originProductId) || !IsSold(offer.targetProductId)) is { } unsold)
         {
-            Log.Warning($"SpecialSaleManager: sale {sale.id} is skipped: the store does not sell {unsold.originProductId} as {unsold.targetProductId}.");
+            Log.Warning(
+                $"SpecialSaleManager: sale {sale.id} is skipped: the store does not sell {unsold.originProductId} as {unsold.targetProductId}.");
             return;
         }
         foreach (var trigger in triggers) AddTrigger(sale, trigger);
@@ -69,7 +70,8 @@ public sealed partial class SpecialSaleManager : Component
     void AddTrigger(SaleEvent sale, TriggerData trigger)
     {
         zoneChances.TryAdd(trigger.place, []);
-        if (zoneChances[trigger.place].TryAdd(sale.id, trigger.chance / 100f)) Trace($"Adding zone internal chance: {trigger.place} -> {trigger.chance}%");
+        if (zoneChances[trigger.place].TryAdd(sale.id, trigger.chance / 100f))
+            Trace($"Adding zone internal chance: {trigger.place} -> {trigger.chance}%");
         else Log.Warning($"SpecialSaleManager: Special event with id: {sale.id} already added !");
         configs.TryAdd(trigger.place, []);
         configs[trigger.place].Add(sale);
@@ -180,7 +182,8 @@ public sealed partial class SpecialSaleManager : Component
         return activeOffer;
     }
 
-    public void TrySetFirstActiveConfig() => activeConfig = configs.Values.SelectMany(sales => sales).FirstOrDefault(sale => IsActiveByEventType(sale.id));
+    public void TrySetFirstActiveConfig() =>
+        activeConfig = configs.Values.SelectMany(sales => sales).FirstOrDefault(sale => IsActiveByEventType(sale.id));
 
     public static void ShowOfferPopup()
     {
@@ -206,7 +209,8 @@ public sealed partial class SpecialSaleManager : Component
     }
 
     /// <summary>Whether the standing offer had rewards for this product: they then take the place of its rubies.</summary>
-    public static bool OnPurchaseGiveRewards(PurchaseKind product) => ActiveOffer() is { } offer && offer.targetProductId == product && GiveRewards(offer);
+    public static bool OnPurchaseGiveRewards(PurchaseKind product) =>
+        ActiveOffer() is { } offer && offer.targetProductId == product && GiveRewards(offer);
 
     /// <summary>The same for an offer that was paid for, even if it has ended since.</summary>
     public static bool GiveRewards(OfferData offer)

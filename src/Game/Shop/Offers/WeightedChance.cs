@@ -15,7 +15,8 @@ public sealed class WeightedChanceParam<T>(T value, float weight, int offset = 0
     public int previousSelection;
 
     public bool IsEligible(int generation) =>
-        generation >= offset && (limit < 1 || timesSelected < limit) && (previousSelection == 0 || generation >= previousSelection + interval);
+        generation >= offset && (limit < 1 || timesSelected < limit)
+            && (previousSelection == 0 || generation >= previousSelection + interval);
 }
 
 /// <summary>Picks one of several things, the heavier ones more often.</summary>

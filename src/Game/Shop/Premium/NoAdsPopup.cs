@@ -7,7 +7,6 @@ public sealed class NoAdsPopup : PremiumPopup
 
     public static void ShowPopup()
     {
-        if (PopupExists()) PrefabLibrary.Show<NoAdsPopup>(null);
-        else Log.Warning("Popup not exists!: NoAdsPopup How did you get there!?");
+        if (!PrefabLibrary.TryShow<NoAdsPopup>(null)) Log.Warning("Popup not exists!: NoAdsPopup How did you get there!?");
     }
 }

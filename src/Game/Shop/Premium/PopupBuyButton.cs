@@ -11,10 +11,7 @@ public abstract class PopupBuyButton : Component
 
     public void SetPopup(IngamePopupGeneral host) => popup = host;
 
-    public void Close()
-    {
-        if (popup.Alive()?.IsPopupNotShownOrInHidingProcess() == false) popup!.Close();
-    }
+    public void Close() => popup.Alive()?.CloseIfOpen();
 
     protected void Purchase(PurchaseKind product)
     {

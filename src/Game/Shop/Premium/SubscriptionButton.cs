@@ -14,7 +14,8 @@ public sealed class SubscriptionButton : Component
 
     public void CheckButton()
     {
-        bool monthly = Subscriptions.IsHeld(PurchaseKind.vip_subscription_monthly), weekly = Subscriptions.IsHeld(PurchaseKind.vip_subscription_weekly);
+        bool monthly = Subscriptions.IsHeld(PurchaseKind.vip_subscription_monthly),
+            weekly = Subscriptions.IsHeld(PurchaseKind.vip_subscription_weekly);
         Log.Info("hasMonthlySubscription: " + monthly);
         Log.Info("hasWeeklySubscription: " + weekly);
         Owner.Active = !monthly && (!weekly || test);

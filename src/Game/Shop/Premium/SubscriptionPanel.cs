@@ -32,7 +32,8 @@ public sealed class SubscriptionPanel : Component
     protected override void OnCreated()
     {
         InitData();
-        unsubButton?.OnClick.Set(() => ConfirmPopup.ShowPopup(Localization.Get("UnsubscribeQuestion"), Localization.Get("Unsubscribe"), UnSubscribe, null));
+        unsubButton?.OnClick.Set(() =>
+            ConfirmPopup.ShowPopup(Localization.Get("UnsubscribeQuestion"), Localization.Get("Unsubscribe"), UnSubscribe, null));
     }
 
     public void InitData()

@@ -7,8 +7,7 @@ public sealed class SubscriptionPopup : IngamePopup, IAsksForMoney
 
     public static void ShowPopup(Action? onClose)
     {
-        if (PopupExists()) PrefabLibrary.Show<SubscriptionPopup>(onClose);
-        else Log.Info("SubscriptionPopup not found!");
+        if (!PrefabLibrary.TryShow<SubscriptionPopup>(onClose)) Log.Info("SubscriptionPopup not found!");
     }
 
     public override bool AutofocusSetFromCode() => true;

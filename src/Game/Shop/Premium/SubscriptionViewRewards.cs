@@ -8,7 +8,8 @@ public sealed class SubscriptionViewRewards : Component
     public SubscriptionReward RewardPrefab;
     public UIGridScaler panel;
 
-    public void InitOfferData(OfferData offer) => panel.Fill(RewardPrefab, offer.rewards ?? [], static (row, reward) => row.SetReward(reward));
+    public void InitOfferData(OfferData offer) =>
+        panel.Fill(RewardPrefab, offer.rewards ?? [], static (row, reward) => row.SetReward(reward));
 }
 
 /// <summary>One of a subscription's perks.</summary>

@@ -66,7 +66,8 @@ public sealed class Checkout : Component
         Store.Set(DeliveredKey, order.id);
         FrameSave.Ask();
         Payments.PurchaseMade(order.product, order.rubies, order.offer);
-        TarvikHelper.OnPurchaseMade(EnumText.Name(order.product), Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
+        TarvikHelper.OnPurchaseMade(EnumText.Name(order.product),
+            Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
     }
 
     void RenewWhatIsDue()
@@ -75,7 +76,8 @@ public sealed class Checkout : Component
         {
             if (!store.IsDue(subscription)) continue;
             // It may have been ended on another device.
-            if (Subscriptions.IsHeld(subscription)) store.Charge(new Order { product = subscription, rubies = Payments.GetItemValue(subscription) });
+            if (Subscriptions.IsHeld(subscription))
+                store.Charge(new Order { product = subscription, rubies = Payments.GetItemValue(subscription) });
             else store.Cancel(subscription);
         }
     }

@@ -42,7 +42,8 @@ public sealed class ItemPrice : IRecord
     }
 
     public static ItemPrice ConstructWithDiscount(float price, int baseRubies, int bonusRubies, float priceUsd, int discount,
-        int productId = 0, bool hidden = false, bool givesNoAds = false, float boosterDiscount = 1, PurchaseType type = PurchaseType.Consumable) =>
+        int productId = 0, bool hidden = false, bool givesNoAds = false, float boosterDiscount = 1,
+        PurchaseType type = PurchaseType.Consumable) =>
         new(price, baseRubies, bonusRubies, priceUsd, productId, hidden, givesNoAds, boosterDiscount, type) { discount = discount };
 
     public int GetValue() => baseRubies + bonusRubies;

@@ -5,7 +5,6 @@ public sealed class PaymentErrorPopup : IngamePopup
 {
     public static void ShowPopup()
     {
-        if (PopupManager.PopupExists<PaymentErrorPopup>()) PrefabLibrary.Show<PaymentErrorPopup>(null);
-        else Log.Warning("Popup not found: PaymentErrorPopup");
+        if (!PrefabLibrary.TryShow<PaymentErrorPopup>(null)) Log.Warning("Popup not found: PaymentErrorPopup");
     }
 }

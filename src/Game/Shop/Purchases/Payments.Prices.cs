@@ -48,7 +48,9 @@ public static partial class Payments
     public static string GetItemPriceLocalized(PurchaseKind product)
     {
         if (Service("item price " + product) is not { } service) return "";
-        return service.GetItemPriceLocalized(product) is { Length: > 0 } text ? text : GetItemPriceFloat(product).ToString("N2", CultureInfo.InvariantCulture);
+        return service.GetItemPriceLocalized(product) is { Length: > 0 } text
+            ? text
+            : GetItemPriceFloat(product).ToString("N2", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Any sum, written like the prices of the store.</summary>

@@ -24,7 +24,8 @@ public sealed class TestStore
     {
         books.paid.Add(order);
         if (Subscriptions.DaysOf(order.product) is > 0 and int days)
-            books.subscriptions[order.product] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.product)) + days * TimeSpan.MillisecondsPerDay;
+            books.subscriptions[order.product] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.product))
+                + days * TimeSpan.MillisecondsPerDay;
         Save();
     }
 
@@ -36,7 +37,8 @@ public sealed class TestStore
     }
 
     /// <summary>Its period is over, and it has not been cancelled yet.</summary>
-    public bool IsDue(PurchaseKind subscription) => books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
+    public bool IsDue(PurchaseKind subscription) =>
+        books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
 
     public void Cancel(PurchaseKind subscription)
     {

@@ -23,20 +23,20 @@ public sealed class TestStorePopup : IngamePopup
 
     void Answer(Action answer)
     {
-        if (IsPopupNotShownOrInHidingProcess()) return;
-        Close();
-        // A guided step may forbid closing: then nothing is decided.
-        if (popupInHidingProcess) answer();
+        if (TryClose()) answer();
     }
 
     static (string Picture, string Words) Describe(Order order)
     {
         if (Payments.HoursOfLives(order.product) is > 0 and int hours) return ("shop-unlimited", BuyUnlimitedLivesButton.Describe(hours));
         if (Subscriptions.DaysOf(order.product) > 0)
-            return ("shop-vip", Localization.Get(order.product == PurchaseKind.vip_subscription_weekly ? "ProductVipWeek" : "ProductVipMonth"));
+            return ("shop-vip", Localization.Get(order.product == PurchaseKind.vip_subscription_weekly
+                ? "ProductVipWeek"
+                : "ProductVipMonth"));
         return order switch
         {
-            { product: PurchaseKind.premium_account or PurchaseKind.premium_account_subscription } => ("shop-vip", Localization.Get("ProductVip")),
+            { product: PurchaseKind.premium_account or PurchaseKind.premium_account_subscription } =>
+                ("shop-vip", Localization.Get("ProductVip")),
             { product: PurchaseKind.no_ads } => ("shop-no-ads", Localization.Get("NoAdsReward")),
             { offer.rewards.Count: > 0 } => ("shop-bundle", Localization.Get("ProductBundle")),
             _ => (BuyScreenButton.PictureOf(order.rubies), $"{Payments.ApplyRubyMultiplier(order.rubies)} [ruby]"),

@@ -41,16 +41,14 @@ public sealed class BuyItemObjectSpell : BuyItemObject
     string Header => LanguageUtils.GetUnits(1, Name, null);
     int Count => GlobalLogic.GetBoosterCount(spellKind);
 
-    public override void GetHeader(LabelWidget? label)
-    {
-        if (label != null) label.Text = Header;
-    }
+    public override void GetHeader(LabelWidget? label) => label?.Text = Header;
 
     public override void GetDescr(LabelWidget? label) => label?.Text = Localization.Format(Name + "Descr",
         spellKind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster);
 
     public override string GetCount() => Count.ToString(CultureInfo.InvariantCulture);
-    public override string GetCountText() => Localization.Format("YouHaveSpellCount", $" {Count} ", LanguageUtils.GetUnits(Count, Name, null));
+    public override string GetCountText() =>
+        Localization.Format("YouHaveSpellCount", $" {Count} ", LanguageUtils.GetUnits(Count, Name, null));
     public override int GetPrice() => The.rubySetup.GetBoosterPrice(spellKind);
     public override string GetPriceText() => Localization.Format("BuySpellCountPriceSimple", The.rubySetup.GetBoosterCount(spellKind));
 

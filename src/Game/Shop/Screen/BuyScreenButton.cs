@@ -42,7 +42,8 @@ public sealed class BuyScreenButton : ShopEntry
 
     /// <param name="position">In the partner's list of packs, from 1.</param>
     /// <param name="index">Among the <paramref name="count"/> buttons that are shown, from 0.</param>
-    public void Init(PurchaseKind kind, int position, int index, int count, int popularId, int additionalBadgeId, int additionalBonus2Id, bool horizontalButtons)
+    public void Init(PurchaseKind kind, int position, int index, int count, int popularId, int additionalBadgeId,
+        int additionalBonus2Id, bool horizontalButtons)
     {
         currentItemType = kind;
         if (productLabels.Count > 1 && !customDesignButton) CheckObjects(position - 1);
@@ -52,7 +53,8 @@ public sealed class BuyScreenButton : ShopEntry
         ShowNoAds();
         additionalBonusLabel2?.Owner.Active = isPopular = index == additionalBonus2Id;
 
-        bool showsSale = sale != null && dialogSale != null && !customDesignButton, showsPopular = !showsSale && index == popularId && !customDesignButton;
+        bool showsSale = sale != null && dialogSale != null && !customDesignButton,
+            showsPopular = !showsSale && index == popularId && !customDesignButton;
         dialogSale?.Active = showsSale;
         dialogBlue?.Active = showsPopular;
         dialogAdditional?.Active = index == additionalBadgeId && !customDesignButton;
@@ -73,7 +75,8 @@ public sealed class BuyScreenButton : ShopEntry
     void ShowAmount(OfferData? sale, bool horizontalButtons)
     {
         var (basic, bonus, discount) = sale != null ? (SpecialSaleManager.GetOfferValue(sale), 0, 0)
-            : (Payments.GetItemBaseValue(currentItemType), Payments.GetItemBonusValue(currentItemType), Payments.GetItemDiscount(currentItemType));
+            : (Payments.GetItemBaseValue(currentItemType), Payments.GetItemBonusValue(currentItemType),
+                Payments.GetItemDiscount(currentItemType));
         int rubies = Payments.ApplyRubyMultiplier(basic);
         simplePrices |= bonusLabel == null;
         SyncBonusLabel(rubies, bonus, discount, horizontalButtons);
@@ -96,7 +99,8 @@ public sealed class BuyScreenButton : ShopEntry
             : Localization.Format("SpecialEventActualPrice", SpecialSaleManager.GetOfferPriceLocalized(sale));
         oldPriceLabel?.Text = sale != null && SpecialSaleManager.GetOfferOriginalPrice(sale) > 0
             ? Localization.Format("SpecialEventOldPrice", SpecialSaleManager.GetOfferOriginalPriceLocalized(sale)) : "";
-        if (sale != null) DiscountPercentsLabel?.Text = Localization.Format("SpecialEventDiscountAmount", SpecialSaleManager.GetOfferDiscount(sale));
+        if (sale != null)
+            DiscountPercentsLabel?.Text = Localization.Format("SpecialEventDiscountAmount", SpecialSaleManager.GetOfferDiscount(sale));
     }
 
     void ShowNoAds()

@@ -100,7 +100,8 @@ public sealed class BuyScreenNew : IngamePopup, IAsksForMoney
         Close();
     }
 
-    public List<SceneObject?> GetButtonList() => [.. buyRubyButtonList.Where(static button => button != null).Select(static button => button.Owner)];
+    public List<SceneObject?> GetButtonList() =>
+        [.. buyRubyButtonList.Where(static button => button != null).Select(static button => button.Owner)];
 
     protected override void AfterStartAnimation()
     {

@@ -18,18 +18,12 @@ public sealed class PriceButton : Component
     {
         (currentPrice, type) = (newPrice, newType);
         SetIcon();
-        if (price != null) price.Text = RewardHelper.GetRewardAmount(type, newPrice, doubleReward: false);
+        price?.Text = RewardHelper.GetRewardAmount(type, newPrice, doubleReward: false);
     }
 
-    public void SetIcon()
-    {
-        if (icon != null) icon.SpriteName = IconsHelper.Convert(type, spellKind, artifactKind);
-    }
+    public void SetIcon() => icon?.SpriteName = IconsHelper.Convert(type, spellKind, artifactKind);
 
-    public void SetText(string text)
-    {
-        if (label != null) label.Text = text;
-    }
+    public void SetText(string text) => label?.Text = text;
 
     /// <summary>The first action stays: a button that is filled again must not buy twice.</summary>
     public void SetAction(Action callback)

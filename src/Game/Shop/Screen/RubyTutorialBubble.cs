@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>Points at the rubies once, in a quiet moment after the first levels. It goes by itself when it has been read, or when the player goes on.</summary>
+/// <summary>
+/// Points at the rubies once, in a quiet moment after the first levels. It goes by itself when it has been
+/// read, or when the player goes on.
+/// </summary>
 public sealed class RubyTutorialBubble : Component
 {
     const float DelaySeconds = 2, AppearSeconds = 0.3f, StaySeconds = 8, LeaveSeconds = 0.5f;
@@ -45,7 +48,9 @@ public sealed class RubyTutorialBubble : Component
 
     public void StartAnimation()
     {
-        (widget.Owner.Active, widget.Alpha, widget.Owner.LocalPosition) = (true, 0, lift);
+        widget.Owner.Active = true;
+        widget.Alpha = 0;
+        widget.Owner.LocalPosition = lift;
         TweenAlpha.Begin(widget.Owner, AppearSeconds, 1);
         GuiSettings.StartPopupMovement(widget.Owner, Vector3.Zero, null, keepFinishActions: false, tileNumber: 0);
     }

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Lets the achievements of the current save listen to the game, and completes them. That grants nothing and shows nothing.</summary>
+/// <summary>
+/// Lets the achievements of the current save listen to the game, and completes them. That grants nothing and shows nothing.
+/// </summary>
 public static class AchievementsManager
 {
     sealed class Registry : IGameHander
@@ -39,7 +41,9 @@ public static class AchievementsManager
         State.Records = progress.achievements;
         ValidateAchievements(State.Records);
         foreach (var (id, config) in State.Configs)
-            if (State.Records.TryGetValue(id, out var record) ? record.state == AchievementState.InProgress : string.IsNullOrEmpty(config.unlockedBy))
+            if (State.Records.TryGetValue(id, out var record)
+                ? record.state == AchievementState.InProgress
+                : string.IsNullOrEmpty(config.unlockedBy))
                 Activate(id);
     }
 
@@ -51,7 +55,8 @@ public static class AchievementsManager
     public static void CheckConsistency()
     {
         foreach (var config in State.Configs.Values)
-            if (!string.IsNullOrEmpty(config.unlockedBy) && !State.Configs.ContainsKey(config.unlockedBy)) Log.Error($"Detached achievement: {config}");
+            if (!string.IsNullOrEmpty(config.unlockedBy) && !State.Configs.ContainsKey(config.unlockedBy))
+                Log.Error($"Detached achievement: {config}");
     }
 
     /// <summary>Drops the records that the table does not know, and those that could not be read.</summary>

@@ -41,7 +41,8 @@ public static class AchievementsSetup
         new(new AchievementPotionCreated("bubble_wizard")),
         new(new AchievementSpellCast("magic_managed")),
         .. ForEachCampaign(number => new AchievementLevelCompleted($"all_star_{number}", (Campaign)number)),
-        .. ForEachCampaign(number => new AchievementWorldMapItemInteraction($"tap_happy_{number}", thingsToTap.GetValueOrDefault(number, []))),
+        .. ForEachCampaign(number =>
+            new AchievementWorldMapItemInteraction($"tap_happy_{number}", thingsToTap.GetValueOrDefault(number, []))),
     ];
 
     public static IReadOnlyList<AchievementConfig> GetConfigs() => achievements;

@@ -25,7 +25,8 @@ public static class ForeignText
     static bool IsKept(Rune letter) => Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format || letter.Value is 0x200C or 0x200D;
 
     // Korean fillers and empty Braille count as signs, but show nothing.
-    static bool IsBlank(Rune letter) => Rune.IsControl(letter) || Rune.IsWhiteSpace(letter) || letter.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800;
+    static bool IsBlank(Rune letter) =>
+        Rune.IsControl(letter) || Rune.IsWhiteSpace(letter) || letter.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800;
 
     // A sentence runs the way of its first letter: a name in another script must not turn ours round.
     static string Fenced(string words)

@@ -56,7 +56,8 @@ public sealed partial class FriendInfo
     }
 
     void SetFallBackTexture(MonsterKind kind) => mTex =
-        kind != MonsterKind.None ? PrefabLibrary.GetFace(EnumText.Name(kind).ToLowerInvariant() + "-monster-icon300") ?? GuiSettings.GetUnknownFaceTexture()
+        kind != MonsterKind.None ? PrefabLibrary.GetFace(EnumText.Name(kind).ToLowerInvariant() + "-monster-icon300")
+            ?? GuiSettings.GetUnknownFaceTexture()
         : Friends.IsMe(this) ? Assets.Load<Sprite>("face-mirel")
         : GuiSettings.GetUnknownFaceTexture();
 
@@ -67,7 +68,8 @@ public sealed partial class FriendInfo
         if (target.Get<Sprite2DWidget>() is { } widget)
         {
             widget.Sprite = mTex;
-            if (mTex != null && widget.LeftAnchor?.Target == null) widget.Size = Vector2.Truncate(mTex.Size * Fitting(mTex.Size, width, height));
+            if (mTex != null && widget.LeftAnchor?.Target == null)
+                widget.Size = Vector2.Truncate(mTex.Size * Fitting(mTex.Size, width, height));
         }
         if (target.Get<SpriteRenderer>() is { } renderer)
         {

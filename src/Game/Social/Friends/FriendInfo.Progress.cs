@@ -14,7 +14,11 @@ public sealed partial class FriendInfo
 
     Details details = new();
 
-    public FriendInfoResponse? friendInfoResponse { get => details.Response; set => (details.Response, details.IsOutdated) = (value, false); }
+    public FriendInfoResponse? friendInfoResponse
+    {
+        get => details.Response;
+        set => (details.Response, details.IsOutdated) = (value, false);
+    }
 
     /// <summary>All who wait: the map and a popup over it may well ask at the same time.</summary>
     public Action<FriendInfoResponse?, FriendInfo>? additionalDataCallback => details.Waiting;
@@ -76,7 +80,8 @@ public sealed partial class FriendInfo
         int stars = 0;
         foreach (var (campaign, reached) in friendInfoResponse?.campaigns?.levels ?? [])
             foreach (var (index, score) in reached.levelScores)
-                if (score > 0 && The.campaigns.GetLevelByIndex(campaign, index, true) is { } level) stars += ProgressLogic.CalculateStars(level, score);
+                if (score > 0 && The.campaigns.GetLevelByIndex(campaign, index, true) is { } level)
+                    stars += ProgressLogic.CalculateStars(level, score);
         return stars;
     }
 }
@@ -91,6 +96,8 @@ public sealed class FriendInfoResponse : IRecord
 
     public void AddScore(Campaign campaign, int level, int score) => (campaigns ??= new LevelsStatus()).AddScore(campaign, level, score);
 
-    public override string ToString() => $"FriendInfoResponse:\nName: {name}\nLastname: {lastName}\nLives: {livesAmount}\nRating: {rating}\n Campaigns:"
-        + string.Concat(campaigns?.levels.Select(campaign => $"\n{EnumText.Name(campaign.Key)}=>{campaign.Value?.lastLevel}") ?? []);
+    public override string ToString() =>
+            $"FriendInfoResponse:\nName: {name}\nLastname: {lastName}\nLives: {livesAmount}\nRating: {rating}\n Campaigns:"
+                + string.Concat(
+                    campaigns?.levels.Select(campaign => $"\n{EnumText.Name(campaign.Key)}=>{campaign.Value?.lastLevel}") ?? []);
 }

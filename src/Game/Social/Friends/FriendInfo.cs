@@ -2,7 +2,9 @@ namespace Mirelglow;
 
 public enum GenderKind { None = 0, Male = 1, Female = 2 }
 
-/// <summary>A friend, or the player as friends see them. Each list of the server brings new records, which <see cref="Merge"/> the old ones.</summary>
+/// <summary>
+/// A friend, or the player as friends see them. Each list of the server brings new records, which <see cref="Merge"/> the old ones.
+/// </summary>
 [MissingTextsAreNone]
 public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
 {
@@ -37,14 +39,19 @@ public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
     public bool AllowMessages => true;
 
     /// <summary>For a sender who is no friend.</summary>
-    public static FriendInfo GetUnknownUser(string? uid) => StandAlone(uid, Localization.Get("UnknownFriend"), GuiSettings.GetUnknownFaceTexture());
+    public static FriendInfo GetUnknownUser(string? uid) =>
+        StandAlone(uid, Localization.Get("UnknownFriend"), GuiSettings.GetUnknownFaceTexture());
 
     /// <summary>For the game's own letters.</summary>
     public static FriendInfo GetAdministratorUser(string? uid, string? userName) =>
-        StandAlone(uid, string.IsNullOrEmpty(userName) ? Localization.Get("Administrator") : userName, GuiSettings.GetAdministratorTexture());
+        StandAlone(uid, string.IsNullOrEmpty(userName) ? Localization.Get("Administrator") : userName,
+            GuiSettings.GetAdministratorTexture());
 
     static FriendInfo StandAlone(string? uid, string name, Sprite? face) =>
-        new(face) { uid = uid ?? "", name = name, lastName = "", friendInfoResponse = new FriendInfoResponse { name = name, lastName = "" } };
+        new(face)
+        {
+            uid = uid ?? "", name = name, lastName = "", friendInfoResponse = new FriendInfoResponse { name = name, lastName = "" },
+        };
 
     public override void OnDeserialized()
     {
@@ -91,5 +98,6 @@ public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
         return Localization.Get("UnknownNick") + (uint)Encryption.Sha1ToInt(uid ?? "") % GuestNumbers;
     }
 
-    public override string ToString() => $"FriendInfo: Uid: {uid}, Name: {name}, Last Name: {lastName}, Photo: {photo} ------{friendInfoResponse}";
+    public override string ToString() =>
+        $"FriendInfo: Uid: {uid}, Name: {name}, Last Name: {lastName}, Photo: {photo} ------{friendInfoResponse}";
 }

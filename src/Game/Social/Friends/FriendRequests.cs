@@ -22,7 +22,8 @@ public sealed class GetFriendInfoRequest : AbstractRequest
 
     public override string url => "integration/friendInfo";
 
-    public static GetFriendInfoRequest? GetGetFriendInfoRequest(string? uid, string source) => Server.WrapRequest(new GetFriendInfoRequest { uid = uid, source = source });
+    public static GetFriendInfoRequest? GetGetFriendInfoRequest(string? uid, string source) =>
+        Server.WrapRequest(new GetFriendInfoRequest { uid = uid, source = source });
 }
 
 /// <summary>Sends a gift or a request to friends, or answers theirs.</summary>
@@ -36,14 +37,15 @@ public sealed class GiftRequest : AbstractRequest
 
     public override string url => "integration/gift";
 
-    public static GiftRequest? GetGiftRequest(List<FriendInfo> friends, GiftType kind, string id, string data) => Server.WrapRequest(new GiftRequest
-    {
-        uids = friends.ConvertAll(friend => friend.uid),
-        source = The.paymentService?.GetPartnerName(),
-        giftType = EnumText.Name(kind),
-        id = id,
-        data = data,
-    });
+    public static GiftRequest? GetGiftRequest(List<FriendInfo> friends, GiftType kind, string id, string data) =>
+        Server.WrapRequest(new GiftRequest
+        {
+            uids = friends.ConvertAll(friend => friend.uid),
+            source = The.paymentService?.GetPartnerName(),
+            giftType = EnumText.Name(kind),
+            id = id,
+            data = data,
+        });
 }
 
 /// <summary>A friend as a partner's network tells of one.</summary>
@@ -53,7 +55,13 @@ public sealed class SyncFriend : AbstractRequest
     public Sprite? PhotoTexture;
 
     public SyncFriend() { }
-    public SyncFriend(string? uid, string? name, string? photo, string? lastName) => (this.uid, this.name, this.photo, this.lastName) = (uid, name, photo, lastName);
+    public SyncFriend(string? uid, string? name, string? photo, string? lastName)
+    {
+        this.uid = uid;
+        this.name = name;
+        this.photo = photo;
+        this.lastName = lastName;
+    }
 
     public override string url => throw new NotSupportedException("Friends only travel in a request that syncs them.");
 
@@ -67,7 +75,8 @@ public sealed class SyncFriendsRequest : AbstractRequest
 
     public override string url => "integration/syncFriends";
 
-    public static SyncFriendsRequest? CreateSyncFriendsRequest(List<SyncFriend>? friends) => Server.WrapRequest(new SyncFriendsRequest { friends = friends });
+    public static SyncFriendsRequest? CreateSyncFriendsRequest(List<SyncFriend>? friends) =>
+        Server.WrapRequest(new SyncFriendsRequest { friends = friends });
 }
 
 public sealed class SyncFriendsResponse
@@ -99,7 +108,8 @@ public sealed class PlayerInfoResponse : RequestDecoder<PlayerInfoResponse>
     [Json] public int division;
     [Json] public string? nick, photo;
 
-    public override string ToString() => $"Player info response:\nNick: {nick}\nRating: {rating}\nPhoto: {photo}\nLeague: {leagueId}\nDivision: {division} ";
+    public override string ToString() =>
+        $"Player info response:\nNick: {nick}\nRating: {rating}\nPhoto: {photo}\nLeague: {leagueId}\nDivision: {division} ";
 }
 
 /// <summary>A stranger to play against.</summary>

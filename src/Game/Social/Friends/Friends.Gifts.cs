@@ -65,15 +65,19 @@ public static partial class Friends
             confirmed();
             return;
         }
-        string words = friends is [var only] ? Localization.Format(question + "OneFriend", only.ShownName) : Localization.Get(question + "MultipleFriends");
+        string words = friends is [var only]
+            ? Localization.Format(question + "OneFriend", only.ShownName)
+            : Localization.Get(question + "MultipleFriends");
         SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Gift, IconSize.Big), Localization.Get("PopupTitleConfirm"), words,
             Localization.Get(yes), confirmed, Localization.Get("ConfirmButtonCancel"), null);
     }
 
-    public static void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data, bool notifyPaymentService, Action? onCompleted)
+    public static void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data,
+        bool notifyPaymentService, Action? onCompleted)
     {
         // A popup may have been open since an older list, whose timers say nothing any more.
-        if (The.paymentService is { } partner) partner.GiveGiftRequest(friends.ConvertAll(Latest), giftType, data, notifyPaymentService, onCompleted);
+        if (The.paymentService is { } partner)
+            partner.GiveGiftRequest(friends.ConvertAll(Latest), giftType, data, notifyPaymentService, onCompleted);
         else GiftNotSentPopup.ShowFailure();
         if (giftType == GiftType.GIFT) SpecialSaleManager.Trigger(SpecialSaleZone.LIFE);
         InviteEventButton.SyncAll();

@@ -42,7 +42,10 @@ public static partial class Friends
 
     static FriendInfo MakeMyInfo(AbstractPaymentService partner)
     {
-        var me = State.Me = State.Friends.GetValueOrDefault(Auth.GetClientUid()) ?? new FriendInfo { name = partner.GetClientName(), photo = "", uid = MyUid };
+        var me = State.Me = State.Friends.GetValueOrDefault(Auth.GetClientUid()) ?? new FriendInfo
+        {
+            name = partner.GetClientName(), photo = "", uid = MyUid,
+        };
         me.CheckFriendInfoResponse();
         if (State.MyInfo != null) ConvertPlayerInfoResponseToFriendInfoResponce(me, State.MyInfo);
         else if (Auth.IsAuthorized()) RequestMyPlayerInfoResponse(null);
@@ -81,7 +84,10 @@ public static partial class Friends
     public static void ForgetMe()
     {
         new PrefsString(NameKey, "").SetValue("");
-        (State.Me, State.MyInfo, State.MyNick, State.ConfirmedName) = (null, null, null, null);
+        State.Me = null;
+        State.MyInfo = null;
+        State.MyNick = null;
+        State.ConfirmedName = null;
     }
 
     public static void RequestMyPlayerInfoResponse(Action<PlayerInfoResponse>? callback) => AskForPlayerInfo(static () => Nameless, info =>
@@ -98,12 +104,13 @@ public static partial class Friends
         callback?.Invoke(info);
     });
 
-    static void AskForPlayerInfo(Func<string> missingNick, Action<PlayerInfoResponse> take) => Server.SendPostRequest(PlayerInfoRequest.GetPlayerInfoRequest(), answer =>
-    {
-        if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerInfoResponse.Deserialize, out var info) || info == null) return;
-        if (string.IsNullOrEmpty(info.nick)) info.nick = missingNick();
-        take(info);
-    });
+    static void AskForPlayerInfo(Func<string> missingNick, Action<PlayerInfoResponse> take) =>
+        Server.SendPostRequest(PlayerInfoRequest.GetPlayerInfoRequest(), answer =>
+        {
+            if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerInfoResponse.Deserialize, out var info) || info == null) return;
+            if (string.IsNullOrEmpty(info.nick)) info.nick = missingNick();
+            take(info);
+        });
 
     public static void SetPlayerInfoResponse(PlayerInfoResponse response)
     {

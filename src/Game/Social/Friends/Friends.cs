@@ -36,7 +36,8 @@ public static partial class Friends
     public static List<FriendInfo> GetFriends() => [.. State.Friends.Values];
     public static int GetFriendsCount() => State.Friends.Count;
     public static bool FriendExists(string? uid) => HasUid(uid, "check Friends.FriendExists") && State.Friends.ContainsKey(uid);
-    public static FriendInfo? GetFriendInfo(string? uid) => HasUid(uid, "check Friends.GetFriendInfo") ? State.Friends.GetValueOrDefault(uid) : null;
+    public static FriendInfo? GetFriendInfo(string? uid) =>
+        HasUid(uid, "check Friends.GetFriendInfo") ? State.Friends.GetValueOrDefault(uid) : null;
 
     /// <summary>The record that has taken this one's place, or this one.</summary>
     public static FriendInfo Latest(FriendInfo friend) => State.Friends.GetValueOrDefault(friend.uid ?? "") ?? friend;
@@ -101,7 +102,8 @@ public static partial class Friends
     /// <summary>False when the answer is no list; the player then keeps the friends that are known.</summary>
     public static bool TakeFriends(WWWRequest answer)
     {
-        if (!WWWRequestEncoder.TryDecodeResponse(answer, GetFriendsResponse.Deserialize, out var response) || response == null) return false;
+        if (!WWWRequestEncoder.TryDecodeResponse(answer, GetFriendsResponse.Deserialize, out var response) || response == null)
+            return false;
         UpdateFriends(response.friends);
         return true;
     }
@@ -132,7 +134,8 @@ public static partial class Friends
     public static int GetGiftableFriendsCount() => State.Friends.Values.Count(friend => friend.CanGiftBeReceived());
 
     /// <summary>Seconds until the first friend can be asked again.</summary>
-    public static float GetDelayTillNextRequest(GiftType giftType) => State.Friends.Values.Select(friend => friend.GetRequestTypeTimer(giftType)).DefaultIfEmpty().Min();
+    public static float GetDelayTillNextRequest(GiftType giftType) =>
+        State.Friends.Values.Select(friend => friend.GetRequestTypeTimer(giftType)).DefaultIfEmpty().Min();
 
     public static OrderedDictionary<string, FriendInfo> GetFriendsCanRequest(GiftType giftType, bool sort)
     {
@@ -156,7 +159,8 @@ public static partial class Friends
 
     /// <param name="friends">Ticked in the network's dialog.</param>
     public static void InviteFriendsFromList(List<FriendInfo>? friends) =>
-        The.paymentService?.ShowInviteFriendsNativeUI(friends, () => InviteFriendStat.ReportFriendInvited(null, friends?.Count ?? 0, GetFriendsCount()));
+        The.paymentService?.ShowInviteFriendsNativeUI(friends,
+            () => InviteFriendStat.ReportFriendInvited(null, friends?.Count ?? 0, GetFriendsCount()));
 
     // Keys for the next gate.
 
@@ -173,7 +177,8 @@ public static partial class Friends
     public static List<string> GetFriendsKeys() => [.. KeySenders().Select(uid => uid.AsString).OfType<string>()];
 
     /// <summary>Those of them who are friends still.</summary>
-    public static List<FriendInfo> ListFriendsKeys() => [.. GetFriendsKeys().Select(uid => State.Friends.GetValueOrDefault(uid)).OfType<FriendInfo>()];
+    public static List<FriendInfo> ListFriendsKeys() =>
+        [.. GetFriendsKeys().Select(uid => State.Friends.GetValueOrDefault(uid)).OfType<FriendInfo>()];
 
     public static void ClearFriendsKeys()
     {

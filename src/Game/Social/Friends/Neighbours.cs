@@ -13,7 +13,8 @@ public static class Neighbours
 
     public static string? NameOf(FriendInfo friend) => Text("NeighbourName_", friend);
     public static string? FullNameOf(FriendInfo friend) => Text("NeighbourFullName_", friend);
-    public static Sprite? FaceOf(FriendInfo friend) => NameOf(friend) == null ? null : Assets.Load<Sprite>("face-" + friend.uid![Mark.Length..]);
+    public static Sprite? FaceOf(FriendInfo friend) =>
+        NameOf(friend) == null ? null : Assets.Load<Sprite>("face-" + friend.uid![Mark.Length..]);
 
     static string? Text(string kind, FriendInfo friend) =>
         Include(friend) && kind + friend.uid![Mark.Length..] is var key && Localization.Has(key) ? Localization.Get(key) : null;

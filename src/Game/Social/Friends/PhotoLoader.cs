@@ -9,21 +9,22 @@ static class PhotoLoader
     const int MostBytes = 4 << 20, LongestSide = 4096, PortraitSide = 192;
 
     /// <param name="done">On the main thread; with none when it is missing, too large or no picture.</param>
-    public static void Load(string url, Action<Sprite?> done) => Net.Send(new NetRequest(url) { FailsOnErrorStatus = true, MostBytes = MostBytes }, reply =>
-    {
-        if (reply.Failure != null)
+    public static void Load(string url, Action<Sprite?> done) =>
+        Net.Send(new NetRequest(url) { FailsOnErrorStatus = true, MostBytes = MostBytes }, reply =>
         {
-            Log.Info(reply.Failure);
-            done(null);
-            return;
-        }
-        var host = Host.Current;
-        Worker.Run(() =>
-        {
-            var portrait = Portrait(reply.Bytes);
-            host.Post(() => done(portrait == null ? null : Sprite.FromTexture(new Texture(portrait))));
+            if (reply.Failure != null)
+            {
+                Log.Info(reply.Failure);
+                done(null);
+                return;
+            }
+            var host = Host.Current;
+            Worker.Run(() =>
+            {
+                var portrait = Portrait(reply.Bytes);
+                host.Post(() => done(portrait == null ? null : Sprite.FromTexture(new Texture(portrait))));
+            });
         });
-    });
 
     static SKImage? Portrait(byte[] bytes)
     {
@@ -37,7 +38,8 @@ static class PhotoLoader
 
         float scale = (float)PortraitSide / Math.Min(whole.Width, whole.Height), middle = PortraitSide / 2f;
         var centred = SKMatrix.CreateScaleTranslation(scale, scale, middle - scale * whole.Width / 2, middle - scale * whole.Height / 2);
-        using var shader = pixels.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), centred);
+        using var shader = pixels.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), centred);
         using var paint = new SKPaint { Shader = shader, IsAntialias = true };
         using var surface = SKSurface.Create(new SKImageInfo(PortraitSide, PortraitSide, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.DrawCircle(middle, middle, middle, paint);

@@ -18,15 +18,15 @@ public abstract class GiftNotSentPopup : IngamePopup
     public static void ShowFailure()
     {
         Log.Warning("A gift or request was not sent.");
-        foreach (var premature in popups.FindAll(popup => popup is GiftSentPopup or MultipleGiftSentPopup or GiftRequestedPopup)) premature.InstantHide(close: true);
+        foreach (var premature in popups.FindAll(popup => popup is GiftSentPopup or MultipleGiftSentPopup or GiftRequestedPopup))
+            premature.InstantHide(close: true);
         if (!GameLogicAbstract.GameInProgress() && PopupManager.PopupExists<SmallItemPopup>())
             SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("GiftSendFailed"), null);
     }
 
     protected static void Show<T>(Action? onClose) where T : GiftNotSentPopup
     {
-        if (PopupManager.PopupExists<T>()) PrefabLibrary.Show<T>(onClose);
-        else ConfirmPopup.ShowPopup(NoFriendsText, null);
+        if (!PrefabLibrary.TryShow<T>(onClose)) ConfirmPopup.ShowPopup(NoFriendsText, null);
     }
 
     public override bool AutofocusSetFromCode() => true;

@@ -76,7 +76,8 @@ public abstract class MassPopupGeneral : IngamePopup
         return friend;
     }
 
-    public FriendButton? GetFriendPickPrefab() => extistingFriendButtonPrefab.Alive() ?? GuiSettings.GetFriendPickPrefab()?.Get<FriendButton>();
+    public FriendButton? GetFriendPickPrefab() =>
+        extistingFriendButtonPrefab.Alive() ?? GuiSettings.GetFriendPickPrefab()?.Get<FriendButton>();
 
     public void AddFriendButtons()
     {

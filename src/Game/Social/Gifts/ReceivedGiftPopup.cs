@@ -30,11 +30,13 @@ public class ReceivedGiftPopup : FriendPopup
         SetFriendInfo(Friends.GetSender(gift.uid));
         int count = giftsFromOtherFriends + 1;
         PopupDescr?.Text = gift.type == GiftType.LIFE
-            ? Wealth.IsLivesFull(addFakeLive: false) ? Localization.Get("ReceivedGiftsMaxDescr") : Localization.Format("ReceivedGiftDescr", count + " [life]")
+            ? Wealth.IsLivesFull(addFakeLive: false) ? Localization.Get("ReceivedGiftsMaxDescr")
+            : Localization.Format("ReceivedGiftDescr", count + " [life]")
             : NeedsKeys() ? Localization.Format("ReceivedKeysDescr", count + " [key]") : Localization.Get("ReceivedKeysMaxDescr");
     }
 
-    static bool NeedsKeys() => ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } gate && ProgressLogic.GetRemainingKeys(gate.campaign, gate.levelIndex) > 0;
+    static bool NeedsKeys() =>
+        ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } gate && ProgressLogic.GetRemainingKeys(gate.campaign, gate.levelIndex) > 0;
 
     public void SetFriendInfo(FriendInfo sender)
     {
@@ -43,7 +45,8 @@ public class ReceivedGiftPopup : FriendPopup
         FriendSurenameLabel?.Text = sender.ShownLastName;
         FriendFullNameLabel?.Text = sender.ShownName;
         string title = giftResponse?.type == GiftType.UNLOCK_ACCEPTED ? "ReceivedKeyFrom" : "ReceivedGiftFrom";
-        PopupName?.Text = Localization.Format(giftsFromOtherFriends == 0 ? title : title + "Additional", sender.ShownName, giftsFromOtherFriends);
+        PopupName?.Text = Localization.Format(giftsFromOtherFriends == 0 ? title : title + "Additional",
+            sender.ShownName, giftsFromOtherFriends);
 
         bool canThank = Senders().Count > 0;
         CloseButton?.Owner.Active = !canThank;
@@ -55,7 +58,8 @@ public class ReceivedGiftPopup : FriendPopup
     List<FriendInfo> Senders()
     {
         var free = Friends.GetFriendsCanRequest(GiftType.LIFE, sort: false);
-        return [.. friendInfos.Prepend(friendInfo).Select(sender => free.GetValueOrDefault(sender?.uid ?? "")).OfType<FriendInfo>().Distinct()];
+        return [.. friendInfos.Prepend(friendInfo).Select(sender => free.GetValueOrDefault(sender?.uid ?? ""))
+            .OfType<FriendInfo>().Distinct()];
     }
 
     void GiftBack()

@@ -20,8 +20,7 @@ public class RequestGiftPopup : FriendPopup
         where T : RequestGiftPopup
     {
         if (giftType != expected) Log.Error($"Wrong gift type!=GiftType.{EnumText.Name(expected)}{gift}");
-        if (PopupManager.PopupExists<T>()) PrefabLibrary.Show<T>(onClose, popup => popup.SetGift(gift, currentGifts));
-        else Log.Warning(typeof(T).Name + " not found!");
+        if (!PrefabLibrary.TryShow<T>(onClose, popup => popup.SetGift(gift, currentGifts))) Log.Warning(typeof(T).Name + " not found!");
     }
 
     public void SetGift(GiftResponse gift, List<GiftResponse> currentGifts)

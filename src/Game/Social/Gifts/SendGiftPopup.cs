@@ -20,5 +20,6 @@ public sealed class SendGiftPopup : FriendPopup
         AutoFocusButton = SendGiftButton?.Owner;
     }
 
-    protected override void ManualStart() => SendGiftButton?.OnClick.Set(() => Friends.SendGifts(friendInfo == null ? [] : [friendInfo], Close, null));
+    protected override void ManualStart() =>
+        SendGiftButton?.OnClick.Set(() => Friends.SendGifts(friendInfo == null ? [] : [friendInfo], Close, null));
 }

@@ -59,7 +59,9 @@ public sealed class EventArtifactObject : EventObject
     public override void SyncDetails(FriendEventConfig config)
     {
         string kind = EnumText.Name(config.artifactKind);
-        (artifactName.Text, artifactAmount.Text, artifactIcon.SpriteName) = (Localization.Get(kind), Amount(config), kind);
+        artifactName.Text = Localization.Get(kind);
+        artifactAmount.Text = Amount(config);
+        artifactIcon.SpriteName = kind;
     }
 }
 
@@ -73,7 +75,9 @@ public class EventSpellObject : EventObject
     public override void SyncDetails(FriendEventConfig config)
     {
         string kind = EnumText.Name(config.spellKind);
-        (spellName.Text, spellAmount.Text, spellIcon.SpriteName) = (LanguageUtils.GetUnits(1, kind, null), Amount(config), "Booster" + kind);
+        spellName.Text = LanguageUtils.GetUnits(1, kind, null);
+        spellAmount.Text = Amount(config);
+        spellIcon.SpriteName = "Booster" + kind;
     }
 }
 
@@ -98,5 +102,6 @@ public sealed class EventUnlimitedLivesObject : EventObject
     public override RewardType EventRewardType => RewardType.UNLIMITED_LIVES;
 
     // The text counts minutes.
-    public override void SyncDetails(FriendEventConfig config) => textLabel.Text = Localization.Format("EventUnlimitedLivesText", config.hours * 60);
+    public override void SyncDetails(FriendEventConfig config) =>
+        textLabel.Text = Localization.Format("EventUnlimitedLivesText", config.hours * 60);
 }

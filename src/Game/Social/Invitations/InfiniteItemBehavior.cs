@@ -25,7 +25,8 @@ public sealed class InfiniteItemBehavior : Component
     }
 
     static void ConfirmInvitation(FriendInfo friend) => SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Mail, IconSize.Big),
-        Localization.Get("InviteRequestConfirmPopupOneFriendTitle"), Localization.Format("InviteRequestConfirmPopupOneFriend", friend.ShownName),
+        Localization.Get("InviteRequestConfirmPopupOneFriendTitle"),
+        Localization.Format("InviteRequestConfirmPopupOneFriend", friend.ShownName),
         Localization.Get("InviteRequestConfirmPopupOneFriendConfirm"), () => Friends.InviteFriendsFromList([friend]),
         Localization.Get("InviteRequestConfirmPopupOneFriendCancel"), null);
 }

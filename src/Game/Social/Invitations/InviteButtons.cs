@@ -12,7 +12,8 @@ public sealed class InviteButtons : NetworkButtons
     [NotStored] public SceneObject? autoFocusButton;
 
     protected override Button? Plain => InviteButton;
-    protected override (Button?, Button?, Button?, Button?, Button?) Networks => (InviteButtonFb, InviteButtonOk, InviteButtonGoogle, InviteButtonVK, InviteButtonKakao);
+    protected override (Button?, Button?, Button?, Button?, Button?) Networks =>
+        (InviteButtonFb, InviteButtonOk, InviteButtonGoogle, InviteButtonVK, InviteButtonKakao);
 
     /// <summary>For a template that lacks them.</summary>
     public static InviteButtons Generate(SceneObject go, Button? inviteButton, Action inviteAction)

@@ -43,7 +43,8 @@ public sealed class InviteFriendsPopup : IngamePopup
     }
 
     static List<FriendInfo> MadeUpFriends() =>
-        [.. Enumerable.Range(1, MaxFriends + 2).Select(number => new FriendInfo { uid = "guest" + number, name = LanguageUtils.GenerateMyName(), CanInvite = true })];
+        [.. Enumerable.Range(1, MaxFriends + 2).Select(number =>
+            new FriendInfo { uid = "guest" + number, name = LanguageUtils.GenerateMyName(), CanInvite = true })];
 
     protected override void OnCreated()
     {
@@ -120,6 +121,7 @@ public sealed class InviteFriendsPopup : IngamePopup
             .Select(milestone => milestone.friendCount).Where(count => count > 0).ToList();
         invitedTotalLabel?.Owner.Active = open.Count > 0;
         if (open.Count > 0)
-            invitedTotalLabel?.Text = Localization.Format("InviteAndGetNextReward", The.progress?.GetInvitedFriendsCount() ?? 0, open.Max(), open.Min());
+            invitedTotalLabel?.Text =
+                Localization.Format("InviteAndGetNextReward", The.progress?.GetInvitedFriendsCount() ?? 0, open.Max(), open.Min());
     }
 }

@@ -24,7 +24,8 @@ public sealed class LocalGamesService : IGamesService
     public string UserId => IsSignedIn ? DeviceUniqueIdentifier.Get() ?? "" : "";
 
     /// <summary>Of a leaderboard or an achievement; 0 when nothing was reported.</summary>
-    public static double Best(string id) => double.TryParse(Store.Get(KeyStart + id, null), CultureInfo.InvariantCulture, out double best) ? best : 0;
+    public static double Best(string id) =>
+        double.TryParse(Store.Get(KeyStart + id, null), CultureInfo.InvariantCulture, out double best) ? best : 0;
 
     public void SignIn(Action<bool> done) => Later(() => done(IsSignedIn = true));
     public void ReportScore(long score, string leaderboardId, Action<bool> done) => Keep(leaderboardId, score, done);

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>The game's door to the system's games service. Without <see cref="Init"/> nobody is signed in and nothing is reported.</summary>
+/// <summary>
+/// The game's door to the system's games service. Without <see cref="Init"/> nobody is signed in and nothing is reported.
+/// </summary>
 public static class LeaderboardAchievementService
 {
     const double Unlocked = 100;
@@ -40,7 +42,8 @@ public static class LeaderboardAchievementService
 
     public static void ShowUI() => instance?.ShowUI();
     public static void ShowLeaderboard(string leaderboardName) => instance?.ShowLeaderboard(leaderboardName);
-    public static void ShowLeaderboard(Campaign campaign, int levelIndex) => instance?.ShowLeaderboard(instance.GetLeaderboardId(campaign, levelIndex));
+    public static void ShowLeaderboard(Campaign campaign, int levelIndex) =>
+        instance?.ShowLeaderboard(instance.GetLeaderboardId(campaign, levelIndex));
 
     public static void PublishScore(Campaign campaign, int levelIndex, long score)
     {

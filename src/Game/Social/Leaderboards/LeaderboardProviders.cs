@@ -6,7 +6,8 @@ namespace Mirelglow;
 public abstract class LeaderboardAchievementAbstract
 {
     public virtual void Init() { }
-    public virtual void Authenticate() => LeaderboardAchievementService.Platform.SignIn(LeaderboardAchievementService.ProcessAuthentication);
+    public virtual void Authenticate() =>
+        LeaderboardAchievementService.Platform.SignIn(LeaderboardAchievementService.ProcessAuthentication);
     public abstract void ShowLeaderboard(string leaderboardName);
     public abstract void ShowUI();
 
@@ -39,18 +40,22 @@ public sealed class LeaderboardAchievementGooglePlus : LeaderboardAchievementAbs
     public override string GetAchievementId(string campaign, int index)
     {
         string key = AchievementKey(campaign, index);
-        Log.Info(achievements.TryGetValue(key, out string? id) ? $"Achievement {key} found:{id}" : $"Achievement not found for level: {campaign}-{index}");
+        Log.Info(achievements.TryGetValue(key, out string? id)
+            ? $"Achievement {key} found:{id}"
+            : $"Achievement not found for level: {campaign}-{index}");
         return id ?? "";
     }
 
-    public override void ShowLeaderboard(string leaderboardName) => Log.Info("PlayGamesPlatform ShowLeaderboard instance is null for leaderboard " + leaderboardName);
+    public override void ShowLeaderboard(string leaderboardName) =>
+        Log.Info("PlayGamesPlatform ShowLeaderboard instance is null for leaderboard " + leaderboardName);
     public override void ShowUI() { }
 }
 
 /// <summary>This one takes the game's own ids. No build chooses it.</summary>
 public sealed class LeaderboardAchievementGameCenter : LeaderboardAchievementAbstract
 {
-    public override string GetLeaderboardId(Campaign campaign, int levelIndex) => $"LEAD_{CampaignLevelIndex.GetLevelNumber(campaign, levelIndex)}";
+    public override string GetLeaderboardId(Campaign campaign, int levelIndex) =>
+        $"LEAD_{CampaignLevelIndex.GetLevelNumber(campaign, levelIndex)}";
     public override string GetAchievementId(string campaign, int index) => AchievementKey(campaign, index);
     public override void ShowLeaderboard(string leaderboardName) { }
     public override void ShowUI() => LeaderboardAchievementService.Platform.ShowAchievements();

@@ -27,7 +27,11 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     int settlingFrames;
 
     /// <summary>The player has accepted a friend's help with a building.</summary>
-    public static event Action<MailboxItem>? OnItemResponseAccept { add => Shared.ItemResponseAccepted += value; remove => Shared.ItemResponseAccepted -= value; }
+    public static event Action<MailboxItem>? OnItemResponseAccept
+    {
+        add => Shared.ItemResponseAccepted += value;
+        remove => Shared.ItemResponseAccepted -= value;
+    }
 
     static Listeners Shared => Host.Current.State<Listeners>();
 
@@ -35,8 +39,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
 
     public static void ShowPopup()
     {
-        if (PopupExists()) PrefabLibrary.Show<MailBoxPopup>(null, static popup => popup.Init());
-        else Log.Warning("MailBoxPopup not found!");
+        if (!PrefabLibrary.TryShow<MailBoxPopup>(null, static popup => popup.Init())) Log.Warning("MailBoxPopup not found!");
     }
 
     protected override void ManualStart() => AddResourceListener();

@@ -28,7 +28,8 @@ public sealed class Mailbox : IRecord
         if (Contains(gift)) return false;
         var item = new MailboxItem(gift.id, gift.type, gift.uid, gift.data, Utils.UnixTimeMillis() + ExpirationTime, gift.date);
         // One key is all that a friend can want.
-        if (gift.type == GiftType.UNLOCK && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid)) return true;
+        if (gift.type == GiftType.UNLOCK && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid))
+            return true;
         FreeOldestMailIfFull();
         item.items.RemoveAll(IsTakenAtOnce);
         return Add(item);
@@ -67,7 +68,9 @@ public sealed class Mailbox : IRecord
         if (removed > 0) Saves.SaveProgress();
     }
 
-    /// <summary>False when it is gone already. The game's own letters have no id to tell them apart, so for them it must be the very item.</summary>
+    /// <summary>
+    /// False when it is gone already. The game's own letters have no id to tell them apart, so for them it must be the very item.
+    /// </summary>
     public bool RemoveByMailboxItem(MailboxItem toRemove)
     {
         int index = items.FindIndex(item => item == toRemove || !string.IsNullOrEmpty(toRemove.id) && item.id == toRemove.id);

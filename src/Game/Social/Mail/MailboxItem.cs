@@ -28,7 +28,8 @@ public sealed class MailboxItem : IRecord
     }
 
     /// <inheritdoc cref="ParseData"/>
-    public MailboxItem(string? id, GiftType type, string? senderUid, string? data, long expires, long sentTime) : this(id, type, senderUid, expires, sentTime, [])
+    public MailboxItem(string? id, GiftType type, string? senderUid, string? data, long expires, long sentTime)
+        : this(id, type, senderUid, expires, sentTime, [])
     {
         this.data = data;
         ParseData(type, data);
@@ -54,7 +55,8 @@ public sealed class MailboxItem : IRecord
         else
         {
             var letter = Read(text);
-            if (letter.Has("items")) items = [.. (letter.GetArray("items") ?? throw new FormatException("its items are no list")).Select(ReadBonus)];
+            if (letter.Has("items"))
+                items = [.. (letter.GetArray("items") ?? throw new FormatException("its items are no list")).Select(ReadBonus)];
             (message, sender) = (letter.GetStringOrNone("message"), letter.GetStringOrNone("sender"));
         }
     }

@@ -8,12 +8,14 @@ public sealed class AddressPopup : IngamePopup
     public required LabelWidget address;
     public required CopyButton copy;
 
-    public static void ShowPopup(string address)
+    public static void ShowPopup(string address) => PrefabLibrary.TryShow<AddressPopup>(null, popup =>
     {
-        if (PopupManager.PopupExists<AddressPopup>()) PrefabLibrary.Show<AddressPopup>(null, popup => (popup.address.Text, popup.copy.Text) = (InLines(address), address));
-    }
+        popup.address.Text = InLines(address);
+        popup.copy.Text = address;
+    });
 
     // It has no spaces to break at.
     static string InLines(string address) =>
-        string.Join('\n', (address.Length > MostLetters ? address[..(MostLetters - 1)] + "…" : address).Chunk(LettersInLine).Select(line => new string(line)));
+        string.Join('\n', (address.Length > MostLetters ? address[..(MostLetters - 1)] + "…" : address).Chunk(LettersInLine)
+            .Select(line => new string(line)));
 }

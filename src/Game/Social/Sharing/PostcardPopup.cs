@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Stands where a network's dialog would: it shows a post or an invitation with its picture, for the player to copy. It sends nothing.</summary>
+/// <summary>
+/// Stands where a network's dialog would: it shows a post or an invitation with its picture, for the player to copy. It sends nothing.
+/// </summary>
 public sealed class PostcardPopup : IngamePopup
 {
     public required LabelWidget caption, message;
@@ -26,8 +28,7 @@ public sealed class PostcardPopup : IngamePopup
 
     static void Show(Action? onClose, Action<PostcardPopup> fill)
     {
-        if (PopupManager.PopupExists<PostcardPopup>()) PrefabLibrary.Show(onClose, fill);
-        else onClose?.Invoke();
+        if (!PrefabLibrary.TryShow(onClose, fill)) onClose?.Invoke();
     }
 
     static void NoteInvited(List<FriendInfo> friends)

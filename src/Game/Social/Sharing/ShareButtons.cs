@@ -8,13 +8,17 @@ public sealed class ShareButtons : NetworkButtons
     [NotStored] public Action? ShareAction;
 
     protected override Button? Plain => ShareButton;
-    protected override (Button?, Button?, Button?, Button?, Button?) Networks => (ShareButtonFb, ShareButtonOk, ShareButtonGoogle, ShareButtonVK, ShareButtonKakao);
+    protected override (Button?, Button?, Button?, Button?, Button?) Networks =>
+        (ShareButtonFb, ShareButtonOk, ShareButtonGoogle, ShareButtonVK, ShareButtonKakao);
 
     /// <summary>For a template that lacks them.</summary>
     public static ShareButtons Generate(SceneObject go, Button? plain, Action shareAction, Button? facebook, Button? ok, Button? google)
     {
         Log.Error("No share button present!!");
-        return go.Add(new ShareButtons { ShareAction = shareAction, ShareButton = plain, ShareButtonFb = facebook, ShareButtonOk = ok, ShareButtonGoogle = google });
+        return go.Add(new ShareButtons
+        {
+            ShareAction = shareAction, ShareButton = plain, ShareButtonFb = facebook, ShareButtonOk = ok, ShareButtonGoogle = google,
+        });
     }
 
     public void SyncShareButton(Action onClick) => Bind(ShareAction = onClick, Share.CanShare());

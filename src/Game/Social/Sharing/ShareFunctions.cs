@@ -31,7 +31,9 @@ public static class ShareFunctions
             _ => null,
         };
         if (kind == null) return null;
-        string picture = bonus.rewardType == RewardType.ITEM ? "Artifact/" + EnumText.Name(bonus.GetArtifactKind()) : "Bonus/" + EnumText.Name(bonus.rewardType);
+        string picture = bonus.rewardType == RewardType.ITEM
+            ? "Artifact/" + EnumText.Name(bonus.GetArtifactKind())
+            : "Bonus/" + EnumText.Name(bonus.rewardType);
         var post = new ShareObject(kind.Value, Picture(picture),
             new() { ["day"] = $"{bonus.day + 1}", ["bonusAmount"] = RewardHelper.GetRewardName(bonus, icons: false, addAmount: true) })
         {
@@ -42,7 +44,8 @@ public static class ShareFunctions
     }
 
     public static ShareObject GetShareObjectLevelUp(int level) =>
-        new(ShareActionTypes.LevelUp, Picture("LevelUp/LevelUp" + EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal))), new() { ["level"] = $"{level}" })
+        new(ShareActionTypes.LevelUp, Picture("LevelUp/LevelUp" + EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal))),
+            new() { ["level"] = $"{level}" })
         {
             currentHeroLevel = level,
         };
@@ -51,7 +54,8 @@ public static class ShareFunctions
     {
         PurchaseKind.no_ads => new(ShareActionTypes.BuyNoAds, Picture("Items/no_ads"), []) { itemType = product },
         PurchaseKind.premium_account => new(ShareActionTypes.BuyVip, Picture("Items/premium_account"), []) { itemType = product },
-        _ => new(ShareActionTypes.BuyItem, Picture("Items/purchase_rubies"), new() { ["rubies"] = $"{RubiesIn(product)}" }) { itemType = product },
+        _ => new(ShareActionTypes.BuyItem, Picture("Items/purchase_rubies"),
+            new() { ["rubies"] = $"{RubiesIn(product)}" }) { itemType = product },
     };
 
     static int RubiesIn(PurchaseKind product) => The.partnerSetup.currentPartnerConfig.prices.GetValueOrDefault(product)?.GetValue() ?? 0;

@@ -34,7 +34,9 @@ public sealed class ShareObject
     public string actionText, actionHref;
     /// <summary>What fills the places in its texts, by their keys without the dollar signs.</summary>
     public readonly OrderedDictionary<string, string> arr;
-    public readonly Campaign currentCampaign = The.progress == null ? Campaign.FirstCampaign : ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal);
+    public readonly Campaign currentCampaign = The.progress == null
+        ? Campaign.FirstCampaign
+        : ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal);
     public int CurrentLevelIndex, CurrentLevelTotalIndex, currentHeroLevel;
     public PurchaseKind itemType;
     /// <summary>The sprite that stands for it where the game draws the picture itself.</summary>
@@ -65,13 +67,15 @@ public sealed class ShareObject
 
     public string? GetArrData(string key) => arr.GetValueOrDefault(key);
 
-    string Draw(params string?[] keys) => GetRandomText([.. keys.OfType<string>().Select(key => key.StartsWith('$') ? key : Localization.Get(key))], arr);
+    string Draw(params string?[] keys) =>
+        GetRandomText([.. keys.OfType<string>().Select(key => key.StartsWith('$') ? key : Localization.Get(key))], arr);
 
     /// <summary>One of the texts, with its places filled in their order.</summary>
     public static string GetRandomText(List<string> texts, OrderedDictionary<string, string> arr)
     {
         if (texts.Count > 0)
-            return arr.Aggregate(texts[Rng.Effects.Range(0, texts.Count)], (text, place) => text.Replace($"${place.Key}$", place.Value, StringComparison.Ordinal));
+            return arr.Aggregate(texts[Rng.Effects.Range(0, texts.Count)],
+                (text, place) => text.Replace($"${place.Key}$", place.Value, StringComparison.Ordinal));
         Log.Warning("Share text not found");
         return "";
     }

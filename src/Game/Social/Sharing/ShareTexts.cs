@@ -24,17 +24,21 @@ public sealed record ShareTexts(string Subject, string? Title, string Name, stri
         BuyItem => Purchase("rubies", "share_purchase_rubies"),
         BuyVip => Purchase("premium_account", "share_premium_account"),
         BuyNoAds => Purchase("no_ads", "share_no_ads"),
-        LevelUp => Named(kind, "level_up", "$level$", 3, campaign == Campaign.FirstCampaign ? ["shareLevelUpHuman01", "shareLevelUpHuman02"] : []),
-        Win => new("level", null, "$levelNumber$", [.. Enumerable.Range(1, WinMessages).Select(number => "shareButtonWinCampaign" + number)], "shareButtonJoinTheGame"),
+        LevelUp =>
+            Named(kind, "level_up", "$level$", 3, campaign == Campaign.FirstCampaign ? ["shareLevelUpHuman01", "shareLevelUpHuman02"] : []),
+        Win => new("level", null, "$levelNumber$",
+            [.. Enumerable.Range(1, WinMessages).Select(number => "shareButtonWinCampaign" + number)], "shareButtonJoinTheGame"),
         _ => throw new ArgumentOutOfRangeException(nameof(kind), kind, "No texts for this kind of post."),
     };
 
     // Each language says how many it has.
     static int WinMessages => int.TryParse(Localization.Get("shareButtonWinCampaignCount"), out int count) ? Math.Max(1, count) : 1;
 
-    static ShareTexts Bonus(BonusType type) => new("bonus", "shareTitleBonus", "$bonusAmount$", ["shareBonusType" + EnumText.Name(type)], "shareButtonBonus");
+    static ShareTexts Bonus(BonusType type) =>
+        new("bonus", "shareTitleBonus", "$bonusAmount$", ["shareBonusType" + EnumText.Name(type)], "shareButtonBonus");
     static ShareTexts Purchase(string subject, string key) => new(subject, null, key, [key], null);
 
     static ShareTexts Named(ShareActionTypes kind, string subject, string name, int messages, params string[] more) =>
-        new(subject, $"shareTitle{kind}01", name, [.. Enumerable.Range(1, messages).Select(number => $"share{kind}{number:00}"), .. more], $"shareButton{kind}01");
+        new(subject, $"shareTitle{kind}01", name, [.. Enumerable.Range(1, messages).Select(number => $"share{kind}{number:00}"), .. more],
+            $"shareButton{kind}01");
 }

@@ -56,10 +56,16 @@ public sealed class PromoCodePopup : IngamePopup
         {
             Close();
             ConfirmPopup.ShowPopup(GlobalLogic.IsBeforeFirstBonus()
-                ? Localization.Format("PromoSubmittedEarly", GlobalLogic.FirstLevelWithBonuses) : Localization.Get("promoSubmitted"), PingSoon);
+                ? Localization.Format("PromoSubmittedEarly", GlobalLogic.FirstLevelWithBonuses) : Localization.Get("promoSubmitted"),
+                PingSoon);
             return;
         }
-        verdict.Text = Localization.Get(answer switch { PromoAnswer.Unknown => "PromoCodeUnknown", PromoAnswer.Used => "PromoCodeUsed", _ => "PromoNoAnswer" });
+        verdict.Text = Localization.Get(answer switch
+        {
+            PromoAnswer.Unknown => "PromoCodeUnknown",
+            PromoAnswer.Used => "PromoCodeUsed",
+            _ => "PromoNoAnswer",
+        });
         UIUtils.SetEnabled(SubmitButton, true);
         PromoCodeInput.Focus();
         PromoCodeInput.SelectAll();

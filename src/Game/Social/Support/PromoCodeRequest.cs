@@ -18,10 +18,11 @@ public sealed class PromoCodeRequest : AbstractRequest
         else answered(PromoAnswer.None);
     }
 
-    static PromoAnswer Read(WWWRequest answer) => WWWRequestEncoder.IsConfirmed(answer, out string? refusal) ? PromoAnswer.Accepted : refusal switch
-    {
-        "PromoCodeUnknown" => PromoAnswer.Unknown,
-        "PromoCodeUsed" => PromoAnswer.Used,
-        _ => PromoAnswer.None,
-    };
+    static PromoAnswer Read(WWWRequest answer) =>
+        WWWRequestEncoder.IsConfirmed(answer, out string? refusal) ? PromoAnswer.Accepted : refusal switch
+        {
+            "PromoCodeUnknown" => PromoAnswer.Unknown,
+            "PromoCodeUsed" => PromoAnswer.Used,
+            _ => PromoAnswer.None,
+        };
 }

@@ -22,13 +22,14 @@ public sealed class RateGamePopup : IngamePopup
     public static bool PopupExists() => PopupManager.PopupExists<RateGamePopup>();
 
     public static void ShowPopup(Action? onClose) =>
-        ShowPopup(Localization.Get("RateGameSuggestion"), Localization.Get("RateYes"), Localization.Get("RateNo"), Localization.Get("RateLater"), onClose);
+        ShowPopup(Localization.Get("RateGameSuggestion"), Localization.Get("RateYes"), Localization.Get("RateNo"),
+            Localization.Get("RateLater"), onClose);
 
     public static void ShowPopup(string headerText, string yesText, string noText, string cancelText, Action? onClose)
     {
         Log.Info("Calling rate popup with text:" + headerText);
-        if (PopupExists()) PrefabLibrary.Show<RateGamePopup>(onClose, popup => popup.Init(headerText, yesText, noText, cancelText));
-        else Log.Error("Rate popup not found!");
+        if (!PrefabLibrary.TryShow<RateGamePopup>(onClose, popup => popup.Init(headerText, yesText, noText, cancelText)))
+            Log.Error("Rate popup not found!");
     }
 
     public void Init(string headerText, string yesText, string noText, string closeText)

@@ -42,7 +42,8 @@ public sealed partial class GameEventSetupMirel
     }
 
     static void InventoryTutorial() =>
-        Overlay.instance?.SetUiTarget(InventoryButton.instance?.Owner, null, null, EnviromentTutorial, TutorialArrowDirection.Top, "MapTutorial3");
+        Overlay.instance?.SetUiTarget(InventoryButton.instance?.Owner, null, null, EnviromentTutorial,
+            TutorialArrowDirection.Top, "MapTutorial3");
 
     /// <summary>Shows a thing of the map that gives a bonus.</summary>
     static void EnviromentTutorial() => Say(then: static () =>
@@ -69,7 +70,8 @@ public sealed partial class GameEventSetupMirel
     static void Quest2_4() => After(MillisecondsBetweenSteps, static () =>
     {
         var rows = QuestInfo.conditionList;
-        var target = rows.Select(static row => row.Alive()?.Child("button")).FirstOrDefault(static button => button is { ActiveInTree: true }) ?? rows.ElementAtOrDefault(2);
+        var target = rows.Select(static row => row.Alive()?.Child("button"))
+            .FirstOrDefault(static button => button is { ActiveInTree: true }) ?? rows.ElementAtOrDefault(2);
         Overlay.instance?.SetUiTarget(target, "button", "button", null, TutorialArrowDirection.Right, "PotionTutorial3");
     });
 }

@@ -43,8 +43,11 @@ public sealed partial class GameEventSetupMirel : Chapter
         if (Overlay.instance is not { } overlay) return;
         var tip = overlay.tooltip.Alive();
         tip?.focusButton?.Enabled = false;
-        (overlay.clickAnywhere, overlay.canBreak, Overlay.tutorialAcive) = (true, false, true);
-        overlay.UiTarget(() => PointAtCauldron(overlay), tip?.icon.Owner, "Background", "Background", TutorialArrowDirection.Top, Rodivav("TutMap1"));
+        overlay.clickAnywhere = true;
+        overlay.canBreak = false;
+        Overlay.tutorialAcive = true;
+        overlay.UiTarget(() => PointAtCauldron(overlay), tip?.icon.Owner, "Background", "Background",
+            TutorialArrowDirection.Top, Rodivav("TutMap1"));
     }
 
     static void PointAtCauldron(Overlay overlay)
@@ -110,7 +113,9 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         var make = PartOfPopup("Make");
         if (!MayGoOnIn<PotionPopup>(overlay)) return;
-        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, true, true);
+        overlay.animate = false;
+        overlay.clickAnywhere = true;
+        Overlay.tutorialAcive = true;
         overlay.UiTarget(() =>
         {
             make.Alive()?.Active = true;
@@ -122,7 +127,9 @@ public sealed partial class GameEventSetupMirel : Chapter
     static void ExplainStars(Overlay overlay)
     {
         if (!MayGoOnIn<PotionPopup>(overlay)) return;
-        (overlay.animate, overlay.clickAnywhere, Overlay.tutorialAcive) = (false, false, false);
+        overlay.animate = false;
+        overlay.clickAnywhere = false;
+        Overlay.tutorialAcive = false;
         PartOfPopup("ResourcesPanel")?.Active = false;
         if (PartOfPopup("PointerTarget") is not { } button) return;
         overlay.UiTarget(() => EndLesson(overlay), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));

@@ -19,7 +19,9 @@ public sealed partial class GameEventSetupMirel2
     /// <summary>Shows the ingredient that is missing.</summary>
     static void Quest2_2() => After(MillisecondsOfOpening, static () =>
     {
-        if (Stage.FindAll<Ingredient>().FirstOrDefault(static ingredient => ingredient.collectibleKind == CollectibleKind.BunchOfLeaves) is not { } leaves) return;
+        if (Stage.FindAll<Ingredient>().FirstOrDefault(static ingredient =>
+            ingredient.collectibleKind == CollectibleKind.BunchOfLeaves) is not { } leaves)
+            return;
         Overlay.instance?.SetUiTarget(leaves.Owner, null, "CloseCross", static () => Stage.First<PotionPopup>()?.Close(),
             TutorialArrowDirection.Top, "PotionTutorial1");
     });

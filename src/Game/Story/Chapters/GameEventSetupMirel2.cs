@@ -70,15 +70,20 @@ public sealed partial class GameEventSetupMirel2 : Chapter
     /// <summary>For a player who has not found it unaided.</summary>
     static void HintAtJuice()
     {
-        if (!LacksJuice || IngamePopupGeneral.PopupsShown() || Overlay.instance is not { } overlay || overlay.tooltip.Alive() is not { } tip) return;
-        (overlay.clickAnywhere, Overlay.tutorialAcive, tip.questText) = (true, true, false);
+        if (!LacksJuice || IngamePopupGeneral.PopupsShown() || Overlay.instance is not { } overlay
+            || overlay.tooltip.Alive() is not { } tip)
+            return;
+        overlay.clickAnywhere = true;
+        Overlay.tutorialAcive = true;
+        tip.questText = false;
         tip.SetCondition(enable: false, animate: true);
         tip.SetTooltip(Localization.Get("MirelPotion_1_1"), "");
         overlay.SetUiTarget(tip.wideLabel.Owner, null, nameof(AnimatedPopup), () =>
         {
             var juice = CitybuilderMapLogic.GetCollectibleTransform(CollectibleKind.OrangeJuice);
             Gyro.instance?.RotateTowards(juice, Gyro.NoHighlight);
-            overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(InteractableObject), null, unhideUiOnReset: false, null, target: juice);
+            overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(InteractableObject), null,
+                unhideUiOnReset: false, null, target: juice);
         }, TutorialArrowDirection.Top, null);
     }
 

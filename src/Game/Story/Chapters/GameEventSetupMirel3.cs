@@ -30,7 +30,8 @@ public sealed class GameEventSetupMirel3 : Chapter
         Finish(MirelObjective4);
         WaitFor(MirelBook);
         if (IsDone(MirelBook)) Start(MirelObjective5);
-        else Say(then: Quest_5, Mirel("SayMap3_4_Mirel", Sad), Rodivav("SayMap3_5_Rodivav", Neutral), Mirel("SayMap3_6_Mirel", Mischievous));
+        else
+            Say(then: Quest_5, Mirel("SayMap3_4_Mirel", Sad), Rodivav("SayMap3_5_Rodivav", Neutral), Mirel("SayMap3_6_Mirel", Mischievous));
     }
 
     static void Sweep()

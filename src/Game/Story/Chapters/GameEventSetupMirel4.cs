@@ -61,7 +61,8 @@ public sealed class GameEventSetupMirel4 : Chapter
     {
         Start(MirelHat);
         Say(then: TurnToHat,
-            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav", Neutral), Rodivav("SayMap4_8_Rodivav"));
+            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav", Neutral),
+            Rodivav("SayMap4_8_Rodivav"));
     }
 
     /// <summary>Spare: the spell's results start this quest.</summary>

@@ -50,7 +50,8 @@ public sealed class GameEventSetupMirel8 : Chapter
         WaitFor(MirelPotion3);
         if (IsDone(MirelPotion3)) return;
         Sphere.instance?.Switch(GiantLily);
-        if (Quests.GetDoneConditionCount(MirelPotion3) <= 1) Say(Mirel("SayMap8_14_Mirel", Neutral), Rodivav("SayMap8_15_Rodivav", Neutral));
+        if (Quests.GetDoneConditionCount(MirelPotion3) <= 1)
+            Say(Mirel("SayMap8_14_Mirel", Neutral), Rodivav("SayMap8_15_Rodivav", Neutral));
     }
 
     /// <summary>Spare: the potion, much earlier.</summary>

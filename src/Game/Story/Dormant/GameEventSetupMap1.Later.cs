@@ -11,7 +11,8 @@ public sealed partial class GameEventSetupMap1
             Talk((Manager, "SayCrops1"), (Ed, "SayCrops2"), (Manager, "SayCrops3"), (Ed, "SayCrops4"), (Manager, "SayCrops5")));
         OnBuildingClickActive(Slot.StoneBridge).Happens(LetGo());
         OnLevelClick(First, 75).Happens(
-            When(() => BuildingIn(Slot.StoneBridge) is null or { state: BuildingStateKind.Construction }, Says(Manager, "SayCropsBlocker")));
+            When(() => BuildingIn(Slot.StoneBridge) is null or { state: BuildingStateKind.Construction },
+                Says(Manager, "SayCropsBlocker")));
         OnBuildingState(BuildingKind.StoneBridge, BuildingStateKind.ConstructionDone).HappensOnce(Step(() => Thank(Slot.StoneBridge,
             forWaiting: Talk((Tim, "SayDone_crops11"), (Manager, "SayDone_crops12")),
             forPaying: Talk((Miners, "SayDone_crops21"), (Manager, "SayDone_crops22")),
@@ -33,7 +34,8 @@ public sealed partial class GameEventSetupMap1
     {
         const EQuestType Quest = EQuestType.RainySeasonTwo;
         OnWorldMapOpen(First, 63).HappensOnce(QuestStart(Quest),
-            Talk((Tim, "SayRainy21"), (Manager, "SayRainy22"), (Tim, "SayRainy23"), (Manager, "SayRainy24")).OnFinish(QuestStatusShow(Manager, Quest)));
+            Talk((Tim, "SayRainy21"), (Manager, "SayRainy22"), (Tim, "SayRainy23"), (Manager, "SayRainy24"))
+                .OnFinish(QuestStatusShow(Manager, Quest)));
         OnWorldMapOpen(First, 64).HappensOnce(Says(Manager, "SayMap1_64"));
         OnWorldMapOpen(First, 65).HappensOnce(LeadTo(Slot.WorkersShed));
         // This rule is the workers' shed's too, and happens once for both.
@@ -55,7 +57,8 @@ public sealed partial class GameEventSetupMap1
         OnBuildingClickActive(Slot.Sawmill).Happens(LetGo(), Step(() => OnSawmillClick(buildingIsConstructed: false)));
         OnQuestCondition(Quest, IronCondition).HappensOnce(LeadTo(Slot.IronMine), Says(Manager, "SayRailBridge_iron1"));
         OnBuildingClickActive(Slot.IronMine).Happens(LetGo(), Step(() => TakeDelivery(IronCondition, Says(Miners, "SayRailBridge_iron2"))));
-        OnWorldMapOpen(First, 0).Happens(When(() => IsDone(Quest) && FurthestLevel > 74, LeadTo(Slot.RailBridge), Says(Miners, "SayRailBridge_9")));
+        OnWorldMapOpen(First, 0)
+            .Happens(When(() => IsDone(Quest) && FurthestLevel > 74, LeadTo(Slot.RailBridge), Says(Miners, "SayRailBridge_9")));
         OnBuildingState(BuildingKind.RailBridge, BuildingStateKind.ConstructionDone).HappensOnce(LetGo(),
             When(() => !IsEmpty(Slot.RailBridge), QuestResults(Quest)),
             Step(() => Thank(Slot.RailBridge,
@@ -69,7 +72,8 @@ public sealed partial class GameEventSetupMap1
         if (IsDone(EQuestType.NoWayIn))
             Handle(Talk((Bill, "SayRailBridge_11"), (Bill, "SayRailBridge_12")).OnFinish(BuildingSlotConstructTry(Slot.RailBridge)));
         else
-            Handle(LetGo(), Talk((Manager, "SayRailBridge_1"), (Bill, "SayRailBridge_2"), (Manager, "SayRailBridge_3"), (Bill, "SayRailBridge_4"),
+            Handle(LetGo(),
+                Talk((Manager, "SayRailBridge_1"), (Bill, "SayRailBridge_2"), (Manager, "SayRailBridge_3"), (Bill, "SayRailBridge_4"),
                     (Bill, "SayRailBridge_5"), (Manager, "SayRailBridge_6"), (Bill, "SayRailBridge_7"), (Manager, "SayRailBridge_8"))
                 .OnFinish(QuestStatusShow(Manager, EQuestType.NoWayIn)));
     }
@@ -91,10 +95,12 @@ public sealed partial class GameEventSetupMap1
     {
         const EQuestType Quest = EQuestType.Bandits;
         OnWorldMapOpen(First, 86).HappensOnce(QuestStart(Quest),
-            Talk((Manager, "SayMap1_86_1"), (BigJim, "SayMap1_86_2"), (BigJim, "SayMap1_86_3"), (Bandits, "SayMap1_86_4"), (Manager, "SayMap1_86_5"))
+            Talk((Manager, "SayMap1_86_1"), (BigJim, "SayMap1_86_2"), (BigJim, "SayMap1_86_3"),
+                (Bandits, "SayMap1_86_4"), (Manager, "SayMap1_86_5"))
                 .OnFinish(QuestStatusShow(Manager, Quest)));
         SayBeforeLevel(86, Manager, "SayMap1_86");
-        OnWorldMapOpen(First, 91).HappensOnce(Talk((BigJim, "SayMap1_90_done1"), (Manager, "SayMap1_90_done2")).OnFinish(QuestResults(Quest)));
+        OnWorldMapOpen(First, 91)
+            .HappensOnce(Talk((BigJim, "SayMap1_90_done1"), (Manager, "SayMap1_90_done2")).OnFinish(QuestResults(Quest)));
     }
 
     public void Quest_chase()
@@ -103,8 +109,10 @@ public sealed partial class GameEventSetupMap1
         OnBuildingClickInactive(Slot.Station).Happens(LetGo(),
             When(() => FurthestLevel == 99, LeadTo(Slot.Hideout), Talk((BigJim, "SayMap1_100_1"), (BigJim, "SayMap1_100_2"))),
             When(() => FurthestLevel == 100,
-                Talk((Bill, "SayMap1_100_5"), (BigJim, "SayMap1_100_6"), (Bill, "SayMap1_100_7"), (Bill, "SayMap1_100_8")).OnFinish(QuestResults(EQuestType.Chase))));
-        OnBuildingClickInactive(Slot.Hideout).Happens(LetGo(), When(() => FurthestLevel == 99, MapClickDeny(), Says(BigJim, "SayMap1_100_3")));
+                Talk((Bill, "SayMap1_100_5"), (BigJim, "SayMap1_100_6"), (Bill, "SayMap1_100_7"), (Bill, "SayMap1_100_8"))
+                    .OnFinish(QuestResults(EQuestType.Chase))));
+        OnBuildingClickInactive(Slot.Hideout)
+            .Happens(LetGo(), When(() => FurthestLevel == 99, MapClickDeny(), Says(BigJim, "SayMap1_100_3")));
         SayBeforeLevel(99, BigJim, "SayMap1_100_4");
         OnWorldMapOpen(First, 100).HappensOnce(LeadTo(Slot.Station));
     }

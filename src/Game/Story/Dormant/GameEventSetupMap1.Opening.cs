@@ -79,7 +79,8 @@ public sealed partial class GameEventSetupMap1
             if (!IsDone(Quest) && !IsBuilt(Slot.StoneBridge))
                 Handle(Says(Manager, "SayFixBridge_first"));
             else if (!IsDone(Next))
-                Handle(QuestResults(Quest), QuestStart(Next), Says(Manager, "SayMap1_19", QuestStatusShow(Manager, Next, RunLevel(First, 19))));
+                Handle(QuestResults(Quest), QuestStart(Next),
+                    Says(Manager, "SayMap1_19", QuestStatusShow(Manager, Next, RunLevel(First, 19))));
         }));
     }
 

@@ -9,7 +9,8 @@ public sealed partial class GameEventSetupMap1
     {
         const EQuestType Quest = EQuestType.LumberJack;
         OnWorldMapOpen(First, 25).Happens(When(() => IsNew(Quest), QuestStart(Quest),
-            Talk((Manager, "SayMap1_24_done"), (Tim, "SayMap1_24_done2"), (Manager, "SayMap1_25_done")).OnFinish(QuestStatusShow(BuildingKind.Sawmill, Quest))));
+            Talk((Manager, "SayMap1_24_done"), (Tim, "SayMap1_24_done2"), (Manager, "SayMap1_25_done"))
+                .OnFinish(QuestStatusShow(BuildingKind.Sawmill, Quest))));
         OnWorldMapOpen(First, 27).HappensOnce(Step(() => RemindToBuildSawmill()));
         OnWorldMapOpen(First, 28).HappensOnce(Step(() => RemindToBuildSawmill()));
     }
@@ -24,12 +25,15 @@ public sealed partial class GameEventSetupMap1
 
     public void Quest_fallen_tree()
     {
-        OnWorldMapOpen(First, 26).Happens(When(() => IsNew(EQuestType.FallenTree), LeadTo(Slot.FallenTree), Says(Manager, "SayMap_fallen_tree")));
+        OnWorldMapOpen(First, 26)
+            .Happens(When(() => IsNew(EQuestType.FallenTree), LeadTo(Slot.FallenTree), Says(Manager, "SayMap_fallen_tree")));
         OnBuildingClickInactive(Slot.FallenTree).Happens(LetGo(), Step(ClickOnFallenTree));
         OnWorldMapOpen(First, 0).Happens(Step(ForceClickOnFallenTreeIfReadyToRemoveThisBlocker));
         OnBuildingState(BuildingKind.FallenTree, BuildingStateKind.ConstructionDone).HappensOnce(Step(OnFallenTreeIsConstructed));
         OnLevelClick(First, 26).Happens(Step(() => Handle(
-            IsDone(EQuestType.FallenTree) ? Says(Manager, "SayMap1_26_done", RunLevel(First, 26)) : Says(Manager, "SayRemoveFirst_fallen_tree"))));
+            IsDone(EQuestType.FallenTree)
+                ? Says(Manager, "SayMap1_26_done", RunLevel(First, 26))
+                : Says(Manager, "SayRemoveFirst_fallen_tree"))));
     }
 
     public static void ClickOnFallenTree()
@@ -46,7 +50,8 @@ public sealed partial class GameEventSetupMap1
 
     public static void ForceClickOnFallenTreeIfReadyToRemoveThisBlocker()
     {
-        if (IsPrepared(EQuestType.FallenTree) && IsEmpty(Slot.FallenTree) && CanPayFor(BuildingKind.FallenTree)) Handle(LeadTo(Slot.FallenTree));
+        if (IsPrepared(EQuestType.FallenTree) && IsEmpty(Slot.FallenTree) && CanPayFor(BuildingKind.FallenTree))
+            Handle(LeadTo(Slot.FallenTree));
     }
 
     public static void OnFallenTreeIsConstructed() => Thank(Slot.FallenTree,
@@ -65,7 +70,8 @@ public sealed partial class GameEventSetupMap1
     {
         const EQuestType Quest = EQuestType.IronMine;
         if (IsNew(Quest))
-            Handle(QuestStart(Quest), Talk((Manager, "SayMap_iron_mine1"), (Manager, "SayMap_iron_mine2")).OnFinish(QuestStatusShow(BuildingKind.IronMine, Quest)));
+            Handle(QuestStart(Quest), Talk((Manager, "SayMap_iron_mine1"), (Manager, "SayMap_iron_mine2"))
+                .OnFinish(QuestStatusShow(BuildingKind.IronMine, Quest)));
         else if (IsPrepared(Quest) && IsEmpty(Slot.IronMine) && CanPayFor(BuildingKind.IronMine))
             Handle(Says(Manager, "SayConstruct_iron_mine", BuildingSlotConstruct(Slot.IronMine, BuildingKind.IronMine, instant: false)));
     }
@@ -123,7 +129,8 @@ public sealed partial class GameEventSetupMap1
     public void Quest_rats()
     {
         OnWorldMapOpen(First, 41).HappensOnce(LeadTo(Slot.Warehouse));
-        OnBuildingClickInactive(Slot.Warehouse).Happens(LetGo(), QuestStart(EQuestType.Rats), Talk((Manager, "SayRats1"), (Manager, "SayRats2")));
+        OnBuildingClickInactive(Slot.Warehouse).Happens(LetGo(), QuestStart(EQuestType.Rats),
+            Talk((Manager, "SayRats1"), (Manager, "SayRats2")));
         SayBeforeLevel(41, Manager, "SayMap1_48");
         OnWorldMapOpen(First, 42).HappensOnce(PutUp(Slot.Warehouse, BuildingKind.Warehouse));
     }
@@ -137,9 +144,11 @@ public sealed partial class GameEventSetupMap1
         {
             if (IsDone(Quest)) Handle(Says(Bill, "Say_rails_5", BuildingSlotConstructTry(Slot.CoalMine)));
             else if (IsActive(Quest)) Handle(BuildingSlotConstructTry(Slot.CoalMine));
-            else Handle(QuestStart(Quest), Talk((Manager, "Say_rails_1"), (Bill, "Say_rails_2"), (Manager, "Say_rails_3")).OnFinish(QuestStatusShow(Manager, Quest)));
+            else Handle(QuestStart(Quest), Talk((Manager, "Say_rails_1"), (Bill, "Say_rails_2"), (Manager, "Say_rails_3"))
+                .OnFinish(QuestStatusShow(Manager, Quest)));
         }));
         OnBuildingState(BuildingKind.CoalMine, BuildingStateKind.ConstructionDone).HappensOnce(Step(() => Thank(Slot.CoalMine,
-            forWaiting: Says(Manager, "SayDone_rails1"), forPaying: Says(Manager, "SayDone_rails2"), forFriends: Says(Manager, "SayDone_rails3"))));
+            forWaiting: Says(Manager, "SayDone_rails1"), forPaying: Says(Manager, "SayDone_rails2"),
+            forFriends: Says(Manager, "SayDone_rails3"))));
     }
 }

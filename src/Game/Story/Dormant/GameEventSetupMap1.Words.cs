@@ -15,7 +15,8 @@ public sealed partial class GameEventSetupMap1
 
     /// <summary>Its first two conditions are met: the materials are there.</summary>
     static bool IsPrepared(EQuestType quest) =>
-        IsActive(quest) && Quests.GetQuestProgress(quest) is { } progress && progress.IsFinishedCondition(0) && progress.IsFinishedCondition(1);
+        IsActive(quest) && Quests.GetQuestProgress(quest) is { } progress && progress.IsFinishedCondition(0)
+            && progress.IsFinishedCondition(1);
 
     static GameEventHandler Steps(params GameEventHandler[] steps) => When(static () => true, steps);
 
@@ -24,7 +25,8 @@ public sealed partial class GameEventSetupMap1
         if (condition()) Handle(steps);
     });
 
-    static GameEventHandler Says(CharacterKind speaker, string key, GameEventHandler? then = null) => CharacterSays(speaker, key, Face.None, then);
+    static GameEventHandler Says(CharacterKind speaker, string key, GameEventHandler? then = null) =>
+        CharacterSays(speaker, key, Face.None, then);
 
     static GameEventHandlerPopupDialogue Talk(params (CharacterKind Speaker, string Key)[] lines) =>
         Dialogue([.. lines.Select(line => Replica(line.Speaker, line.Key))]);
@@ -37,7 +39,8 @@ public sealed partial class GameEventSetupMap1
 
     static GameEventHandler PutUp(int slot, BuildingKind kind) => BuildingSlotConstruct(slot, kind, instant: true);
 
-    void SayBeforeLevel(int level, CharacterKind speaker, string key) => OnLevelClick(First, level).HappensOnce(Says(speaker, key, RunLevel(First, level)));
+    void SayBeforeLevel(int level, CharacterKind speaker, string key) =>
+        OnLevelClick(First, level).HappensOnce(Says(speaker, key, RunLevel(First, level)));
 
     /// <summary>Words for a finished building, by how the player got it done.</summary>
     static void Thank(int slot, GameEventHandler forWaiting, GameEventHandler forPaying, GameEventHandler forFriends)

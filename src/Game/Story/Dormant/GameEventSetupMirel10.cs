@@ -34,7 +34,8 @@ public sealed class GameEventSetupMirel10 : DormantChapter
 
     void Quest_25() => Before(5, static () =>
     {
-        if (IsDone(MirelPotion5)) Begin(MirelFindRocks, Mirel("SayMap11_6_Mirel"), Rodivav("SayMap11_7_Rodivav"), Mirel("SayMap11_8_Mirel"));
+        if (IsDone(MirelPotion5))
+            Begin(MirelFindRocks, Mirel("SayMap11_6_Mirel"), Rodivav("SayMap11_7_Rodivav"), Mirel("SayMap11_8_Mirel"));
         StartAfter(MirelFindRocks, MirelMagic4);
     });
 

@@ -16,7 +16,8 @@ public sealed class GameEventSetupMirel13 : DormantChapter
         AfterWins(7, leadsOn: false);
     }
 
-    void Quest_31() => Before(1, static () => Begin(MirelPageFind2, Mirel("SayMap14_1_Mirel"), Rodivav("SayMap14_2_Rodivav"), Mirel("SayMap14_3_Mirel")));
+    void Quest_31() =>
+        Before(1, static () => Begin(MirelPageFind2, Mirel("SayMap14_1_Mirel"), Rodivav("SayMap14_2_Rodivav"), Mirel("SayMap14_3_Mirel")));
 
     void Quest_32() => Before(8, static () => StartAfter(MirelPageFind2, MirelMagic7));
 }

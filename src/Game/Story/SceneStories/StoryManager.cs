@@ -13,8 +13,9 @@ public sealed class StoryManager : StoryManagerAbstract
     public List<StoryEvent> GetEventsForZone(StoryZone zone) => events.FindAll(story => story.actionPlace == zone);
 
     /// <summary>The last one for the player's furthest level.</summary>
-    public StoryEvent? EventToExecute(List<StoryEvent> list) => list.Count > 0 && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } furthest
-        ? list.FindLast(story => story.passedLevel + 1 == furthest.GetTotalIndex()) : null;
+    public StoryEvent? EventToExecute(List<StoryEvent> list) =>
+            list.Count > 0 && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } furthest
+                ? list.FindLast(story => story.passedLevel + 1 == furthest.GetTotalIndex()) : null;
 
     public override bool StoryEventPresent(StoryZone zone) => EventToExecute(GetEventsForZone(zone)) != null;
 

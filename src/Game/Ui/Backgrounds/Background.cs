@@ -72,7 +72,8 @@ public sealed class Background : Component
     /// <summary>How far the camera has passed over the tile, 0 to 1.</summary>
     public float GetTilePercent()
     {
-        float width = UIUtils.GetCameraWidth(), left = GetTileLeftBorder(width), right = GetTileRightBorder(width), at = cameraAbsPosition.X;
+        float width = UIUtils.GetCameraWidth(), left = GetTileLeftBorder(width),
+            right = GetTileRightBorder(width), at = cameraAbsPosition.X;
         if (left > at) donePercent = 0;
         else if (at > right) donePercent = 1;
         else if (left < at && at < right) donePercent = 1 - (right - at) / (right - left);

@@ -73,7 +73,8 @@ public sealed class TextureStates : Component
         if (sprite == null || spriteName == "") return;
         SpriteNameColorState normal = new(spriteName, NormalColor), hover = new(Named(spriteNameHover, "__hover"), HoverColor);
         SpriteNameColorState pressed = new(Named(spriteNamePressed, "__pressed"), PressedColor);
-        (statesSpriteDics[WidgetState.Normal], statesSpriteDics[WidgetState.Disabled]) = (normal, new(Named(spriteNameDisabled, "__disabled"), DisabledColor));
+        (statesSpriteDics[WidgetState.Normal], statesSpriteDics[WidgetState.Disabled]) =
+            (normal, new(Named(spriteNameDisabled, "__disabled"), DisabledColor));
         statesSpriteDics[WidgetState.Hover] = statesSpriteDics[WidgetState.Active] = hover;
         statesSpriteDics[WidgetState.Pressed] = statesSpriteDics[WidgetState.Passive] = pressed;
     }
@@ -84,7 +85,8 @@ public sealed class TextureStates : Component
         return UIUtils.SpriteExists(sprite, wanted) ? wanted : spriteName;
     }
 
-    static WidgetState Free(bool isTaken, WidgetState current, IEnumerable<WidgetState> used) => isTaken ? GetNewState(current, used) : current;
+    static WidgetState Free(bool isTaken, WidgetState current, IEnumerable<WidgetState> used) =>
+        isTaken ? GetNewState(current, used) : current;
 
     /// <summary>The first state that nobody uses, else the present one.</summary>
     static WidgetState GetNewState(WidgetState current, IEnumerable<WidgetState> used)

@@ -74,7 +74,8 @@ public sealed class UIGridScaler : Component
         if (container != null)
             foreach (var button in buttons) button.LocalScale = new Vector3(scale, scale, 1);
         if (grid == null) return;
-        (grid.CellWidth, grid.CellHeight) = (scale * (buttonWidth + buttonPadding), scale * (buttonHeight + buttonPadding));
+        grid.CellWidth = scale * (buttonWidth + buttonPadding);
+        grid.CellHeight = scale * (buttonHeight + buttonPadding);
         grid.Reposition();
     }
 

@@ -17,6 +17,7 @@ public sealed class LabelSizeListener : Component
     {
         // A label that grows with its words takes their size only at the next layout.
         var size = label.Overflow == TextOverflow.Grow ? label.NaturalSize : label.Size;
-        (sprite.Width, sprite.Height) = ((int)MathF.Ceiling(size.X) + paddingX, (int)MathF.Ceiling(size.Y) + paddingY);
+        sprite.Width = (int)MathF.Ceiling(size.X) + paddingX;
+        sprite.Height = (int)MathF.Ceiling(size.Y) + paddingY;
     }
 }

@@ -43,7 +43,8 @@ public sealed class PopupFrame : Component
     void FollowText(Widget frame, LabelWidget words)
     {
         int room = most - aroundText;
-        if (words.Overflow == TextOverflow.GrowHeight && words.NaturalSize.Y > room) (words.Overflow, words.Height) = (TextOverflow.Shrink, room);
+        if (words.Overflow == TextOverflow.GrowHeight && words.NaturalSize.Y > room)
+            (words.Overflow, words.Height) = (TextOverflow.Shrink, room);
         int height = Math.Clamp((int)words.NaturalSize.Y + aroundText, least, most);
         if (frame.Height != height) frame.Height = height;
     }

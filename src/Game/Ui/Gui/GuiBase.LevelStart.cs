@@ -25,7 +25,8 @@ public static partial class GuiBase
         }
         if (level == null || place == null)
         {
-            CampaignSelectionScreen.ShowPopup(The.campaignSetup.GetNextCampaign(campaignLevelIndex?.campaign ?? Campaign.None), null, onClose);
+            CampaignSelectionScreen.ShowPopup(The.campaignSetup.GetNextCampaign(campaignLevelIndex?.campaign ?? Campaign.None),
+                null, onClose);
             return;
         }
         if (StoryOrder.IsWaitingBefore(place)) Scenery.LeadToStory(place.campaign);

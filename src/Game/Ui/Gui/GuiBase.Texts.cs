@@ -47,7 +47,8 @@ public static partial class GuiBase
     }
 
     /// <summary>A number that rises from its place in the scene, such as a score.</summary>
-    public static TextAnimation? SpawnColoredText(Vector3 position, int amount, int colorIndex, int multiplier, TextAnimation? specialTemplate)
+    public static TextAnimation? SpawnColoredText(Vector3 position, int amount, int colorIndex,
+        int multiplier, TextAnimation? specialTemplate)
     {
         if (GetFloatingText(specialTemplate) is not { } text)
         {

@@ -29,7 +29,9 @@ public sealed partial class GuiSettings
     {
         if (instance is not { } settings) Log.Error("GuiSettings.GetInstance() is null");
         else if (settings.objectsFont == null) Log.Error("GuiSettings.GetInstance().objectsFont is null");
-        else return settings.objectsFont.Symbol($"[{symbolName}{EnumText.Name(campaign)}]") != null ? symbolName + EnumText.Name(campaign) : symbolName;
+        else return settings.objectsFont.Symbol($"[{symbolName}{EnumText.Name(campaign)}]") != null
+            ? symbolName + EnumText.Name(campaign)
+            : symbolName;
         return "";
     }
 
@@ -43,7 +45,8 @@ public sealed partial class GuiSettings
 
     public static Sprite? GetAdministratorTexture() =>
         instance == null ? null : instance.AdminFaceTexture ?? PrefabLibrary.GetFace("icon256") ?? GetUnknownFaceTexture();
-    public static Sprite? GetUnknownFaceTexture() => instance == null ? null : instance.UnknownFaceTexture ?? PrefabLibrary.GetFace("UnknownFace");
+    public static Sprite? GetUnknownFaceTexture() =>
+        instance == null ? null : instance.UnknownFaceTexture ?? PrefabLibrary.GetFace("UnknownFace");
 
     public static void PlayOpenPopupSound() => Play(instance?.popupOpenSound, instance?.openPopupSound);
     public static void PlayClosePopupSound() => Play(instance?.popupCloseSound, instance?.closePopupSound);

@@ -25,7 +25,8 @@ public sealed partial class GuiSettings
         if (method is EaseMethod.BubblingIn or EaseMethod.BubblingOut) tweener.Curve = null;
     }
 
-    static Vector2 SideOf(Pivot pivot) => (2 * pivot.Offset() - Vector2.One) * new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight());
+    static Vector2 SideOf(Pivot pivot) =>
+        (2 * pivot.Offset() - Vector2.One) * new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight());
 
     public static float ShowHidePositionCloseX(Pivot closePivot) => SideOf(closePivot).X;
     public static float ShowHidePositionCloseY(Pivot closePivot) => SideOf(closePivot).Y;
@@ -46,7 +47,8 @@ public sealed partial class GuiSettings
 
     /// <param name="keepFinishActions">Those of a running motion that is only sent elsewhere; the new one joins them.</param>
     /// <param name="tileNumber">Only the front popup, number 0, is heard.</param>
-    public static void StartPopupMovement(SceneObject target, Vector3 endPosition, Action? finishAction, bool keepFinishActions, int tileNumber)
+    public static void StartPopupMovement(SceneObject target, Vector3 endPosition, Action? finishAction,
+        bool keepFinishActions, int tileNumber)
     {
         var slide = TweenPosition.Begin(target, ShowHideTime, endPosition);
         SetEaseMethod(slide, OpenMethod);

@@ -11,6 +11,7 @@ public static class Refusal
     public static void Show(SceneObject upright)
     {
         SoundUtils.PlaySound(Assets.Load<AudioClip>("button-refused"));
-        ValueTween.Number(upright, 0, Degrees, Seconds, angle => upright.LocalAngles = new Vector3(0, 0, angle)).Ease(ValueEase.Punch).RealTime();
+        ValueTween.Number(upright, 0, Degrees, Seconds, angle => upright.LocalAngles = new Vector3(0, 0, angle))
+            .Ease(ValueEase.Punch).RealTime();
     }
 }

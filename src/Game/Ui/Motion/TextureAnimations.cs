@@ -19,7 +19,11 @@ public sealed class TextureAnimation : Component
     {
         if (delay < Shortest || textures.Count == 0) return;
         if (lastUpdate < Clock.Scaled - delay)
-            (lastUpdate, currentFrame, frameSet) = (Clock.Scaled, (currentFrame + 1) % textures.Count, false);
+        {
+            lastUpdate = Clock.Scaled;
+            currentFrame = (currentFrame + 1) % textures.Count;
+            frameSet = false;
+        }
         if (frameSet || Get<Renderer>() is not { } renderer) return;
         renderer.Material.MainTexture = textures[currentFrame];
         frameSet = true;

@@ -38,7 +38,8 @@ public abstract class IngamePopup : IngamePopupGeneral
 
     static void SizeBlocker(Widget widget)
     {
-        (widget.Width, widget.Height) = ((int)GuiBase.GetUIRootWidth() * BlockerScreens, (int)GuiBase.GetUIRootHeight() * BlockerScreens);
+        widget.Width = (int)GuiBase.GetUIRootWidth() * BlockerScreens;
+        widget.Height = (int)GuiBase.GetUIRootHeight() * BlockerScreens;
         if (widget.Get<BoxCollider>() is { } box) box.Size = widget.Size;
     }
 

@@ -27,7 +27,7 @@ public class IngamePopupCountListener : Component
     public virtual void OnPopupCountChange()
     {
         int all = IngamePopupGeneral.GetAllPopupCount();
-        if (label != null) label.Text = $"Visible:{IngamePopupGeneral.GetVisiblePopupCount()} - all:{all}";
+        label?.Text = $"Visible:{IngamePopupGeneral.GetVisiblePopupCount()} - all:{all}";
         prevPopupCount = all;
         if (visible == all < 1) return;
         visible = all < 1;

@@ -95,7 +95,8 @@ public abstract partial class IngamePopupGeneral
         Owner.Active = true;
         (tickPassed, tickEnabled) = (true, false);
         var moved = GetAnimationObject();
-        if (useAnimation) GuiSettings.StartPopupMovement(moved, Vector3.Zero, StartAnimationCompleted, keepFinishActions: false, tileNumber: 0);
+        if (useAnimation)
+            GuiSettings.StartPopupMovement(moved, Vector3.Zero, StartAnimationCompleted, keepFinishActions: false, tileNumber: 0);
         else
         {
             moved.LocalPosition = Vector3.Zero;
@@ -127,6 +128,20 @@ public abstract partial class IngamePopupGeneral
         if (GuiBase.IsUIInputAllowedForElement(GetType().Name)) SlowHide(true, ClosePopupPivot);
     }
 
+    /// <summary>For whoever may come late: a popup that is leaving, or has left, is left alone.</summary>
+    public void CloseIfOpen()
+    {
+        if (!IsPopupNotShownOrInHidingProcess()) Close();
+    }
+
+    /// <summary>For buttons that act once the popup leaves: false for a second press, and for one that a guided step refuses.</summary>
+    protected bool TryClose()
+    {
+        if (IsPopupNotShownOrInHidingProcess()) return false;
+        Close();
+        return popupInHidingProcess;
+    }
+
     /// <summary>Closes without its <see cref="onClose"/>: for buttons that lead elsewhere.</summary>
     public void Cancel()
     {
@@ -146,7 +161,8 @@ public abstract partial class IngamePopupGeneral
         windowBackgroundCloser.Alive()?.EndAnimation(GuiSettings.ShowHideTime);
 
         var moved = GetAnimationObject();
-        var target = moved.LocalPosition + new Vector3(GuiSettings.ShowHidePositionCloseX(ClosePopupPivot), GuiSettings.ShowHidePositionCloseY(ClosePopupPivot), 0);
+        var target = moved.LocalPosition + new Vector3(GuiSettings.ShowHidePositionCloseX(ClosePopupPivot),
+            GuiSettings.ShowHidePositionCloseY(ClosePopupPivot), 0);
         target.Y = Math.Min(target.Y, GuiBase.GetUIRootHeight());
         var slide = TweenPosition.Begin(moved, GuiSettings.ShowHideTime, target);
         GuiSettings.SetEaseMethod(slide, GuiSettings.CloseMethod);

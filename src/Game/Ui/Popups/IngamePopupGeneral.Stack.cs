@@ -42,7 +42,8 @@ public abstract partial class IngamePopupGeneral
         {
             var popup = popups[i];
             bool recedes = isCovered && popup.popupShown;
-            if (recedes != popup.hasReceded && popup.popupShown && popup.Layers is [var top, ..]) Fade(top, recedes ? 0 : 1, EaseMethod.EaseOut);
+            if (recedes != popup.hasReceded && popup.popupShown && popup.Layers is [var top, ..])
+                Fade(top, recedes ? 0 : 1, EaseMethod.EaseOut);
             popup.hasReceded = recedes;
             isCovered |= popup.popupShown && popup.InChildren<PopupFrame>() != null;
         }
@@ -81,7 +82,7 @@ public abstract partial class IngamePopupGeneral
     public static void CloseAllButThis(IngamePopupGeneral? currentPopup)
     {
         foreach (var popup in popups.ToArray())
-            if (popup != currentPopup && popup.Alive()?.IsPopupNotShownOrInHidingProcess() == false) popup.Close();
+            if (popup != currentPopup) popup.Alive()?.CloseIfOpen();
     }
 
     /// <summary>Closes all, even during a guided lesson.</summary>

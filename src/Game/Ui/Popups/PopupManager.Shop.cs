@@ -5,7 +5,8 @@ public sealed partial class PopupManager
 {
     /// <summary>Whether the shop's window exists with that tab.</summary>
     public static bool ShopPopupExists(TabType tab) =>
-        GetPopup(typeof(BuyScreenNew), 0, false, "") is BuyScreenNew shop && (tab == TabType.Ruby || shop.tabControl.Alive()?.TabExists(tab) == true);
+        GetPopup(typeof(BuyScreenNew), 0, false, "") is BuyScreenNew shop
+            && (tab == TabType.Ruby || shop.tabControl.Alive()?.TabExists(tab) == true);
 
     /// <summary>Opens the shop on the fitting tab; without one, whatever else sells or earns the thing.</summary>
     public static void OpenShop(ShopFocusType shopFocusType, Action? onClose)
@@ -13,7 +14,8 @@ public sealed partial class PopupManager
         var tab = shopFocusType switch
         {
             ShopFocusType.Ruby => TabType.Ruby,
-            ShopFocusType.Life or ShopFocusType.PremiumAccount or ShopFocusType.PremiumAccountSell or ShopFocusType.RemoveAds => TabType.Lives,
+            ShopFocusType.Life or ShopFocusType.PremiumAccount or ShopFocusType.PremiumAccountSell or ShopFocusType.RemoveAds =>
+                TabType.Lives,
             ShopFocusType.Star => TabType.Stars,
             ShopFocusType.Gold => TabType.Gold,
             ShopFocusType.Spells => TabType.Spells,
@@ -44,7 +46,8 @@ public sealed partial class PopupManager
     {
         const string noService = "Payment service is not initialized!";
         if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled || !PopupExists<BuyScreenNew>())
-            SmallItemPopup.ShowPopup(Icons.Ruby, Localization.Format("CompleteMissionsForGold", Wealth.Get(WealthType.RUBIES)) + " [ruby]", onClose);
+            SmallItemPopup.ShowPopup(Icons.Ruby,
+                Localization.Format("CompleteMissionsForGold", Wealth.Get(WealthType.RUBIES)) + " [ruby]", onClose);
         else if (Payments.PaymentServiceExists())
             BuyScreenNew.ShowPopup(TabType.Ruby, onClose);
         else
@@ -57,7 +60,8 @@ public sealed partial class PopupManager
     public static void OpenShopLives(Action? onClose)
     {
         if (Wealth.IsPremiumAccount()) TellAlreadyVip();
-        else if (Wealth.IsLivesFull(addFakeLive: true)) SmallItemPopup.ShowPopup(Icons.Life, Localization.Get("ReceivedGiftsMaxDescr"), onClose);
+        else if (Wealth.IsLivesFull(addFakeLive: true))
+            SmallItemPopup.ShowPopup(Icons.Life, Localization.Get("ReceivedGiftsMaxDescr"), onClose);
         else if (Wealth.AllowPremiumAccount() && LifeAndPremiumPopup.PopupExists()) LifeAndPremiumPopup.ShowPopup();
         else LifePopup.ShowPopup();
     }

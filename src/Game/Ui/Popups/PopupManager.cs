@@ -23,7 +23,9 @@ public sealed partial class PopupManager : Component
     /// <summary>The templates of the scene.</summary>
     public List<IngamePopupGeneral> Popups = [];
 
-    /// <summary>More of them, from the lists below this object. They are read later: a scene with all popups must not wait for them.</summary>
+    /// <summary>
+    /// More of them, from the lists below this object. They are read later: a scene with all popups must not wait for them.
+    /// </summary>
     public IEnumerable<PopupPlace> Places => Lists.SelectMany(list => list.Places);
 
     List<PopupList> Lists => Owner.AllInChildren<PopupList>(inactiveToo: true);
@@ -109,14 +111,16 @@ public sealed partial class PopupManager : Component
         }
         if (candidates.Count == 1) return candidates[0];
         Log.Info("Getting popups for index:" + popupIndex);
-        var kept = candidates.Where(template => template.popupIndex == popupIndex).OrderByDescending(template => template.minWideScreenWidth).ToList();
+        var kept = candidates.Where(template => template.popupIndex == popupIndex)
+            .OrderByDescending(template => template.minWideScreenWidth).ToList();
         if (kept.Count == 0)
         {
             if (warnings) Log.Error($"Cannot find popup index {popupIndex} {popups.Count}: {type.Name}");
             return null;
         }
         if (kept.Find(ScreenSizeListener.Fits) is { } fitting) return fitting;
-        Log.Warning($"Multiple popups of type {type.Name} found:{string.Concat(kept.Select(template => " " + template.Name))}, but noone is matching wideScreen..");
+        Log.Warning(
+            $"Multiple popups of type {type.Name} found:{string.Concat(kept.Select(template => " " + template.Name))}, but noone is matching wideScreen..");
         return kept[0];
     }
 

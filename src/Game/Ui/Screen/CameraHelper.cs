@@ -17,7 +17,11 @@ public sealed class CameraHelper : ScreenSizeListener
     public bool toBottom;
 
     /// <summary>How much of the window's height lies beyond the design, in percent.</summary>
-    public static float bannerPixelsPercent { get => Host.Current.State<Share>().Percent; private set => Host.Current.State<Share>().Percent = value; }
+    public static float bannerPixelsPercent
+    {
+        get => Host.Current.State<Share>().Percent;
+        private set => Host.Current.State<Share>().Percent = value;
+    }
 
     float Size => Get<Camera>()?.Size ?? cameraHeight;
 

@@ -22,7 +22,8 @@ static class SafeArea
         panel.ClipSize = new Vector2(width, height);
         panel.UpdateAnchors();
         if (debugLabel != null)
-            debugLabel.Text += string.Create(CultureInfo.InvariantCulture, $"\r\n----\r\nTop offset: {top}\r\nBottom offset: {bottom}\r\nHeight: {height}\r\n");
+            debugLabel.Text += string.Create(CultureInfo.InvariantCulture,
+                $"\r\n----\r\nTop offset: {top}\r\nBottom offset: {bottom}\r\nHeight: {height}\r\n");
     }
 
     public static string Describe(Rect area)

@@ -32,7 +32,8 @@ public sealed class ScaleGroupToFill : ScreenSizeListener
         }
         if (isFirst) return;
         var size = combinedBounds.Size;
-        target.LocalScale = new Vector3(new Vector2(Math.Max(Steps(UIUtils.GetCameraWidth() / size.X), Steps(UIUtils.GetCameraHeight() / size.Y))), 1);
+        target.LocalScale =
+            new Vector3(new Vector2(Math.Max(Steps(UIUtils.GetCameraWidth() / size.X), Steps(UIUtils.GetCameraHeight() / size.Y))), 1);
 
         static float Steps(float ratio) => float.IsNaN(ratio) ? 1 : MathF.Ceiling(ratio);
     }

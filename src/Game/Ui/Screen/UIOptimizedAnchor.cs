@@ -49,9 +49,11 @@ public sealed class UIOptimizedAnchor : SideAnchor
         top = top >= TooFar ? 0 : -top;
         bottom = bottom >= TooFar ? 0 : bottom;
         int middleY = (bottom + top) / 2, middleX = (left - right) / 2;
-        if (debugLabel != null) debugLabel.Text = SafeArea.Describe(safe);
-        int x = Side is Side.BottomLeft or Side.Left or Side.TopLeft ? left : Side is Side.BottomRight or Side.Right or Side.TopRight ? -right : middleX;
-        int y = Side is Side.TopLeft or Side.Top or Side.TopRight ? top : Side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? bottom : middleY;
+        debugLabel?.Text = SafeArea.Describe(safe);
+        int x = Side is Side.BottomLeft or Side.Left or Side.TopLeft ? left
+            : Side is Side.BottomRight or Side.Right or Side.TopRight ? -right : middleX;
+        int y = Side is Side.TopLeft or Side.Top or Side.TopRight ? top
+            : Side is Side.BottomLeft or Side.Bottom or Side.BottomRight ? bottom : middleY;
         PixelOffset = new Vector2(x, y) * GuiBase.resizeKoef;
 
         static int Round(float value) => (int)MathF.Round(value);

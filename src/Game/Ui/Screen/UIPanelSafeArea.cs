@@ -9,7 +9,7 @@ public sealed class UIPanelSafeArea : ScreenSizeListener
     public override void OnResize()
     {
         GuiBase.UpdateResizeKoef();
-        if (debugLabel != null) debugLabel.Text = SafeArea.Describe(SafeArea.FromTop(Screen.SafeArea));
+        debugLabel?.Text = SafeArea.Describe(SafeArea.FromTop(Screen.SafeArea));
         if (uiPanel != null) SafeArea.Fit(uiPanel, Screen.SafeArea, debugLabel);
     }
 }

@@ -30,7 +30,7 @@ public sealed class UIRootWide : ScreenSizeListener
         var area = testSafeArea
             ? new((int)testSafeAreaRect.X, (int)testSafeAreaRect.Y, (int)testSafeAreaRect.Width, (int)testSafeAreaRect.Height)
             : Screen.SafeArea;
-        if (debugLabel != null) debugLabel.Text = SafeArea.Describe(SafeArea.FromTop(area));
+        debugLabel?.Text = SafeArea.Describe(SafeArea.FromTop(area));
         uiOptimizedAnchor.Alive()?.FixRespectSafeArea(forced: true);
         uiOptimizedAnchorBottom.Alive()?.FixRespectSafeArea(forced: true);
         uiOptimizedAnchorLeft.Alive()?.FixRespectSafeArea(forced: true);

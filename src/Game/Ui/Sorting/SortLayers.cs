@@ -17,7 +17,8 @@ public sealed class RendererSortLayerScript : Component
 
     public void SetSorting()
     {
-        if (Get<Renderer>() is { } renderer) (renderer.SortingLayer, renderer.SortingOrder) = (RenderSorter.Named(sortingLayerName), sortingOrder);
+        if (Get<Renderer>() is { } renderer)
+            (renderer.SortingLayer, renderer.SortingOrder) = (RenderSorter.Named(sortingLayerName), sortingOrder);
         else Log.Warning("No renderer for " + Name, this);
     }
 }
@@ -37,7 +38,10 @@ public class ParticleSystemSortLayerScript : Component
     {
         Prepare();
         foreach (var particles in Owner.GetAll<ParticleEffect>())
-            (particles.SortingLayer, particles.SortingOrder) = (RenderSorter.Named(sortingLayerName), sortingOrder);
+        {
+            particles.SortingLayer = RenderSorter.Named(sortingLayerName);
+            particles.SortingOrder = sortingOrder;
+        }
     }
 }
 

@@ -33,7 +33,9 @@ public sealed class UIShadowRotation : Component
         if (!distanceUpdate) return;
         Vector2 size = new(Screen.Width, Screen.Height), away = (Pointer.Position - size / 2) / size;
         distance = 2 * away.Length();
-        rotationAngle = away == Vector2.Zero ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(Vector2.Normalize(away), Vector2.Normalize(Vector2.One)), -1, 1)) / DegreesToRadians;
+        rotationAngle = away == Vector2.Zero
+            ? 0
+            : MathF.Acos(Math.Clamp(Vector2.Dot(Vector2.Normalize(away), Vector2.Normalize(Vector2.One)), -1, 1)) / DegreesToRadians;
     }
 
     public void UpdateRotate(bool forced)

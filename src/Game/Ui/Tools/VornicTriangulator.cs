@@ -7,7 +7,9 @@ public sealed class VornicTriangulator(Vector2[] points)
 {
     readonly List<Vector2> m_points = [.. points];
 
-    /// <summary>Three indices of points for each triangle, clockwise with y upward. A polygon that crosses itself gives what was found.</summary>
+    /// <summary>
+    /// Three indices of points for each triangle, clockwise with y upward. A polygon that crosses itself gives what was found.
+    /// </summary>
     public int[] Triangulate()
     {
         int count = m_points.Count;

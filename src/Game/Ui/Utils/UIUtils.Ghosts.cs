@@ -8,7 +8,8 @@ public static partial class UIUtils
     const float ButtonTime = 0.3f, ButtonPause = 0.1f, ButtonDrop = 30, ButtonAlpha = 0.95f;
 
     /// <summary>A copy of the icon grows over it and fades.</summary>
-    public static void AnimateGhost(SceneObject icon, float scaleFactor = 2, float time = 0.5f, SceneObject? ghost = null, Action? onFinished = null)
+    public static void AnimateGhost(SceneObject icon, float scaleFactor = 2, float time = 0.5f,
+        SceneObject? ghost = null, Action? onFinished = null)
     {
         ghost = ghost.Alive() ?? Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() == null)
@@ -38,7 +39,8 @@ public static partial class UIUtils
     }
 
     /// <summary>A white copy flies into the icon's place out of nowhere, and is answered.</summary>
-    public static SceneObject AnimateGhostBack(SceneObject icon, float scaleFactor, float positionFactor, float time, Action? onFinished = null)
+    public static SceneObject AnimateGhostBack(SceneObject icon, float scaleFactor,
+        float positionFactor, float time, Action? onFinished = null)
     {
         var ghost = Spawn(icon, icon.Parent);
         if (ghost.Get<Widget>() is { } widget) widget.Color = Color.White;

@@ -61,7 +61,8 @@ public static partial class UIUtils
     /// <param name="alpha">0 or 1; it is no part of 255.</param>
     public static Color SetColorAlpha(Color color, int alpha) => color.WithAlpha(alpha);
 
-    public static void AnimateColorTo(SpriteRenderer sprite, Color color, float seconds) => ValueTween.ColorTo(sprite.Owner, color, seconds);
+    public static void AnimateColorTo(SpriteRenderer sprite, Color color, float seconds) =>
+        ValueTween.ColorTo(sprite.Owner, color, seconds);
     public static void AnimateColorTo(Sprite2DWidget? sprite, Color color, float seconds) =>
         sprite.Alive()?.StartRoutine(ColorRoutine(sprite!, color, seconds));
 

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.</summary>
+/// <summary>
+/// Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.
+/// </summary>
 public sealed class CountDown : Component
 {
     const double Rounding = 0.001;

@@ -16,7 +16,7 @@ public sealed class CellConfigSprite : Component
         cellConfig = cell;
         Owner.Active = cell.isAvalable;
         if (!cell.isAvalable) return;
-        if (block != null) block.SpriteName = cell.cellKind == CellKind.Normal ? "Block" : EnumText.Name(cell.cellKind);
+        block?.SpriteName = cell.cellKind == CellKind.Normal ? "Block" : EnumText.Name(cell.cellKind);
         if (item != null)
         {
             item.Owner.Active = cell.startItem != ItemKind.None && (cell.startItem != ItemKind.Normal || cell.startColor != ColorKind.None);

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>A level's spot on a map. It hands the things that stand there to its button, and shows that only while the spot is in view.</summary>
+/// <summary>
+/// A level's spot on a map. It hands the things that stand there to its button, and shows that only while the spot is in view.
+/// </summary>
 public abstract class LevelButtonLoaderEngineAbstract : Component
 {
     /// <summary>0 for a level, from 1 for the waypoints that follow it.</summary>
@@ -33,7 +35,8 @@ public abstract class LevelButtonLoaderEngineAbstract : Component
     public void UpdateLevelButton(bool sortZ)
     {
         if (CampaignMapEngine.instance is not { } map) Log.Warning("CampaignMap not found yet!");
-        else if (sortZ && map.mapVolume == MapVolume._2D) Owner.LocalPosition = Owner.LocalPosition with { Z = Owner.LocalPosition.Y / 100 };
+        else if (sortZ && map.mapVolume == MapVolume._2D)
+            Owner.LocalPosition = Owner.LocalPosition with { Z = Owner.LocalPosition.Y / 100 };
         UpdatePrefabName();
         if (levelButton.Alive() is not { } button) return;
         button.textureOnCompleted ??= textureOnCompleted;

@@ -31,7 +31,8 @@ public partial class LevelButtonNew
 
     public SceneObject FriendsParent => Owner;
 
-    public static FriendButtonEngine? GetFriendButton(FriendInfo friend) => friendsOnLevelsButtons.GetValueOrDefault(friend.uid ?? "").Alive();
+    public static FriendButtonEngine? GetFriendButton(FriendInfo friend) =>
+        friendsOnLevelsButtons.GetValueOrDefault(friend.uid ?? "").Alive();
     public static LevelButtonNew? GetLevelButton(FriendInfo friend) => friendsOnLevels.GetValueOrDefault(friend.uid ?? "").Alive();
 
     public static void ClearFriendsOnMap()
@@ -51,7 +52,8 @@ public partial class LevelButtonNew
             return;
         }
         if (friend.uid is not { } uid || CampaignMapEngine.GetInstance() is not { } map) return;
-        if (!friendsOnThisLevel.ContainsKey(uid) && friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount && !Neighbours.Include(friend)) SendNeighbourAway();
+        if (!friendsOnThisLevel.ContainsKey(uid) && friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount && !Neighbours.Include(friend))
+            SendNeighbourAway();
         if (friendsOnThisLevel.ContainsKey(uid) || friendsOnThisLevel.Count >= map.maxFriendsPerLevelCount)
         {
             if (GetFriendButton(friend) is { } shown) shown.Sync(friend);
@@ -71,7 +73,9 @@ public partial class LevelButtonNew
     // Neighbours flock round the player, and must not keep a real friend off the map.
     void SendNeighbourAway()
     {
-        if (friendsOnThisLevel.Values.LastOrDefault(Neighbours.Include) is not { uid: { } uid } neighbour || !friendsOnLevelsButtons.Remove(uid, out var face)) return;
+        if (friendsOnThisLevel.Values.LastOrDefault(Neighbours.Include) is not { uid: { } uid } neighbour
+            || !friendsOnLevelsButtons.Remove(uid, out var face))
+            return;
         friendsOnLevels.Remove(uid);
         RemoveFriend(neighbour, face);
         Destroy(face.Owner);
@@ -122,19 +126,25 @@ public partial class LevelButtonNew
         {
             var place = new Vector3(places[i] * side, FaceDepth);
             bool jumps = instant && (instantUid == "" || instantUid == uid);
-            TweenPosition.Begin(face.Owner, jumps ? 0 : uid == Friends.GetMyInfo()?.uid ? OwnMoveSeconds : MoveSeconds, place).Method = EaseMethod.EaseOut;
+            TweenPosition.Begin(face.Owner, jumps ? 0 : uid == Friends.GetMyInfo()?.uid ? OwnMoveSeconds : MoveSeconds, place).Method =
+                EaseMethod.EaseOut;
             TweenScale.Begin(face.Owner, jumps ? 0 : MoveSeconds, new Vector3(size));
         }
     }
 
-    /// <summary>Faces that stand beside the button are mirrored to where they hide least: of other levels, of Mirel, and of things to tap.</summary>
+    /// <summary>
+    /// Faces that stand beside the button are mirrored to where they hide least: of other levels, of Mirel, and of things to tap.
+    /// </summary>
     Vector2 FreeSide(CampaignMapEngine map, Vector2[] places)
     {
-        var levels = map.GetLevelButtonList().OfType<LevelButtonNew>().Where(other => other != this).Select(other => other.Owner.Position.AsVector2());
-        var things = CitybuilderMapLogic.ItemListeners.Select(thing => thing.ReturnItemTransform()?.Get<BoxCollider>()).OfType<BoxCollider>()
+        var levels = map.GetLevelButtonList().OfType<LevelButtonNew>().Where(other => other != this)
+            .Select(other => other.Owner.Position.AsVector2());
+        var things = CitybuilderMapLogic.ItemListeners.Select(thing => thing.ReturnItemTransform()?.Get<BoxCollider>())
+            .OfType<BoxCollider>()
             .Select(box => box.Owner.Position.AsVector2() + box.Offset);
         Vector2[] taken = [.. levels, .. things, .. map.Get<MapArrival>()?.Figure() ?? []];
         var at = Owner.Position.AsVector2();
-        return sides.MinBy(side => places.Sum(place => taken.Sum(other => Math.Max(0, RoomOfFace - Vector2.Distance(at + place * side, other)))));
+        return sides.MinBy(side =>
+            places.Sum(place => taken.Sum(other => Math.Max(0, RoomOfFace - Vector2.Distance(at + place * side, other)))));
     }
 }

@@ -32,7 +32,9 @@ public partial class LevelButtonNew : Component
 
     public void SetCampaignAndLevelIndex(Campaign campaign, int levelIndex, int subLevelIndex)
     {
-        (this.campaign, this.levelIndex, this.subLevelIndex) = (campaign, levelIndex, subLevelIndex);
+        this.campaign = campaign;
+        this.levelIndex = levelIndex;
+        this.subLevelIndex = subLevelIndex;
         SetLevelIndex(levelIndex);
     }
 
@@ -55,7 +57,8 @@ public partial class LevelButtonNew : Component
         foreach (var button in buttons)
         {
             if (button == null) Log.Error("Null levelbutton in list!");
-            else if (button.StandsFor(index) && button.subLevelIndex <= subIndex && button.subLevelIndex > (closest?.subLevelIndex ?? -1)) closest = button;
+            else if (button.StandsFor(index) && button.subLevelIndex <= subIndex && button.subLevelIndex > (closest?.subLevelIndex ?? -1))
+                closest = button;
         }
         return closest;
     }

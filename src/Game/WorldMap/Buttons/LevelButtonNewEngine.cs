@@ -53,7 +53,8 @@ public sealed partial class LevelButtonNewEngine : LevelButtonNew
             EnableButton();
             DisableEnableOnCompletedTexture();
         }
-        else if (isWon || look.action is not (LevelButtonAction.NoAction or LevelButtonAction.ShowLevelRequirements) || ProgressLogic.IsLevelUnlocked(level))
+        else if (isWon || look.action is not (LevelButtonAction.NoAction or LevelButtonAction.ShowLevelRequirements)
+            || ProgressLogic.IsLevelUnlocked(level))
         {
             if (isWon) DisableOnFinishTexture();
             EnableOnCompletedTexture();

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Shows beside a level's button which of the village's materials fall on its board. It starts after the loader has given the level.</summary>
+/// <summary>
+/// Shows beside a level's button which of the village's materials fall on its board. It starts after the loader has given the level.
+/// </summary>
 [HookOrder(100)]
 public sealed class LevelButtonResourceDisplay : Component
 {

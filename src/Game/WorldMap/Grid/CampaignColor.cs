@@ -64,7 +64,8 @@ public sealed class CampaignColor : Component
         Get<ParticleEffect>()?.StartColor = color;
         if (button == null || (button.Target ?? button.Owner) != Owner) return;
         (button.DefaultColor, button.HoverColor) = (color, ChangeColor(color, Hover));
-        (button.PressedColor, button.DisabledColor) = (ChangeColor(color, Pressed), ChangeColor(color, Disabled));
+        button.PressedColor = ChangeColor(color, Pressed);
+        button.DisabledColor = ChangeColor(color, Disabled);
     }
 
     public static void SyncAllColors() => campaignColorsList.ForEach(static each => each.UpdateColor());
@@ -79,7 +80,8 @@ public sealed class CampaignColor : Component
     public void ReverseColor()
     {
         if (colorKind == CampaignColorKind.Static) colorIndex = colorIndex < LastCycled ? colorIndex + 1 : 0;
-        else if (colorKind != CampaignColorKind.Shadow) colorKind = colorKind == CampaignColorKind.Default ? CampaignColorKind.Reversed : CampaignColorKind.Default;
+        else if (colorKind != CampaignColorKind.Shadow)
+            colorKind = colorKind == CampaignColorKind.Default ? CampaignColorKind.Reversed : CampaignColorKind.Default;
         UpdateColor();
     }
 

@@ -15,8 +15,12 @@ public sealed class LevelButtonNewKit : LevelButtonNew, IClickListener
     public SceneObject? lockedObject;
 
     /// <summary>The look follows when the button flies in.</summary>
-    public void PreSetCampaignAndLevelIndex(Campaign campaign, int levelIndex, int subLevelIndex) =>
-        (this.campaign, this.levelIndex, this.subLevelIndex) = (campaign, levelIndex, subLevelIndex);
+    public void PreSetCampaignAndLevelIndex(Campaign campaign, int levelIndex, int subLevelIndex)
+    {
+        this.campaign = campaign;
+        this.levelIndex = levelIndex;
+        this.subLevelIndex = subLevelIndex;
+    }
 
     public override void SetLevelIndex(int index)
     {
@@ -53,7 +57,8 @@ public sealed class LevelButtonNewKit : LevelButtonNew, IClickListener
         if (face == null) return;
         icon?.SpriteName = face;
         icon?.TakeNaturalSize();
-        bool isCurrent = sprite == LevelSprite.LevelMapCurrent, isPressable = sprite is not (LevelSprite.LevelMapLocked or LevelSprite.Hidden);
+        bool isCurrent = sprite == LevelSprite.LevelMapCurrent,
+            isPressable = sprite is not (LevelSprite.LevelMapLocked or LevelSprite.Hidden);
         Switch(stars?.Owner, isPressable && !isCurrent);
         Switch(levelLabel?.Owner, isPressable);
         Switch(currentGameObject, isCurrent);
@@ -67,7 +72,8 @@ public sealed class LevelButtonNewKit : LevelButtonNew, IClickListener
 
     public void OnClick()
     {
-        if (currentLevel != null) GuiBase.TryShowDifficultySelectorPopup(CampaignLevelIndex.ConvertLevelConfig(currentLevel), loadMenuOnCancel: false, null);
+        if (currentLevel != null)
+            GuiBase.TryShowDifficultySelectorPopup(CampaignLevelIndex.ConvertLevelConfig(currentLevel), loadMenuOnCancel: false, null);
     }
 
     public void FlyAway(Vector3 position) =>

@@ -12,7 +12,7 @@ public sealed class WorldMapPopup : IngamePopup
 
     public static void ShowPopup(Campaign campaign, Action? onClose)
     {
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<WorldMapPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<WorldMapPopup>() is not { } popup)
         {
             The.scenesLogic.LoadWorldMapScene(campaign);
             return;

@@ -60,7 +60,8 @@ public sealed class WorldMapSimpleScript : Component
     public void PrevPage()
     {
         if (currentPage > 0) SetCampaign(currentCampaign, currentPage - 1);
-        else if (The.campaignSetup.GetPrevCampaign(currentCampaign) is not Campaign.None and var before) SetCampaign(before, MaxPages(before));
+        else if (The.campaignSetup.GetPrevCampaign(currentCampaign) is not Campaign.None and var before)
+            SetCampaign(before, MaxPages(before));
     }
 
     public void SelectCampaign() => CampaignSelectionScreen.ShowPopup(currentCampaign, SetCampaign, null);

@@ -10,7 +10,9 @@ public enum GuidancePlace
     WorldmapForceAnyLevelAfter18 = 5,
 }
 
-/// <summary>Leads a new player to replay the first levels, by hiding other ways and marking this one. Its place says what it does.</summary>
+/// <summary>
+/// Leads a new player to replay the first levels, by hiding other ways and marking this one. Its place says what it does.
+/// </summary>
 [HookOrder(100)]
 public sealed class DisableThirdLevelifPreviousIsPlayedOnce : Component
 {

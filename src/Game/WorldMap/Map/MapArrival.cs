@@ -33,10 +33,12 @@ public sealed class MapArrival : Component
     public AudioClip? healingSound, arrivalSound;
 
     /// <summary>Where her feet may be, from the middle of a button and from the foot of the gate; the best first.</summary>
-    public Vector2[] besideLevel = [new(0, 0.46f), new(-0.92f, -0.14f), new(0.84f, -0.14f)], besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
+    public Vector2[] besideLevel = [new(0, 0.46f), new(-0.92f, -0.14f), new(0.84f, -0.14f)],
+        besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
 
     PlaceView Place => placeMap.place;
-    int LevelsWon => Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(placeMap.campaign, level)).Count();
+    int LevelsWon =>
+        Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(placeMap.campaign, level)).Count();
 
     protected override void OnSceneStart()
     {
@@ -54,14 +56,16 @@ public sealed class MapArrival : Component
         mirel.Owner.Active = IsHere(won);
         if (!mirel.Owner.Active) return;
         if (won > wonBefore) StartRoutine(CelebrateRoutine(won, delay));
-        else if (won == 0 && !isKnown && Place.TryAnchor("previous", out var entrance)) StartRoutine(WalkRoutine(new(entrance, default), Stop(1), delay));
+        else if (won == 0 && !isKnown && Place.TryAnchor("previous", out var entrance))
+            StartRoutine(WalkRoutine(new(entrance, default), Stop(1), delay));
         else mirel.Stand(Stop(won + 1));
     }
 
     // At the gate she waits until the first level behind it is won.
     bool IsHere(int won) => won < Place.LevelCount
         ? ProgressLogic.IsCampaignUnlocked(placeMap.campaign)
-        : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
+        : The.campaignSetup.GetNextCampaign(placeMap.campaign) is var next
+            && (next == Campaign.None || !ProgressLogic.IsLevelCompleted(next, 1));
 
     /// <summary>Where her skirt and her head are once she has arrived.</summary>
     public Vector2[] Figure()
@@ -71,7 +75,8 @@ public sealed class MapArrival : Component
     }
 
     /// <summary>Past the last level comes the gate.</summary>
-    RoadStop Stop(int level) => level <= Place.LevelCount ? StopAt(Place.Level(level), besideLevel) : StopAt(Place.Anchor("next"), besideGate);
+    RoadStop Stop(int level) =>
+        level <= Place.LevelCount ? StopAt(Place.Level(level), besideLevel) : StopAt(Place.Anchor("next"), besideGate);
 
     RoadStop StopAt(Vector2 onRoad, Vector2[] choices)
     {
@@ -92,7 +97,8 @@ public sealed class MapArrival : Component
         SoundUtils.PlaySound(healingSound);
         ValueTween.PunchScale(button, new Vector3(0.5f), PlaceView.HealSeconds);
         yield return Wait.For(PlaceView.HealSeconds);
-        bool isViewFree = map.GetCurrentPosAbsolute() == view && !map.pressed && Gyro.instance is not ({ rotateToItem: true } or { canBreak: false });
+        bool isViewFree = map.GetCurrentPosAbsolute() == view && !map.pressed
+            && Gyro.instance is not ({ rotateToItem: true } or { canBreak: false });
         if (isLast && isViewFree) map.ScrollToObject(placeMap.gate.Owner);
         yield return WalkRoutine(Stop(level), Stop(level + 1), 0);
     }

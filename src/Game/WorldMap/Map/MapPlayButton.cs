@@ -44,7 +44,9 @@ public sealed class MapPlayButton : Component
             : null;
     }
 
-    /// <summary>A press on the grey button. Where the road goes on behind the gate, the view goes there; where the story waits, its tip stirs.</summary>
+    /// <summary>
+    /// A press on the grey button. Where the road goes on behind the gate, the view goes there; where the story waits, its tip stirs.
+    /// </summary>
     public void Refuse()
     {
         Refusal.Show(button.Owner);

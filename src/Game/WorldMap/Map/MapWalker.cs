@@ -24,7 +24,8 @@ public sealed class MapWalker : Component
 
     protected override void OnFrame()
     {
-        if (!IsWalking) figure.Owner.LocalScale = new Vector3(1, 1 + BreathDepth * MathF.Sin((float)(Clock.Scaled * Math.Tau / BreathSeconds)), 1);
+        if (!IsWalking)
+            figure.Owner.LocalScale = new Vector3(1, 1 + BreathDepth * MathF.Sin((float)(Clock.Scaled * Math.Tau / BreathSeconds)), 1);
     }
 
     public IEnumerator WalkRoutine(RoadStop from, List<Vector2> road, RoadStop to)

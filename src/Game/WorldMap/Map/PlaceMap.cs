@@ -32,7 +32,9 @@ public sealed class PlaceMap : Component
     void AddSpot(int level)
     {
         var spot = AddChild(map.Levels!, spotPrefab);
-        (spot.campaign, spot.levelIndex, spot.enableGameObjectOnFinish) = (campaign, level, place.Healed(level));
+        spot.campaign = campaign;
+        spot.levelIndex = level;
+        spot.enableGameObjectOnFinish = place.Healed(level);
         spot.Owner.LocalPosition = new Vector3(place.Level(level), 0);
     }
 

@@ -25,6 +25,10 @@ public sealed class WindowCorners : ScreenSizeListener
 
     void Put(SceneObject? part, float x, float y)
     {
-        if (part != null) (part.LocalPosition, part.LocalScale) = (new Vector3(x, y, 0), new Vector3(IsWide() ? wideScale : 1));
+        if (part != null)
+        {
+            part.LocalPosition = new Vector3(x, y, 0);
+            part.LocalScale = new Vector3(IsWide() ? wideScale : 1);
+        }
     }
 }

@@ -19,7 +19,11 @@ public sealed class WorldMapBramblewick : WorldMapLogic
     public float cameraZoom = 2, zoomTime = 1;
 
     /// <summary>Within its campaign; -1 before the first visit of a run.</summary>
-    public static int lastSeenLevel { get => Host.Current.State<Memory>().LastSeenLevel; set => Host.Current.State<Memory>().LastSeenLevel = value; }
+    public static int lastSeenLevel
+    {
+        get => Host.Current.State<Memory>().LastSeenLevel;
+        set => Host.Current.State<Memory>().LastSeenLevel = value;
+    }
 
     static int PlayedLevel => The.level?.levelParameters?.index ?? int.MaxValue;
 

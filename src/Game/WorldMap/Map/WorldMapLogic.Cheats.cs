@@ -26,7 +26,8 @@ public partial class WorldMapLogic
 
     static void UnlockNextLevel()
     {
-        if (ProgressLogic.GetCurrentLevelAndCampaign() is { } current && CampaignLevelIndex.GetNextLevelConfig(current.campaign, current.levelIndex) is { } next)
+        if (ProgressLogic.GetCurrentLevelAndCampaign() is { } current
+            && CampaignLevelIndex.GetNextLevelConfig(current.campaign, current.levelIndex) is { } next)
             ProgressLogic.UnlockLevel(next.campaign, next.levelIndex);
     }
 
@@ -38,13 +39,15 @@ public partial class WorldMapLogic
         else Integration.instance?.FakeAuth();
     }
 
-    static LevelParameters[] EveryLevel => [.. The.campaigns.GetAllLevels().Select(level => level?.levelParameters).OfType<LevelParameters>()];
+    static LevelParameters[] EveryLevel =>
+        [.. The.campaigns.GetAllLevels().Select(level => level?.levelParameters).OfType<LevelParameters>()];
 
     public static void CompleteAllLevels() => CompleteLevelsUpTo((Campaign)int.MaxValue);
 
     public static void CompleteLevelsUpTo(Campaign last)
     {
-        foreach (var level in EveryLevel.Where(level => level.campaign <= last)) ProgressLogic.SetLevelCompleted(level.campaign, level.index, CheatScore + Rng.Effects.Range(0, CheatScoreSpread));
+        foreach (var level in EveryLevel.Where(level => level.campaign <= last))
+            ProgressLogic.SetLevelCompleted(level.campaign, level.index, CheatScore + Rng.Effects.Range(0, CheatScoreSpread));
     }
 
     public static void ResetAllLevels()

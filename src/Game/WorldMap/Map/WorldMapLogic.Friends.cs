@@ -83,7 +83,9 @@ public partial class WorldMapLogic
         }
         var template = me ? MapMePrefab : MapFriendPrefab;
         var start = GetLevelButton(before, 0) ?? button;
-        MapLog.Info(start == button ? $"Setting friend {friend.name} to button" : $"Moving friend {friend.name} from button {before} to button {place}");
+        MapLog.Info(start == button
+            ? $"Setting friend {friend.name} to button"
+            : $"Moving friend {friend.name} from button {before} to button {place}");
         start.AddFriend(template, friend, instant: true, me);
         if (start != button) button.AddFriend(template, friend, instant: false, me);
     }
@@ -92,7 +94,8 @@ public partial class WorldMapLogic
     public static CampaignLevelIndex? GetFriendLastKnownPosition(FriendInfo friend)
     {
         string uid = friend.uid ?? "";
-        var campaign = The.campaigns.GetMaxCampaignFromList([.. friendsPositions.Keys.Where(seen => friendsPositions[seen].ContainsKey(uid))]);
+        var campaign =
+            The.campaigns.GetMaxCampaignFromList([.. friendsPositions.Keys.Where(seen => friendsPositions[seen].ContainsKey(uid))]);
         return campaign == Campaign.None ? null : CampaignLevelIndex.ConstructValidLevelIndex(campaign, friendsPositions[campaign][uid]);
     }
 

@@ -30,7 +30,8 @@ public partial class WorldMapLogic
     {
         if (The.progress == null || NextLevel is not { } next) return;
         var level = GetLevelButton(next, 0) != null ? next : LevelNearestTo(next);
-        if (ProgressLogic.IsCampaignCompleted(level.campaign) && CampaignsMap is { } map && map.FinalDot.Alive() is { } end) map.JumpToObject(end);
+        if (ProgressLogic.IsCampaignCompleted(level.campaign) && CampaignsMap is { } map && map.FinalDot.Alive() is { } end)
+            map.JumpToObject(end);
         else ScrollToLevel(level, instant: true);
         campaignMapLevelListener.Alive()?.SetCurrentLevelIndex(level);
     }
@@ -81,7 +82,8 @@ public partial class WorldMapLogic
     /// <summary>The upright bar's handler. It runs from the top down, the map from the bottom up.</summary>
     public void VerticalScroll()
     {
-        if (!ignoreCallbacks && ProgressBar.Current is { } bar) CampaignsMap?.SetScrollPercent(null, 1 - bar.Value, updateScrollBars: false);
+        if (!ignoreCallbacks && ProgressBar.Current is { } bar)
+            CampaignsMap?.SetScrollPercent(null, 1 - bar.Value, updateScrollBars: false);
     }
 
     public void HorizonatalScroll()

@@ -21,8 +21,14 @@ public partial class WorldMapLogic : Component, IOnlineScreen
     /// <summary>The map is set up: its campaign, and the next level's total number.</summary>
     public static event Action<Campaign, int> OnWorldMapShow { add => Heard.WorldMapShow += value; remove => Heard.WorldMapShow -= value; }
 
-    /// <summary>The same with the next level's number within the campaign, one past its last while the next campaign is untouched.</summary>
-    public static event Action<Campaign, int> OnWorldMapShowLocal { add => Heard.WorldMapShowLocal += value; remove => Heard.WorldMapShowLocal -= value; }
+    /// <summary>
+    /// The same with the next level's number within the campaign, one past its last while the next campaign is untouched.
+    /// </summary>
+    public static event Action<Campaign, int> OnWorldMapShowLocal
+    {
+        add => Heard.WorldMapShowLocal += value;
+        remove => Heard.WorldMapShowLocal -= value;
+    }
 
     /// <summary>The play button: the campaign and number of the level that it starts.</summary>
     public static event Action<Campaign, int> OnPressPlay { add => Heard.PressPlay += value; remove => Heard.PressPlay -= value; }
@@ -89,7 +95,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         The.levelAbstract ??= ProgressLogic.GetNextUnlockedLevel();
         SetCurrentCampaign(The.scenesLogic.GetCurrentWorldMapCampaign());
         if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged += ResizeScreen;
-        if (starAmountText != null) starAmountText.Text = Localization.Format("youHaveStars", ProgressLogic.GetTotalStars());
+        starAmountText?.Text = Localization.Format("youHaveStars", ProgressLogic.GetTotalStars());
         if (tutorialOverlayPrefab != null && GuiBase.UIRoot2D is { } root) AddChild(root.Owner, tutorialOverlayPrefab);
         Announce();
     }

@@ -35,7 +35,8 @@ public sealed class WorldmapAnimatedProgressObject : Component
         }
         Owner.Position = from;
         TweenScale.Begin(Owner, scaleUpDownDuration, size);
-        ValueTween.MoveTo(Owner, to, animationDuration, local: false).Ease(ValueEase.ExpoInOut).After(2 * scaleUpDownDuration).Then(OnFinishTween);
+        ValueTween.MoveTo(Owner, to, animationDuration, local: false).Ease(ValueEase.ExpoInOut)
+            .After(2 * scaleUpDownDuration).Then(OnFinishTween);
     }
 
     (Vector3 From, Vector3 To)? FindWay()

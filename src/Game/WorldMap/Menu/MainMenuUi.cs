@@ -62,7 +62,8 @@ public sealed class MainMenuUi : Component
         if (!LoaderLogic.WasBlackScreen || blackFade?.Owner.Parent is not { } cover) return;
         blackFade.Color = Color.Black;
         blackFade.Owner.LocalPosition = cover.LocalPosition = Vector3.Zero;
-        (blackFade.Width, blackFade.Height) = ((int)GuiBase.GetUIRootWidth() * FadeScreens, (int)GuiBase.GetUIRootHeight() * FadeScreens);
+        blackFade.Width = (int)GuiBase.GetUIRootWidth() * FadeScreens;
+        blackFade.Height = (int)GuiBase.GetUIRootHeight() * FadeScreens;
         var fade = TweenAlpha.Begin(cover, FadeSeconds, 0);
         (fade.from, fade.Delay) = (1, FadeDelay);
         fade.OnFinished.SetOnce(() => cover.Active = false);
@@ -75,7 +76,9 @@ public sealed class MainMenuUi : Component
     {
         moreGamesButton.Alive()?.SyncInternal();
         bool canPlay = Auth.CanPlay();
-        Log.Info(canPlay ? "Can start the game! Should make play button visible only here" : "Can NOT start the game! Should make play button invisible");
+        Log.Info(canPlay
+            ? "Can start the game! Should make play button visible only here"
+            : "Can NOT start the game! Should make play button invisible");
         if (playButton != null) playButton.Owner.Active = canPlay;
         else if (canPlay && automaticPlayAfterTimeout)
         {

@@ -20,6 +20,7 @@ public sealed class MenuMirelAnimation : LoadSceneButton
         yield return Wait.For(CountdownSeconds);
         if (ProgressLogic.HighestUnlockedLevel >= 2) ProgressLogic.StartMaxCampaign();
         // The clip's last picture stays until the doors have closed over it.
-        else VideoPopup.ShowPopup(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign), gameMusicOff: false, pauseOnly: true);
+        else VideoPopup.ShowPopup(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign),
+            gameMusicOff: false, pauseOnly: true);
     }
 }

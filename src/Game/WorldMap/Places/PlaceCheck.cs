@@ -7,7 +7,8 @@ sealed class PlaceCheck : IContentCheck
     static readonly Needs[] needs =
     [
         new(Slots: "12 30 23", Objects: "beacon MirelCauldron Rats Crops", Switches: "beacon"),
-        new("4 22 19 15", "beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot", "beacon pudding"),
+        new("4 22 19 15", "beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot",
+            "beacon pudding"),
         new("6 3 11 17", "beacon bonus MirelBook MirelPage MirelRemote", "beacon swept brooms"),
         new("18 1", "beacon bonus CoalDust MirelMagic2 MirelExtinguisher MirelHat", "beacon fires"),
         new("10", "bonus", "lamp-5 lamp-6 lamp-7"),
@@ -39,7 +40,8 @@ sealed class PlaceCheck : IContentCheck
         var buttons = marks.Children.FindAll(mark => mark.Name == "level");
         int levels = Directory.Exists(levelFolder) ? LevelFiles.In(levelFolder).Length : 0;
         if (levels > buttons.Count) fault(marks.File, marks.Line, $"level {buttons.Count + 1} of {(Campaign)number} has no button");
-        if (levels < buttons.Count) fault(marks.File, buttons[levels].Line, $"{(Campaign)number} has no level {levels + 1} for this button");
+        if (levels < buttons.Count)
+            fault(marks.File, buttons[levels].Line, $"{(Campaign)number} has no level {levels + 1} for this button");
         Ask("gate", "to", number == 1 ? "next" : "next previous");
         Ask("slot", "number", slots);
         Ask("object", "name", objects + " present");

@@ -57,7 +57,8 @@ public sealed class PlaceView : Renderer
     public Vector2 HealedThing(int number) => Anchor($"healed{number}");
 
     /// <summary>"next" and "previous" for the gates, "slot12", or the name of an object.</summary>
-    public Vector2 Anchor(string name) => TryAnchor(name, out var at) ? at : throw new InvalidOperationException($"{Place} has nothing called '{name}'.");
+    public Vector2 Anchor(string name) =>
+        TryAnchor(name, out var at) ? at : throw new InvalidOperationException($"{Place} has nothing called '{name}'.");
 
     public bool TryAnchor(string name, out Vector2 at)
     {
@@ -126,7 +127,8 @@ public sealed class PlaceView : Renderer
 
     protected override void Collect(DrawList list)
     {
-        var view = Loaded.Painter.View = Rect.Between(ToPlace(list.Camera.ViewportToWorld(Vector3.UnitY)), ToPlace(list.Camera.ViewportToWorld(Vector3.UnitX)));
+        var view = Loaded.Painter.View = Rect.Between(ToPlace(list.Camera.ViewportToWorld(Vector3.UnitY)),
+            ToPlace(list.Camera.ViewportToWorld(Vector3.UnitX)));
         list.Add(this, Material.DefaultQueue, GroundPart, -FarOrder);
         var rows = Loaded.Rows;
         for (int i = 0; i < rows.Length; i++)
@@ -162,12 +164,14 @@ public sealed class PlaceView : Renderer
 
     Shown Load()
     {
-        var landscape = Landscape.Read(Assets.Read($"places/{Place}.landscape") ?? throw new FileNotFoundException($"There is no place '{Place}'."));
+        var landscape =
+            Landscape.Read(Assets.Read($"places/{Place}.landscape") ?? throw new FileNotFoundException($"There is no place '{Place}'."));
         var healed = new List<SceneObject>();
         while (landscape.Anchors.ContainsKey($"level{healed.Count + 1}"))
             healed.Add(new SceneObject($"Healed{healed.Count + 1}", Owner) { Active = false });
         var painter = new LandscapePainter(landscape, Assets.Load<Texture>(Place)!);
-        return new Shown(landscape, painter, new GroundTiles(landscape, painter), [.. RowsOf(landscape)], [.. healed], new float[landscape.Channels.Length]);
+        return new Shown(landscape, painter, new GroundTiles(landscape, painter), [.. RowsOf(landscape)],
+            [.. healed], new float[landscape.Channels.Length]);
     }
 
     // Things go out in rows, so that other renderers can stand between them.
@@ -177,12 +181,16 @@ public sealed class PlaceView : Renderer
         {
             float depth = landscape.Stamps[first].Depth, top = float.MaxValue, bottom = float.MinValue;
             for (; end < landscape.FirstAbove && landscape.Stamps[end].Depth < depth + RowHeight; end++)
-                (top, bottom) = (Math.Min(top, landscape.Reaches[end].Y), Math.Max(bottom, landscape.Reaches[end].Top));
+            {
+                top = Math.Min(top, landscape.Reaches[end].Y);
+                bottom = Math.Max(bottom, landscape.Reaches[end].Top);
+            }
             yield return new Row(first, end, (int)(depth + RowHeight / 2) * OrdersOfAThing, top, bottom);
         }
     }
 
     readonly record struct Row(int First, int End, int Order, float Top, float Bottom);
 
-    sealed record Shown(Landscape Landscape, LandscapePainter Painter, GroundTiles Ground, Row[] Rows, SceneObject[] Healed, float[] Targets);
+    sealed record Shown(Landscape Landscape, LandscapePainter Painter, GroundTiles Ground,
+        Row[] Rows, SceneObject[] Healed, float[] Targets);
 }

@@ -16,6 +16,9 @@ public sealed class StandsInPlace : Component
         int order = place.OrderAt(Owner.Position.Y);
         Owner.AllInChildren(renderers);
         foreach (var renderer in renderers)
-            (renderer.SortingLayer, renderer.SortingOrder) = (place.SortingLayer, order + (renderer.SortingOrder & PlaceView.OrdersOfAThing - 1));
+        {
+            renderer.SortingLayer = place.SortingLayer;
+            renderer.SortingOrder = order + (renderer.SortingOrder & PlaceView.OrdersOfAThing - 1);
+        }
     }
 }

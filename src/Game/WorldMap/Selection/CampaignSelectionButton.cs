@@ -16,7 +16,8 @@ public sealed class CampaignSelectionButton : CampaignCard
     {
         checkMark?.Active = false;
         Show(IsUnlocked, IsUnlocked || The.config.HasFlag(Flag.UnlockableCampaigns));
-        stars?.Text = $"{ProgressLogic.GetStarsInCampaign(campaign)}/{The.campaigns.GetMaxStarsInCampaign(campaign)}{(listStar ? " [star]" : "")}";
+        stars?.Text =
+            $"{ProgressLogic.GetStarsInCampaign(campaign)}/{The.campaigns.GetMaxStarsInCampaign(campaign)}{(listStar ? " [star]" : "")}";
         button?.OnClick.Set(StartCampaign);
     }
 
@@ -29,7 +30,8 @@ public sealed class CampaignSelectionButton : CampaignCard
         }
         if (buttonAnimation) ZoomIn();
         campaignSelectionScreen.Alive()?.StartCampaign(campaign);
-        UIUtils.SetTimeout(CloseCampaignSelectionScreen, buttonAnimation ? (int)(ZoomSeconds * 1000) : 0, nameof(CloseCampaignSelectionScreen));
+        UIUtils.SetTimeout(CloseCampaignSelectionScreen, buttonAnimation ? (int)(ZoomSeconds * 1000) : 0,
+            nameof(CloseCampaignSelectionScreen));
     }
 
     public void CloseCampaignSelectionScreen() => campaignSelectionScreen.Alive()?.Cancel();

@@ -60,7 +60,8 @@ public sealed class CampaignUnlockPopup : IngamePopup
         currentCampaign = campaign;
         campaignName?.Text = CampaignTexts.Name(campaign);
         picture?.SpriteName = $"place-card-{(int)campaign}-ruined";
-        finishFirstLabel?.Text = Localization.Format("CampaignFinishFirst", CampaignTexts.Name(The.campaignSetup.GetPrevCampaign(campaign)));
+        finishFirstLabel?.Text =
+            Localization.Format("CampaignFinishFirst", CampaignTexts.Name(The.campaignSetup.GetPrevCampaign(campaign)));
         vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", Payments.GetItemPrice(PurchaseKind.premium_account));
         ShowRequirements();
     }

@@ -39,7 +39,8 @@ public sealed class OpenCampaignPopupButton : ResourcesListener
 
     public void OpenCampaignPopup()
     {
-        if (CampaignSelectionScreen.PopupExists()) CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), null, null);
+        if (CampaignSelectionScreen.PopupExists())
+            CampaignSelectionScreen.ShowPopup(The.scenesLogic.GetCurrentWorldMapCampaign(), null, null);
         else The.scenesLogic.LoadIncompletedLevel();
     }
 }

@@ -26,7 +26,8 @@ public sealed class BonusLevelWorldmapButton : SimpleButton, IClickListener
         else if (FirstBonusLevel(UnlockState.Unlocked) is { } open) WorldMapLogic.ScrollToLevel(open, instant: true);
         else if (FirstBonusLevel(UnlockState.LockedAutomaticNotMet) is { } coming)
         {
-            if (logic.GetLevelButton(coming, 0) is { } button) TweenScale.Begin(button.Owner, PulseSeconds, new Vector3(PulseScale)).Style = PlayStyle.PingPong;
+            if (logic.GetLevelButton(coming, 0) is { } button)
+                TweenScale.Begin(button.Owner, PulseSeconds, new Vector3(PulseScale)).Style = PlayStyle.PingPong;
             WorldMapLogic.ScrollToLevel(coming, instant: false);
         }
     }

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Holds the loaders of a group of levels, and tells the player once in a run when a bonus level among them has come within reach.</summary>
+/// <summary>
+/// Holds the loaders of a group of levels, and tells the player once in a run when a bonus level among them has come within reach.
+/// </summary>
 public sealed class BonusUnlockCheck : Component
 {
     const float DelaySeconds = 0.1f;

@@ -7,7 +7,7 @@ public sealed class BonusUnlockedPopup : IngamePopup
 
     public static void ShowPopup(LevelConfigAbstract level)
     {
-        if (!PopupManager.PopupExists<BonusUnlockedPopup>() || PrefabLibrary.GetPreloadedPopup<BonusUnlockedPopup>() is not { } popup) return;
+        if (PrefabLibrary.GetPopupIfAny<BonusUnlockedPopup>() is not { } popup) return;
         popup.currentLevel = level;
         popup.StartAnimation();
     }

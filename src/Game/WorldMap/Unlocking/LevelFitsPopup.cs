@@ -17,7 +17,7 @@ public abstract class LevelFitsPopup : IngamePopup
     /// <summary>False when there is no such popup.</summary>
     protected static bool TryShow<T>(LevelConfigAbstract level, bool isDue, Action? onClose) where T : LevelFitsPopup
     {
-        if (!PopupManager.PopupExists<T>() || PrefabLibrary.GetPreloadedPopup<T>() is not { } popup) return false;
+        if (PrefabLibrary.GetPopupIfAny<T>() is not { } popup) return false;
         Log.Info("Show level locked fits Popup for level:" + level);
         if (!isDue) Log.Error("Dont need to show popup!");
         popup.onClose = onClose;
@@ -33,12 +33,13 @@ public abstract class LevelFitsPopup : IngamePopup
         AddFriends();
     }
 
-    public void AddFriends() => LevelGate.ListKeySenders(friendScores, friendScorePrefab, friendListPanel, ButtonGrid, MostFriends, (row, friend) =>
-    {
-        row.SetFriendInfo(friend);
-        row.SetPlace(NoMedal);
-        row.SetScore(ProgressLogic.GetScore(friend, currentLevelConfig));
-    });
+    public void AddFriends() =>
+        LevelGate.ListKeySenders(friendScores, friendScorePrefab, friendListPanel, ButtonGrid, MostFriends, (row, friend) =>
+        {
+            row.SetFriendInfo(friend);
+            row.SetPlace(NoMedal);
+            row.SetScore(ProgressLogic.GetScore(friend, currentLevelConfig));
+        });
 
     /// <summary>Hands the close action on to what follows. Only the first press counts.</summary>
     protected void CancelAnd(Action<LevelConfigAbstract, Action?> unlock)

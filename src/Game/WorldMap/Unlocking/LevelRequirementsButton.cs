@@ -14,7 +14,8 @@ public class LevelRequirementsButton : Component
     /// <summary>Helps to get what is missing.</summary>
     protected virtual Button? ActionButton => null;
 
-    public void SetActions(Action? unlockAction, Action? onCloseAction) => (this.unlockAction, this.onCloseAction) = (unlockAction, onCloseAction);
+    public void SetActions(Action? unlockAction, Action? onCloseAction) =>
+        (this.unlockAction, this.onCloseAction) = (unlockAction, onCloseAction);
 
     public virtual void Sync(LevelConfigAbstract level)
     {

@@ -13,7 +13,9 @@ public sealed class LevelRequirementsButtonStars : LevelRequirementsButton
         base.Sync(level);
         int owned = ProgressLogic.GetSpendableStars(), needed = levelRequirements.GetStars();
         if (!Offer(levelRequirements.IsStars, owned >= needed, EarnStars)) return;
-        starPanelName?.Text = owned < needed ? Localization.Format("starsPanelName", owned, needed) : Localization.Format("starsPanelNameDone", owned, needed);
+        starPanelName?.Text = owned < needed
+            ? Localization.Format("starsPanelName", owned, needed)
+            : Localization.Format("starsPanelNameDone", owned, needed);
         starPanelDescr?.Text = Localization.Format("starsPanelDescr", needed);
     }
 

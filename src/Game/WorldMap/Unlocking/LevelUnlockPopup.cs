@@ -18,7 +18,8 @@ public sealed class LevelUnlockPopup : IngamePopup
     [NotStored] public Action? onCheckBuy;
 
     public static bool PopupExists() => PopupManager.PopupExists<LevelUnlockPopup>();
-    public static bool MustShowLockedPopup(LevelConfigAbstract level) => LevelGate.ActionOf(level) == LevelButtonAction.ShowLevelRequirements;
+    public static bool MustShowLockedPopup(LevelConfigAbstract level) =>
+        LevelGate.ActionOf(level) == LevelButtonAction.ShowLevelRequirements;
 
     /// <param name="forced">Also when the player has all that the level asks for.</param>
     public static void ShowPopup(LevelConfigAbstract level, Action? onCheckBuy, Action? onClose, bool forced)
@@ -29,7 +30,7 @@ public sealed class LevelUnlockPopup : IngamePopup
             Log.Info("Level already fits level requirements! How did i get there?");
             return;
         }
-        if (!PopupExists() || PrefabLibrary.GetPreloadedPopup<LevelUnlockPopup>() is not { } popup)
+        if (PrefabLibrary.GetPopupIfAny<LevelUnlockPopup>() is not { } popup)
         {
             Log.Warning($"No popup found for {(isNeeded ? "" : "forced ")}unlocking level:{level}");
             return;
@@ -52,7 +53,10 @@ public sealed class LevelUnlockPopup : IngamePopup
     {
         if (currentLevelConfig is not { } level) return;
         levelLabel?.Text = LevelTitle.Of(level);
-        foreach (var member in (LevelRequirementsButton?[])[buttonRuby, buttonFriends, buttonStars, buttonTime, buttonKeys, buttonArtifact, buttonVip])
+        foreach (var member in (LevelRequirementsButton?[])
+        [
+            buttonRuby, buttonFriends, buttonStars, buttonTime, buttonKeys, buttonArtifact, buttonVip,
+        ])
         {
             member?.SetActions(Cancel, onClose);
             member?.Sync(level);

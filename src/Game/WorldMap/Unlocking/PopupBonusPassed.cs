@@ -16,7 +16,9 @@ public sealed class PopupBonusPassed : WinLevelPopup
         base.ManualStart();
         levelReward = currentLevel?.levelParameters?.rewards.FirstOrDefault();
         RewardLevelStart.ShowReward(levelReward, RewardTxt, RewardFullTxt, RewardIcon, RewardAmount);
-        if (levelReward != null) RewardTxt?.Text = RewardHelper.GetRewardName(new BonusResponse(levelReward), icons: false, addAmount: false, overrideIcons: true);
+        if (levelReward != null)
+            RewardTxt?.Text = RewardHelper.GetRewardName(new BonusResponse(levelReward), icons: false,
+                addAmount: false, overrideIcons: true);
 
         if (DoubleRewardButton is not { } button) return;
         button.Owner.Active = levelReward != null && IsVideoReady && !ProgressLogic.IsRewardAlreadyReceived(currentLevel);

@@ -6,7 +6,8 @@ public sealed class PopupBonusUnlockFits : LevelFitsPopup
     public LevelRequirementsButtonStars? buttonStars;
 
     public static bool PopupExists() => PopupManager.PopupExists<PopupBonusUnlockFits>();
-    public static bool MustShowUnLockedPopup(LevelConfigAbstract level) => LevelGate.ActionOf(level) == LevelButtonAction.ShowBonusPopupForUnlocking;
+    public static bool MustShowUnLockedPopup(LevelConfigAbstract level) =>
+        LevelGate.ActionOf(level) == LevelButtonAction.ShowBonusPopupForUnlocking;
 
     /// <summary>Without the popup the stars are spent unasked.</summary>
     public static void ShowPopup(LevelConfigAbstract level, Action? onClose)

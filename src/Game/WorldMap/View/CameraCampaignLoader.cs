@@ -58,16 +58,20 @@ public sealed class CameraCampaignLoader : Component
     {
         if (map == null || Get<Camera>() is not { } camera) return;
         cameraSize = camera.Size;
-        (cameraLeftBound, cameraRightBound) = (Owner.Position.X - cameraSize / 2, Owner.Position.X + cameraSize / 2);
-        (cameraLowerBound, cameraUpperBound) = (Owner.Position.Y - cameraSize / 2, Owner.Position.Y + cameraSize / 2);
+        cameraLeftBound = Owner.Position.X - cameraSize / 2;
+        cameraRightBound = Owner.Position.X + cameraSize / 2;
+        cameraLowerBound = Owner.Position.Y - cameraSize / 2;
+        cameraUpperBound = Owner.Position.Y + cameraSize / 2;
         Vector3 corner = map.combinedBounds.Min;
         for (int x = 0; x < SceneDevisionAmountX; x++)
             for (int y = 0; y < SceneDevisionAmountY; y++)
-                if (!sceneLoaded[x, y] && IsInRange(new Rect(corner.X + x * sceneSizeX, corner.Y + y * sceneSizeY, sceneSizeX, sceneSizeY))) LoadScene(x, y);
+                if (!sceneLoaded[x, y] && IsInRange(new Rect(corner.X + x * sceneSizeX, corner.Y + y * sceneSizeY, sceneSizeX, sceneSizeY)))
+                    LoadScene(x, y);
     }
 
     bool IsInRange(Rect cell) => SceneDevisionAmountX == 1
-        ? cell.Y - loadStartOffset <= cameraUpperBound && cell.Top >= cameraLowerBound && cell.Right >= cameraLeftBound && cell.X <= cameraRightBound
+        ? cell.Y - loadStartOffset <= cameraUpperBound && cell.Top >= cameraLowerBound
+            && cell.Right >= cameraLeftBound && cell.X <= cameraRightBound
         : cell.Y <= cameraLowerBound && cell.Top - (SceneDevisionAmountY > 1 ? loadStartOffset : 0) >= cameraUpperBound
             && cell.X <= cameraLeftBound && cell.Right - loadStartOffset >= cameraRightBound;
 

@@ -70,7 +70,8 @@ public sealed partial class CampaignMapEngine
     public void SetScrollPercent(float? x, float? y, bool updateScrollBars)
     {
         Vector2 min = MinScrollPos, max = MaxScrollPos;
-        SetScrollAbsolute(x is { } across ? Calc.Lerp(min.X, max.X, across) : null, y is { } up ? Calc.Lerp(min.Y, max.Y, up) : null, updateScrollBars);
+        SetScrollAbsolute(x is { } across ? Calc.Lerp(min.X, max.X, across) : null,
+            y is { } up ? Calc.Lerp(min.Y, max.Y, up) : null, updateScrollBars);
     }
 
     public void SetScrollAbsolute(Vector2 pos, bool updateScrollBars) => SetScrollAbsolute(pos.X, pos.Y, updateScrollBars);
@@ -97,7 +98,9 @@ public sealed partial class CampaignMapEngine
         bool centersSmallMap = mapScrollType is MapScrollType.Both or MapScrollType.BothVertical or MapScrollType.Fill;
         return new(
             mapScrollType == MapScrollType.Vertical || centersSmallMap && max.X < min.X ? middle.X : Between(x, min.X, max.X, otherwise.X),
-            mapScrollType == MapScrollType.Horizontal || centersSmallMap && max.Y < min.Y ? middle.Y : Between(y, min.Y, max.Y, otherwise.Y));
+            mapScrollType == MapScrollType.Horizontal || centersSmallMap && max.Y < min.Y
+                ? middle.Y
+                : Between(y, min.Y, max.Y, otherwise.Y));
 
         static float Between(float? value, float end, float otherEnd, float otherwise) =>
             NumberOrZero(value is { } given ? Calc.Clamp(given, Math.Min(end, otherEnd), Math.Max(end, otherEnd)) : otherwise);
@@ -107,7 +110,8 @@ public sealed partial class CampaignMapEngine
 
     public void SetCameraPosition(Vector3 position)
     {
-        if (mapVolume != MapVolume._3DMap && Camera.Main is { } camera && camera.Owner.Position != position) camera.Owner.Position = position;
+        if (mapVolume != MapVolume._3DMap && Camera.Main is { } camera && camera.Owner.Position != position)
+            camera.Owner.Position = position;
     }
 
     public void SetCameraSize(float size)

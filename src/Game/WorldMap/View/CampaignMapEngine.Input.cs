@@ -74,7 +74,10 @@ public sealed partial class CampaignMapEngine
     {
         pressed = !GuiBase.IsOnGuiElement(PointerPlace);
         prevPos = startPos = PointerPlace;
-        (velocity, scrollTo, pressedButton, WasDragged) = (Vector2.Zero, null, null, false);
+        velocity = Vector2.Zero;
+        scrollTo = null;
+        pressedButton = null;
+        WasDragged = false;
     }
 
     public Component? SetPressedButton(SceneObject obj) =>

@@ -113,7 +113,8 @@ public sealed partial class CampaignMapEngine : Component
 
     // What follows the camera, flies about or comes later says nothing about the map's size.
     bool IsMeasured(Renderer picture) =>
-        picture.Owner != Owner && picture.Owner.Tag != TileTag && picture.Get<Background>() == null && picture.Get<ParticleEffect>() == null;
+        picture.Owner != Owner && picture.Owner.Tag != TileTag && picture.Get<Background>() == null
+            && picture.Get<ParticleEffect>() == null;
 
     /// <summary>Measures the map anew, and takes presses all over it.</summary>
     public void SetCollider()

@@ -119,7 +119,12 @@ public sealed partial class Gyro
         else if (canBreak && Pointer.Phase == TouchPhase.Moved) Swipe();
     }
 
-    void BeginSwipe() => (FirstPoint, xAngleTemp, yAngleTemp) = (new Vector3(Pointer.Position, 0), xAngle, yAngle);
+    void BeginSwipe()
+    {
+        FirstPoint = new Vector3(Pointer.Position, 0);
+        xAngleTemp = xAngle;
+        yAngleTemp = yAngle;
+    }
 
     void Swipe()
     {
@@ -136,7 +141,8 @@ public sealed partial class Gyro
         Owner.Rotation = Turn.Slerp(Owner.Rotation, _rawGyroRotation, isCalibrating ? 1 : _smoothing);
         if (Pointer.Phase == TouchPhase.None || Pointer.OverInterface) return;
         if (Pointer.Phase == TouchPhase.Began) BeginSwipe();
-        else if (Pointer.Phase == TouchPhase.Moved && Vector2.Distance(Pointer.Position, FirstPoint.AsVector2()) > TakeOverPixels) SwitchMode();
+        else if (Pointer.Phase == TouchPhase.Moved && Vector2.Distance(Pointer.Position, FirstPoint.AsVector2()) > TakeOverPixels)
+            SwitchMode();
     }
 
     void TurnToItem()

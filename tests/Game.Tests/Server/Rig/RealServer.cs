@@ -50,12 +50,19 @@ sealed class RealServer : IDisposable
         get { lock (log) return string.Join('\n', log); }
     }
 
-    public IEnumerable<string> Secrets => [Uid, .. Line.Tokens, .. settings.Where(entry => entry.Key.StartsWith("request") || entry.Key.StartsWith("answer")).Select(entry => entry.Value.AsString!)];
+    public IEnumerable<string> Secrets =>
+    [
+        Uid,
+        .. Line.Tokens,
+        .. settings.Where(entry => entry.Key.StartsWith("request") || entry.Key.StartsWith("answer"))
+            .Select(entry => entry.Value.AsString!),
+    ];
 
     public void Start()
     {
         if (isStandalone) way = (process = new HostProcess(folder.FullName)).Http;
-        else way = new HttpMessageInvoker(builtIn = new BuiltInServer(folder.FullName, new ServerOptions { Catalogue = catalogue, Log = Note, Clock = clock ?? TimeProvider.System }));
+        else way = new HttpMessageInvoker(builtIn = new BuiltInServer(folder.FullName,
+            new ServerOptions { Catalogue = catalogue, Log = Note, Clock = clock ?? TimeProvider.System }));
     }
 
     /// <summary>A process is killed without warning.</summary>
@@ -76,7 +83,8 @@ sealed class RealServer : IDisposable
     HttpResponseMessage Ask(HttpRequestMessage sent)
     {
         clock?.Now = Clock.UtcNow;
-        var request = new HttpRequestMessage(sent.Method, new Uri(process?.Http.BaseAddress ?? new Uri(BuiltInServer.Address), sent.RequestUri!.PathAndQuery));
+        var request = new HttpRequestMessage(sent.Method,
+            new Uri(process?.Http.BaseAddress ?? new Uri(BuiltInServer.Address), sent.RequestUri!.PathAndQuery));
         if (sent.Content != null) request.Content = new ByteArrayContent(sent.Content.ReadAsByteArrayAsync().Result);
         foreach (var (name, values) in sent.Headers) request.Headers.TryAddWithoutValidation(name, values);
         var to = way ?? throw new HttpRequestException("connection refused");
@@ -88,7 +96,10 @@ sealed class RealServer : IDisposable
     {
         Host.Current.Log.Written += message => Note(message.ToString() + message.Stack);
         // What the game says of answers that are no answers.
-        foreach (string line in (string[])["Error while loading progress from server", "Failed to receive friend info", "SAVE: Encrypted length"])
+        foreach (string line in (string[])
+        [
+            "Error while loading progress from server", "Failed to receive friend info", "SAVE: Encrypted length",
+        ])
             Host.Current.Log.AllowError(line);
         Store.Set(StoredAdvertisingId.Key, Uid);
         LocalSettings.Json = JsonObject.Parse(settings.ToString())!;

@@ -62,9 +62,14 @@ sealed class UnreliableLine(Func<HttpRequestMessage, HttpResponseMessage> server
         {
             case Fault.RequestLost: throw new HttpRequestException("no connection");
             // A whole number of the cipher's blocks, so that it gets past the first look.
-            case Fault.HotelPage: return new HttpResponseMessage { Content = new StringContent("<html>Welcome! Your room number?".PadRight(64), Encoding.ASCII) };
+            case Fault.HotelPage:
+                return new HttpResponseMessage
+                {
+                    Content = new StringContent("<html>Welcome! Your room number?".PadRight(64), Encoding.ASCII),
+                };
             case Fault.EmptyPage: return new HttpResponseMessage();
-            case Fault.Redirected: return new HttpResponseMessage(HttpStatusCode.Found) { Headers = { Location = new Uri("https://hotel.example/") } };
+            case Fault.Redirected:
+                return new HttpResponseMessage(HttpStatusCode.Found) { Headers = { Location = new Uri("https://hotel.example/") } };
             case Fault.Doubled: server(request).Dispose(); break;
         }
         var answer = server(request);

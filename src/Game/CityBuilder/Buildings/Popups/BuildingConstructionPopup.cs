@@ -66,7 +66,8 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
         if (Record is not { } building) return;
         int price = building.GetRubiesForInstantConstruction();
         if (price < 1) Logger.d(LogPrefixKind.CityBuilder, "No ruby price for " + building.buildingKind);
-        else if (!CitybuilderInterface.ConsumeRubies(price, TransactionType.PurchaseBuildingConstruction)) PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        else if (!CitybuilderInterface.ConsumeRubies(price, TransactionType.PurchaseBuildingConstruction))
+            PopupManager.OpenShop(ShopFocusType.Ruby, null);
         else
         {
             building.constructionScenario = ConstructionScenario.Gold;

@@ -18,7 +18,8 @@ public sealed class BuildingHelperPopup : ContainerPopup<BuildingHelperPopup>
 
     public void AddHelperButton(BuildingProgress building, QuestProgress quest, QuestCondition condition, QuestConditionProgress? progress)
     {
-        if (GamePrefabsCitybuilder.instance?.CreateQuestHelperButton(condition.GetDescription(progress) ?? "", null) is not { } button) return;
+        if (GamePrefabsCitybuilder.instance?.CreateQuestHelperButton(condition.GetDescription(progress) ?? "", null) is not { } button)
+            return;
         button.Get<Button>()?.OnClick.Set(() => QuestHelperButton.OnClick(button, building, quest, condition, progress));
         AddRow(button.Owner);
     }

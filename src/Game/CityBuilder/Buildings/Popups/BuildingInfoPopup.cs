@@ -4,7 +4,8 @@ namespace Mirelglow;
 public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
 {
     public static void ShowPopup(BuildingKind buildingKind) => ShowPopupWithText(buildingKind, BuildingTexts.Description(buildingKind));
-    public static void ShowPopup(BuildingProgress progress) => ShowPopupWithText(progress.buildingKind, GetDescriptionForBuilding(progress));
+    public static void ShowPopup(BuildingProgress progress) =>
+        ShowPopupWithText(progress.buildingKind, GetDescriptionForBuilding(progress));
     public static void ShowPopupWithKey(BuildingKind buildingKind, string key) => ShowPopupWithText(buildingKind, Localization.Get(key));
 
     public static void ShowPopupWithText(BuildingKind buildingKind, string text) => ShowPopup(popup =>
@@ -14,5 +15,6 @@ public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
         popup.SetDescriptionByText(text, null);
     }, onClose: null);
 
-    public static string GetDescriptionForBuilding(BuildingProgress progress) => BuildingTexts.Description(progress.buildingKind, progress.level);
+    public static string GetDescriptionForBuilding(BuildingProgress progress) =>
+        BuildingTexts.Description(progress.buildingKind, progress.level);
 }

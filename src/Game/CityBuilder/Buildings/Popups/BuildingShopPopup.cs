@@ -25,7 +25,8 @@ public sealed class BuildingShopPopup : ContainerPopup<BuildingShopPopup>
 
     public void AddHelperButton(BuildingKind buildingKind, BuildingProgress progress, Recipe recipe)
     {
-        var button = GamePrefabsCitybuilder.instance?.CreateRecipeButton(buildingKind, progress, recipe, OnClick, useRecipeIcons, useRubyRecipes);
+        var button = GamePrefabsCitybuilder.instance?.CreateRecipeButton(buildingKind, progress,
+            recipe, OnClick, useRecipeIcons, useRubyRecipes);
         if (button == null) return;
         button.uiBuyLabel?.Text = Localization.Format("CraftBooster", "").Trim();
         AddRow(button.Owner);
@@ -42,7 +43,8 @@ public sealed class BuildingShopPopup : ContainerPopup<BuildingShopPopup>
         Show(mega, SpellKind.Mega);
         Show(addMoves, SpellKind.AddMoves);
 
-        static void Show(LabelWidget? label, SpellKind booster) => label?.Text = GlobalLogic.GetBoosterCount(booster).ToString(CultureInfo.InvariantCulture);
+        static void Show(LabelWidget? label, SpellKind booster) =>
+            label?.Text = GlobalLogic.GetBoosterCount(booster).ToString(CultureInfo.InvariantCulture);
     }
 
     public void OnClick(BuildingKind buildingKind, BuildingProgress progress, Recipe recipe)

@@ -60,7 +60,8 @@ public sealed class BuildingVideoAds : IngamePopup
         ConfirmLabel?.Text = Localization.Get("watch");
         SecondButton?.Owner.Active = isReady;
         SecondButton?.OnClick.Set(OnClick);
-        if (CloseButton?.Owner is { } close) close.LocalPosition = close.LocalPosition with { X = isReady ? -SecondButton?.Owner.LocalPosition.X ?? 0 : 0 };
+        if (CloseButton?.Owner is { } close)
+            close.LocalPosition = close.LocalPosition with { X = isReady ? -SecondButton?.Owner.LocalPosition.X ?? 0 : 0 };
     }
 
     public void Sync() => SyncVisibility();
@@ -116,5 +117,6 @@ public sealed class BuildingVideoAds : IngamePopup
         this.Alive()?.SyncVisibility();
     }
 
-    static void Tell(Icons icon, string header, string text) => SmallItemPopup.ShowPopup(IconsHelper.Get(icon, IconSize.Normal), header, text, "", null, "", null);
+    static void Tell(Icons icon, string header, string text) =>
+        SmallItemPopup.ShowPopup(IconsHelper.Get(icon, IconSize.Normal), header, text, "", null, "", null);
 }

@@ -23,8 +23,12 @@ public sealed class CitybuilderConfirmPopup : ContainerPopup<CitybuilderConfirmP
     {
         if (The.buildingSetup.GetBuildingConfig(kind) is not { } config) return;
         int seconds = config.GetConstructionTime(1);
-        duration.Text = seconds > 0 ? Localization.Format("ConstructionTime", LanguageUtils.ToFullStringTime(seconds)) : Localization.Get("ConstructionAtOnce");
-        confirmLabel.Text = config.scenario == BuildingScenarioKind.Remove ? Localization.Get("ConstructionClear") : Localization.Get("ConstructionBegin");
+        duration.Text = seconds > 0
+            ? Localization.Format("ConstructionTime", LanguageUtils.ToFullStringTime(seconds))
+            : Localization.Get("ConstructionAtOnce");
+        confirmLabel.Text = config.scenario == BuildingScenarioKind.Remove
+            ? Localization.Get("ConstructionClear")
+            : Localization.Get("ConstructionBegin");
         button1?.Owner.Active = isAffordable;
         CloseButton?.Owner.Active = shortage.Active = !isAffordable;
     }
@@ -35,7 +39,8 @@ public sealed class CitybuilderConfirmPopup : ContainerPopup<CitybuilderConfirmP
         {
             ResourceBlueprint plans => ("price-blueprint", plans.count, CitybuilderInterface.GetBlueprint()),
             ResourceGoods goods => ($"price-{goods.goodsKind}", goods.count, goods.count),
-            ResourceCollectable things => (EnumText.Name(things.GetKind()), things.count, CitybuilderInterface.GetCollectibleCount(things.GetKind())),
+            ResourceCollectable things =>
+                (EnumText.Name(things.GetKind()), things.count, CitybuilderInterface.GetCollectibleCount(things.GetKind())),
             _ => (need.GetIconName(), need.GetCount(), need.Fits(1) ? need.GetCount() : 0),
         };
         var price = AddChild(uiContainer!, pricePrefab);

@@ -4,7 +4,8 @@ namespace Mirelglow;
 /// <param name="recipes">What a workshop makes.</param>
 public sealed class BuildingProcessorShop(params string[] recipes) : BuildingProcessor
 {
-    public override bool OnClick(BuildingConfig config, BuildingProgress progress) => base.OnClick(config, progress) || Open(() => ShowOffer(progress));
+    public override bool OnClick(BuildingConfig config, BuildingProgress progress) =>
+        base.OnClick(config, progress) || Open(() => ShowOffer(progress));
 
     // The inn always has something ready, and a tap must get through to its film.
     public override bool HasRegularProductionBeenDone(BuildingConfig config, BuildingProgress progress) =>
@@ -16,7 +17,9 @@ public sealed class BuildingProcessorShop(params string[] recipes) : BuildingPro
         {
             case BuildingKind.Saloon: BuildingVideoAds.ShowPopup(Localization.Get("watch_for_money"), null); break;
             case BuildingKind.Bank: BuildingInfoPopup.ShowPopup(progress); break;
-            case BuildingKind.Workshop: BuildingShopPopup.ShowPopup(popup => popup.AddHelperButtons(progress.buildingKind, progress, recipes), null); break;
+            case BuildingKind.Workshop:
+                BuildingShopPopup.ShowPopup(popup => popup.AddHelperButtons(progress.buildingKind, progress, recipes), null);
+                break;
             case BuildingKind.Shop: BuyScreenNew.ShowPopup(TabType.Lives, null); break;
             case BuildingKind.WoodenSign: MailBoxPopup.ShowPopup(); break;
             case BuildingKind.Casino: ShowEmpty("Casino Popup"); break;

@@ -28,7 +28,8 @@ public sealed class Building : Component
     /// <param name="count">What a tap would collect now.</param>
     public void ShowProgressGathering(float percent, int count)
     {
-        if (buildingKind is BuildingKind.Sawmill or BuildingKind.StoneQuarry or BuildingKind.IronMine or BuildingKind.CoalMine) ShowCount(count);
+        if (buildingKind is BuildingKind.Sawmill or BuildingKind.StoneQuarry or BuildingKind.IronMine or BuildingKind.CoalMine)
+            ShowCount(count);
         stage1?.Active = percent is >= FirstStagePercent and < SecondStagePercent;
         stage2?.Active = percent is >= SecondStagePercent and < LastStagePercent;
         stage3?.Active = percent >= LastStagePercent;

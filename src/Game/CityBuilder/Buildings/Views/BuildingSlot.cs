@@ -58,7 +58,8 @@ public sealed partial class BuildingSlot : Component
     {
         if (building != null)
         {
-            Logger.e(LogPrefixKind.CityBuilder, $"BuildingSlot.CreateBuilding: building {building.buildingKind} already constructed at {slotId}");
+            Logger.e(LogPrefixKind.CityBuilder,
+                $"BuildingSlot.CreateBuilding: building {building.buildingKind} already constructed at {slotId}");
             return;
         }
         if (The.buildingManager.InitBuildingProgress(slotId, newBuildingKind) is not { } record) return;
@@ -184,11 +185,13 @@ public sealed partial class BuildingSlot : Component
     {
         if (Library?.CreateInfoTooltip() is { } tooltip)
         {
-            tooltip.InChildren<InfoTooltip>()?.InitTooltip(CitybuilderInterface.PreprocessText(text), new Vector3(0, TooltipRise, 0), TooltipSeconds);
+            tooltip.InChildren<InfoTooltip>()?.InitTooltip(CitybuilderInterface.PreprocessText(text),
+                new Vector3(0, TooltipRise, 0), TooltipSeconds);
             tooltip.Get<FollowWorldTarget>()?.BeginFollow(Owner);
             (tooltip.LocalAngles, tooltip.LocalScale) = (Vector3.Zero, Vector3.One);
         }
-        if (Library?.GetWarehousePosition() is { } bag && Library.CreateResourceImage(resource) is { } picture) StartRoutine(FlyRoutine(picture, bag));
+        if (Library?.GetWarehousePosition() is { } bag && Library.CreateResourceImage(resource) is { } picture)
+            StartRoutine(FlyRoutine(picture, bag));
     }
 
     IEnumerator FlyRoutine(SceneObject picture, SceneObject bag)

@@ -21,7 +21,9 @@ public sealed class Stirring : Component
     protected override void OnSceneStart()
     {
         movement = new Movement(Kind, By, Seconds, Rng.Effects.Range(0f, 1f));
-        (home, size, look) = (Owner.LocalPosition, Owner.LocalScale, Get<Renderer>());
+        home = Owner.LocalPosition;
+        size = Owner.LocalScale;
+        look = Get<Renderer>();
         fullAlpha = look?.Color.A ?? 1;
     }
 

@@ -11,8 +11,10 @@ public static partial class PopupSamples
     [Sample<CitybuilderConfirmPopup>] static void OfferTooDear() => OfferBuilding(BuildingKind.CoalMine);
     [Sample<CitybuilderConfirmPopup>] static void OfferForGoods() => OfferBuilding(BuildingKind.RailBridge);
     [Sample<CitybuilderConfirmPopup>] static void OfferForNothing() => OfferBuilding(BuildingKind.Central);
-    [Sample<BuildingConstructionPopup>] static void BuildingSite() => BringBuilding(SlotIdSchool, BuildingKind.School, VillageStage.Sites).OnClick();
-    [Sample<BuildingInfoPopup>] static void AboutKiln() => BuildingInfoPopup.ShowPopup(BringBuilding(SlotIdIronMine, BuildingKind.IronMine));
+    [Sample<BuildingConstructionPopup>] static void BuildingSite() =>
+        BringBuilding(SlotIdSchool, BuildingKind.School, VillageStage.Sites).OnClick();
+    [Sample<BuildingInfoPopup>] static void AboutKiln() =>
+        BuildingInfoPopup.ShowPopup(BringBuilding(SlotIdIronMine, BuildingKind.IronMine));
     [Sample<BuildingVideoAds>] static void Inn() => BringBuilding(SlotIdSaloon, BuildingKind.Saloon).OnClick();
     [Sample<BuildingShopPopup>] static void Workshop() => BringBuilding(SlotIdWorkshop, BuildingKind.Workshop).OnClick();
 
@@ -27,20 +29,23 @@ public static partial class PopupSamples
         var mill = BringBuilding(SlotIdSawmill, BuildingKind.Central);
         new BuildingProcessorQuestHelper().OnClick(mill.GetConfig()!, mill);
         if (IngamePopupGeneral.GetLastVisiblePopup() is not BuildingHelperPopup popup) return;
-        foreach (string goods in new[] { "Planks", "Nails" }) popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(null, goods, null, null, null, null), null);
+        foreach (string goods in new[] { "Planks", "Nails" })
+            popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(null, goods, null, null, null, null), null);
     }
 
     /// <summary>Ten rubies for a film, once a minute.</summary>
     public static void BringFilms() => EngineAdManager.SetConfig(nameof(VideoAdsPlace.WorldMapAndShop), new VideoAdEvent
     {
-        startTo = Utils.UnixTimeMillis() + TimeSpan.MillisecondsPerDay, cooldownSeconds = 60, rewardType = RewardType.RUBIES, rewardAmount = 10,
+        startTo = Utils.UnixTimeMillis() + TimeSpan.MillisecondsPerDay, cooldownSeconds = 60,
+        rewardType = RewardType.RUBIES, rewardAmount = 10,
     });
 
     static void OfferBuilding(BuildingKind kind)
     {
         BringVillage();
         int spare = SpareSlots + (int)kind;
-        var slot = The.buildingManager.GetSlot(spare) ?? new SceneObject("Slot").Add(new BuildingSlot { slotId = spare, allowedBuildings = [kind] });
+        var slot = The.buildingManager.GetSlot(spare)
+            ?? new SceneObject("Slot").Add(new BuildingSlot { slotId = spare, allowedBuildings = [kind] });
         slot.TryToConstructHere(silent: true);
     }
 

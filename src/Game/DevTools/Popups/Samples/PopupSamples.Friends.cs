@@ -7,7 +7,8 @@ public static partial class PopupSamples
     static readonly string[] neighbourIds = ["fox", "badger", "hare", "frog", "squirrel", "duck", "mouse", "mole"];
 
     // What players may type.
-    static readonly string[] awkwardNames = ["Maximiliana Wolfeschlegelsteinhausen-Bergerdorff the Third", "", "[ff0000]Red[-] [ruby]\n{0}", "\u202Eمریم گل‌بهار"];
+    static readonly string[] awkwardNames =
+        ["Maximiliana Wolfeschlegelsteinhausen-Bergerdorff the Third", "", "[ff0000]Red[-] [ruby]\n{0}", "\u202Eمریم گل‌بهار"];
 
     /// <summary>The neighbours and then players, all with scores on the sample level and the levels before it.</summary>
     static List<FriendInfo> MeetFriends(int count = 8)
@@ -19,7 +20,12 @@ public static partial class PopupSamples
         {
             int player = number - neighbourIds.Length;
             var friend = player < 0 ? new FriendInfo { uid = "neighbour-" + neighbourIds[number] }
-                : new FriendInfo { uid = "player" + player, name = awkwardNames.ElementAtOrDefault(player) ?? "Friend " + player, online = player % 3 == 0 };
+                : new FriendInfo
+                {
+                    uid = "player" + player,
+                    name = awkwardNames.ElementAtOrDefault(player) ?? "Friend " + player,
+                    online = player % 3 == 0,
+                };
             friend.CheckFriendInfoResponse();
             for (int level = 1; level <= place.index; level++)
                 friend.AddScore(place.campaign, level, Level.GetNeededScoreFor(3) + 4200 - number % 12 * 1140 - number / 12 * 20);
@@ -45,7 +51,13 @@ public static partial class PopupSamples
         GiftType[] kinds = [GiftType.LIFE, GiftType.GIFT, GiftType.LIFE, GiftType.UNLOCK];
         for (int i = 0; i < letters; i++)
             The.progress!.mailbox.Add(i == 1
-                ? new GiftResponse { id = "letter", type = GiftType.MESSAGE, date = -i, data = """{"items":[{"type":"RUBIES","amount":20},{"type":"BOOSTER","item":"Joker","amount":2}]}""" }
+                ? new GiftResponse
+                {
+                    id = "letter",
+                    type = GiftType.MESSAGE,
+                    date = -i,
+                    data = """{"items":[{"type":"RUBIES","amount":20},{"type":"BOOSTER","item":"Joker","amount":2}]}""",
+                }
                 : new GiftResponse { id = $"{i}", uid = friends[i < 3 ? i : i + 5].uid, type = kinds[i % kinds.Length], date = -i });
         MailBoxPopup.ShowPopup();
     }
@@ -86,8 +98,10 @@ public static partial class PopupSamples
         scores.SetLevelConfig(Level);
     }
 
-    [Sample<SmallItemPopup>] static void ConfirmLife() => WithConfirmation(static friends => Friends.ConfirmSendGiftAction([friends[2]], static () => { }));
-    [Sample<SmallItemPopup>] static void ConfirmHelp() => WithConfirmation(static friends => Friends.RequestGifts(friends, GiftType.ITEM_REQUEST, null, ""));
+    [Sample<SmallItemPopup>] static void ConfirmLife() =>
+        WithConfirmation(static friends => Friends.ConfirmSendGiftAction([friends[2]], static () => { }));
+    [Sample<SmallItemPopup>] static void ConfirmHelp() =>
+        WithConfirmation(static friends => Friends.RequestGifts(friends, GiftType.ITEM_REQUEST, null, ""));
 
     static void WithConfirmation(Action<List<FriendInfo>> ask)
     {
@@ -105,7 +119,8 @@ public static partial class PopupSamples
         FriendProfilePopup.ShowPopup(friend, null);
     }
 
-    [Sample<FriendProfilePopup>] static void PlainProfile() => PrefabLibrary.Show<FriendProfilePopup>(null, popup => popup.SetFriendInfo(MeetFriends()[6]));
+    [Sample<FriendProfilePopup>] static void PlainProfile() =>
+        PrefabLibrary.Show<FriendProfilePopup>(null, popup => popup.SetFriendInfo(MeetFriends()[6]));
     [Sample<SendGiftPopup>] static void SendLife() => SendGiftPopup.ShowPopup(MeetFriends()[3], null);
     [Sample<SendMassGiftPopup>] static void SendLives() => Pick(Crowd, GiftType.LIFE, SendMassGiftPopup.ShowPopup);
     [Sample<AskMassGiftPopup>] static void AskForLives() => Pick(8, GiftType.GIFT, AskMassGiftPopup.ShowPopup);

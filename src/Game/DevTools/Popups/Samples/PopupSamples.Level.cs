@@ -19,7 +19,8 @@ public static partial class PopupSamples
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
     [Sample<DifficultySelectorPopup>] static void LevelStartAfterLoss() => StartAfterLosses(2);
     [Sample<DifficultySelectorPopup>] static void LevelStartToSkip() => StartAfterLosses(6);
-    [Sample<DifficultySelectorPopup>] static void LevelStartToSkipForVideo() => WithVideo(VideoAdsPlace.SkipLevel, static () => StartAfterLosses(20));
+    [Sample<DifficultySelectorPopup>] static void LevelStartToSkipForVideo() =>
+        WithVideo(VideoAdsPlace.SkipLevel, static () => StartAfterLosses(20));
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
@@ -48,7 +49,8 @@ public static partial class PopupSamples
     {
         var level = Level;
         int score = level.GetNeededScoreFor(3) + 1380;
-        if (level.levelParameters is { campaign: not Campaign.None } place) ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesCompleted = 1;
+        if (level.levelParameters is { campaign: not Campaign.None } place)
+            ProgressLogic.GetLevelProgress(place.campaign, place.index)!.TimesCompleted = 1;
         level.firstCompletion = true;
         foreach (var kind in (level as LevelConfig)?.collectables ?? []) The.progress!.AddCollectible(kind, 17);
         WinLevelPopup.ShowResult(new WinLevelModel(level, 0, 3, score, true), static () => { });

@@ -33,7 +33,8 @@ public static partial class PopupSamples
     {
         The.config.flags!.Add(Flag.HasUserAgreementPopup);
         The.config.Reset();
-        (The.config.termsUrl, The.config.privacyPolicyUrl) = ("https://marsh.example/terms", "https://marsh.example/privacy");
+        The.config.termsUrl = "https://marsh.example/terms";
+        The.config.privacyPolicyUrl = "https://marsh.example/privacy";
         Prefs.DeleteKey(PrefsKind.userAgreementAccepted);
         UserAgreementPopup.ShowPopup(null);
     }

@@ -5,7 +5,8 @@ public static partial class PopupSamples
     [Sample<InviteFriendsPopup>] static void InviteFromList() => AsCustomer(static () =>
     {
         MeetFriends();
-        for (int number = 0; number < 23; number++) The.progress!.InvitedFriends["invited" + number] = new FriendInvitation(0, "invited" + number);
+        for (int number = 0; number < 23; number++)
+            The.progress!.InvitedFriends["invited" + number] = new FriendInvitation(0, "invited" + number);
         The.progress!.RewardStatus[BonusKind.Event10] = new RewardsStatus { state = RewardsState.Received };
         InviteFriendsPopup.ShowPopup(null, random: true);
     });
@@ -21,7 +22,8 @@ public static partial class PopupSamples
         popup.existingFriendsPanel.Add<EmptyWidget>();
         popup.existingFriendsPanel.Add(new RecycledList
         {
-            ItemTemplate = Assets.Load<SceneObject>("social/invitations/Line"), ItemSize = 124, PoolSize = 6, Fill = InfiniteItemBehavior.Fill,
+            ItemTemplate = Assets.Load<SceneObject>("social/invitations/Line"), ItemSize = 124,
+            PoolSize = 6, Fill = InfiniteItemBehavior.Fill,
         }).Count = partner.Invitable.Count;
     }
 
@@ -38,7 +40,13 @@ public static partial class PopupSamples
         var popup = Stage.First<InviteFriendsPopup>()!;
         foreach (var (milestone, reward) in popup.Owner.AllInChildren<InviteEventButton>(inactiveToo: true).Zip(rewards))
             foreach (var view in milestone.Owner.AllInChildren<EventObject>(inactiveToo: true))
-                view.Show(new FriendEventConfig { eventRewardType = reward, rewardAmount = 25, spellKind = SpellKind.Joker, artifactKind = Enum.GetValues<ArtifactKind>()[1] });
+                view.Show(new FriendEventConfig
+                {
+                    eventRewardType = reward,
+                    rewardAmount = 25,
+                    spellKind = SpellKind.Joker,
+                    artifactKind = Enum.GetValues<ArtifactKind>()[1],
+                });
         return popup;
     }
 
@@ -59,12 +67,17 @@ public static partial class PopupSamples
     [Sample<PostcardPopup>] static void InvitationCard() => PostcardPopup.ShowInvitation(null, null);
 
     [Sample<PostcardPopup>] static void WinCard() =>
-        PostcardPopup.ShowPost(new ShareObject(ShareActionTypes.Win, "", new() { ["levelNumber"] = "27", ["levelScore"] = "16860", ["starCountAmount"] = "2" }));
+        PostcardPopup.ShowPost(new ShareObject(ShareActionTypes.Win, "",
+            new() { ["levelNumber"] = "27", ["levelScore"] = "16860", ["starCountAmount"] = "2" }));
 
     [Sample<PostcardPopup>] static void BonusCard() => PostcardPopup.ShowPost(
-        ShareFunctions.GetShareObjectBonus(new BonusResponse { bonusType = BonusType.PER_DAY_CHAINED, rewardType = RewardType.RUBIES, amount = 15, day = 2 })!);
+        ShareFunctions.GetShareObjectBonus(new BonusResponse
+        {
+            bonusType = BonusType.PER_DAY_CHAINED, rewardType = RewardType.RUBIES, amount = 15, day = 2,
+        })!);
 
-    [Sample<AddressPopup>] static void UnopenedAddress() => AddressPopup.ShowPopup("https://store.example/store/apps/details?id=com.mirelglow.game&hl=en");
+    [Sample<AddressPopup>] static void UnopenedAddress() =>
+        AddressPopup.ShowPopup("https://store.example/store/apps/details?id=com.mirelglow.game&hl=en");
     [Sample<WaitingForSharePopup>] static void WaitingForShare() => WaitingForSharePopup.ShowPopup(null);
     [Sample<RateGamePopup>] static void Rate() => RateGamePopup.ShowPopup(null);
 

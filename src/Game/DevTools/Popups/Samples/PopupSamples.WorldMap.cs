@@ -11,7 +11,8 @@ public static partial class PopupSamples
     [Sample<CampaignSelectionScreen>] static void ZoomIntoPlace()
     {
         ChoosePlace();
-        if (IngamePopupGeneral.GetLastVisiblePopup() is CampaignSelectionScreen choice) choice.campaignButtonList.ForEach(static card => card.buttonAnimation = true);
+        if (IngamePopupGeneral.GetLastVisiblePopup() is CampaignSelectionScreen choice)
+            choice.campaignButtonList.ForEach(static card => card.buttonAnimation = true);
     }
 
     [Sample<CampaignUnlockPopup>] static void PlaceLocked()

@@ -29,7 +29,8 @@ public sealed class XiaomiPaymentService : StandalonePaymentService
         Log.Info($"Will sync {friends.Count} friends");
         PostFriends(friends);
         if (!Account.IsAuthorized())
-            Friends.UpdateFriends(friends.ConvertAll(friend => new FriendInfo { uid = friend.uid, name = friend.name, lastName = friend.lastName, photo = friend.photo }));
+            Friends.UpdateFriends(friends.ConvertAll(friend =>
+                new FriendInfo { uid = friend.uid, name = friend.name, lastName = friend.lastName, photo = friend.photo }));
     }
 
     /// <summary>From the kit.</summary>

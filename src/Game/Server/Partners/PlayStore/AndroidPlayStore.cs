@@ -3,7 +3,9 @@ using Account = Mirelglow.Auth;
 
 namespace Mirelglow;
 
-/// <summary>The usual store of this game. Nobody waits for its login: the game begins with the device's save, and the server's follows.</summary>
+/// <summary>
+/// The usual store of this game. Nobody waits for its login: the game begins with the device's save, and the server's follows.
+/// </summary>
 public class AndroidPlayStore : PlayStoreService
 {
     /// <summary>The advertising id, or the user of the system's games service; none until it is known.</summary>
@@ -34,7 +36,8 @@ public class AndroidPlayStore : PlayStoreService
         StartRoutine(RequestAuthCoroutine(GetAuthRequest()));
     }
 
-    public override AuthRequest? GetAuthRequest() => Account.IsAuthEnabled() && LeaderboardAchievementService.IsAuthenticated() ? DeviceLogin(userId) : null;
+    public override AuthRequest? GetAuthRequest() =>
+        Account.IsAuthEnabled() && LeaderboardAchievementService.IsAuthenticated() ? DeviceLogin(userId) : null;
 
     public void AuthorizeWithGoogleAdId()
     {
@@ -59,9 +62,12 @@ public class AndroidPlayStore : PlayStoreService
     public override bool CanLoginWithGoogle() => false;
     public override bool EnabledLeaderboards() => LeaderboardAchievementService.IsAuthenticated();
 
-    public override void ShowLeaderboard(Campaign campaign, int levelIndex) => LeaderboardAchievementService.ShowLeaderboard(campaign, levelIndex);
+    public override void ShowLeaderboard(Campaign campaign, int levelIndex) =>
+        LeaderboardAchievementService.ShowLeaderboard(campaign, levelIndex);
 
-    /// <summary>There is no network to post on: the player gets a postcard to copy, and an unasked win goes to the level's leaderboard.</summary>
+    /// <summary>
+    /// There is no network to post on: the player gets a postcard to copy, and an unasked win goes to the level's leaderboard.
+    /// </summary>
     public override void CallStreamPublish(ShareObject shareObject, bool automatic)
     {
         if (!automatic) PostcardPopup.ShowPost(shareObject);

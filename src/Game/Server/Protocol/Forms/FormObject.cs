@@ -34,7 +34,8 @@ public sealed class FormObject(JsonObject obj) : IEnumerable<KeyValuePair<string
     public Vector2 GetVector2(string key) => new(Part(key, 0), Part(key, 1));
     public Vector3 GetVector3(string key) => new(Part(key, 0), Part(key, 1), Part(key, 2));
 
-    float Part(string key, int index, float absent = 0) => obj.GetArray(key) is { } parts && index < parts.Count ? (float)parts[index].AsNumber : absent;
+    float Part(string key, int index, float absent = 0) =>
+        obj.GetArray(key) is { } parts && index < parts.Count ? (float)parts[index].AsNumber : absent;
 
     public Dictionary<string, FormValue> GetMap() => obj.ToDictionary(member => member.Key, member => GetValue(member.Key)!);
     public JsonObject GetInternal() => obj;

@@ -133,7 +133,8 @@ public sealed partial class FriendButton
     }
 
     public void OnCheck() => RunCallback(Get<Toggle>()?.Value == true);
-    public void CheckboxCheck(List<FriendInfo> checkedFriends) => SetCheckboxChecked(checkedFriends.Exists(friend => friend.uid == friendInfo?.uid));
+    public void CheckboxCheck(List<FriendInfo> checkedFriends) =>
+        SetCheckboxChecked(checkedFriends.Exists(friend => friend.uid == friendInfo?.uid));
 
     /// <summary>The owner hears of it even when nothing changes.</summary>
     public void SetCheckboxChecked(bool isChecked)

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>One friend in any list or popup: face, name, progress, and what the player can do for them. A template has the parts that it needs.</summary>
+/// <summary>
+/// One friend in any list or popup: face, name, progress, and what the player can do for them. A template has the parts that it needs.
+/// </summary>
 public sealed partial class FriendButton : Component, ITooltipListener
 {
     /// <summary>Of photos in lists and popups, in units.</summary>
@@ -20,7 +22,8 @@ public sealed partial class FriendButton : Component, ITooltipListener
 
     bool delegatesSet;
 
-    public void SetFriendInfo(FriendInfo? newFriendInfo, MonsterKind fallbackFace = MonsterKind.None, int photoW = PhotoSize, int photoH = PhotoSize)
+    public void SetFriendInfo(FriendInfo? newFriendInfo, MonsterKind fallbackFace = MonsterKind.None,
+        int photoW = PhotoSize, int photoH = PhotoSize)
     {
         friendInfo = newFriendInfo;
         if (newFriendInfo is not { } friend) return;
@@ -32,7 +35,8 @@ public sealed partial class FriendButton : Component, ITooltipListener
         SendGiftIcon?.Active = false;
         ShowStars(friend);
         // A long list of faces would otherwise ask the server for each one that scrolls by.
-        if (MaxLevel != null || RatingLabel != null || StarsLabel != null) friend.GetAdditionalData(UpdateAdditionalData, forced: false, debug: false);
+        if (MaxLevel != null || RatingLabel != null || StarsLabel != null)
+            friend.GetAdditionalData(UpdateAdditionalData, forced: false, debug: false);
     }
 
     /// <summary>After the owner has set the friend, the purpose and its own handlers.</summary>
@@ -93,7 +97,8 @@ public sealed partial class FriendButton : Component, ITooltipListener
     void ShowStars(FriendInfo friend) => StarsLabel?.Text = Localization.Format("CollectedStars", friend.GetTotalStars());
 
     public void SetMaxLevel(FriendInfoResponse response) =>
-        MaxLevel?.Text = Localization.Format("MaxCompletedLevel", The.campaigns.GetMaxTotalIndexFromListWithLevels(response.campaigns?.levels));
+        MaxLevel?.Text =
+            Localization.Format("MaxCompletedLevel", The.campaigns.GetMaxTotalIndexFromListWithLevels(response.campaigns?.levels));
 
     public void SetRating(FriendInfoResponse response) => RatingLabel?.Text = $"{response.rating}";
     public void SetStatsText() => StatsLabel?.Text = friendInfo?.ShownNamesInLines ?? "";

@@ -82,7 +82,8 @@ public class FriendButtonEngine : CustomMapButton
 
     protected void Open()
     {
-        if (friendInfo is not { } friend || IngamePopupGeneral.PopupsShown() || GuiBase.IsOnGuiElement(new Vector3(Pointer.Position, 0))) return;
+        if (friendInfo is not { } friend || IngamePopupGeneral.PopupsShown() || GuiBase.IsOnGuiElement(new Vector3(Pointer.Position, 0)))
+            return;
         if (showProfilePopup) FriendProfilePopup.ShowPopup(friend, LookAgain);
         else SendGiftPopup.ShowPopup(friend, LookAgain);
 

@@ -15,8 +15,8 @@ public sealed class FriendProfilePopup : FriendPopup
             return;
         }
         Log.Warning("Old friend info profile popup :(");
-        if (PopupManager.PopupExists<FriendProfilePopup>()) PrefabLibrary.Show<FriendProfilePopup>(onClose, popup => popup.SetFriendInfo(friendInfo));
-        else Log.Warning("Popup not found: FriendProfilePopup");
+        if (!PrefabLibrary.TryShow<FriendProfilePopup>(onClose, popup => popup.SetFriendInfo(friendInfo)))
+            Log.Warning("Popup not found: FriendProfilePopup");
     }
 
     public void SetFriendInfo(FriendInfo? friend)
@@ -56,8 +56,8 @@ public sealed class FriendProfilePopupNew : IngamePopup
 
     public static void ShowPopup(FriendInfo? friendInfo, Action? onClose)
     {
-        if (PopupManager.PopupExists<FriendProfilePopupNew>()) PrefabLibrary.Show<FriendProfilePopupNew>(onClose, popup => popup.SetFriendInfo(friendInfo));
-        else Log.Warning("Popup not found: FriendProfilePopup");
+        if (!PrefabLibrary.TryShow<FriendProfilePopupNew>(onClose, popup => popup.SetFriendInfo(friendInfo)))
+            Log.Warning("Popup not found: FriendProfilePopup");
     }
 
     public void SetFriendInfo(FriendInfo? friend)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>The player and the friends who have won a level, best first. It shows what is known at once, and the rest when the server answers.</summary>
+/// <summary>
+/// The player and the friends who have won a level, best first. It shows what is known at once, and the rest when the server answers.
+/// </summary>
 public sealed class FriendsScores : Component
 {
     const float CheerSeconds = 0.6f, CheerScale = 1.3f;
@@ -18,7 +20,8 @@ public sealed class FriendsScores : Component
     {
         public int Compare(FriendInfo? x, FriendInfo? y) => Score(y).CompareTo(Score(x));
 
-        long Score(FriendInfo? friend) => ProgressLogic.GetScoreList(friend, currentCampaign).TryGetValue(currentLevelIndex, out int score) ? score : long.MaxValue;
+        long Score(FriendInfo? friend) =>
+            ProgressLogic.GetScoreList(friend, currentCampaign).TryGetValue(currentLevelIndex, out int score) ? score : long.MaxValue;
     }
 
     /// <summary>None: that of the interface's settings.</summary>
@@ -114,15 +117,21 @@ public sealed class FriendsScores : Component
     /// <summary>Puts the cards in a row or a column, and the player's own into view.</summary>
     void LayOut(Vector2 room)
     {
-        (friendListPanel.Owner.LocalPosition, friendListPanel.Panel.ClipOffset, friendListPanel.Panel.ClipSize) = (default, default, room);
+        friendListPanel.Owner.LocalPosition = default;
+        friendListPanel.Panel.ClipOffset = default;
+        friendListPanel.Panel.ClipSize = room;
         bool holdsInvitation = inviteButtons != null && moveInviteButtonToScrollView;
         cards.ItemTemplate ??= friendScorePrefab.Alive()?.Owner ?? GuiSettings.GetFriendScorePrefab();
         if (cards.ItemTemplate == null) Log.Warning("No friend score prefab found!!");
-        (cards.Horizontal, cards.ItemSize, cards.Fill) = (!vertical, friendsDistance, FillCard);
-        (friendListPanel.Movement, friendListPanel.ContentPivot) = vertical ? (ScrollMovement.Vertical, Pivot.Top) : (ScrollMovement.Horizontal, Pivot.Left);
+        cards.Horizontal = !vertical;
+        cards.ItemSize = friendsDistance;
+        cards.Fill = FillCard;
+        (friendListPanel.Movement, friendListPanel.ContentPivot) =
+            vertical ? (ScrollMovement.Vertical, Pivot.Top) : (ScrollMovement.Horizontal, Pivot.Left);
         cards.Get<EmptyWidget>()!.Size = new Vector2(friendsDistance);
         cards.Count = ranking.Count + (holdsInvitation ? 1 : 0);
-        if (holdsInvitation) inviteButtons!.SetButtonPositionAndEnable(GetPosition(InviteButtonAtBeginning ? 0 : ranking.Count) + GetPosition(1) / 2);
+        if (holdsInvitation)
+            inviteButtons!.SetButtonPositionAndEnable(GetPosition(InviteButtonAtBeginning ? 0 : ranking.Count) + GetPosition(1) / 2);
 
         friendListPanel.ResetPosition();
         // The one to beat stays in view before the player.
@@ -157,8 +166,10 @@ public sealed class FriendsScores : Component
         (settle.from, settle.Method) = (new Vector3(CheerScale), EaseMethod.BounceIn);
     }
 
-    public static int GetScore(FriendInfo? friend, LevelConfigAbstract? level) => KeyOf(friend, level) is { } key ? Shared.Scores.GetValueOrDefault(key) : 0;
-    public static int GetPlace(FriendInfo? friend, LevelConfigAbstract? level) => KeyOf(friend, level) is { } key ? Shared.Places.GetValueOrDefault(key) : 0;
+    public static int GetScore(FriendInfo? friend, LevelConfigAbstract? level) =>
+        KeyOf(friend, level) is { } key ? Shared.Scores.GetValueOrDefault(key) : 0;
+    public static int GetPlace(FriendInfo? friend, LevelConfigAbstract? level) =>
+        KeyOf(friend, level) is { } key ? Shared.Places.GetValueOrDefault(key) : 0;
 
     public static void SaveScore(FriendInfo friend, LevelConfigAbstract? level)
     {

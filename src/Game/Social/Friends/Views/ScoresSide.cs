@@ -22,7 +22,9 @@ public sealed class ScoresSide : ScreenSizeListener
         (side.pos, side.size) = isWide ? (PanelPosition.Right, columnSize) : (PanelPosition.Bottom, rowSize);
         (scores.vertical, scores.friendsDistance) = (isWide, isWide ? columnDistance : rowDistance);
         float top = isWide ? -Margin : heading.Height - 2 * Margin, width = isWide ? columnSize - 2 * Margin : RowHeadingWidth;
-        (heading.TopAnchor!.Offset, heading.LeftAnchor!.Offset, heading.RightAnchor!.Offset) = (top, -width / 2, width / 2);
+        heading.TopAnchor!.Offset = top;
+        heading.LeftAnchor!.Offset = -width / 2;
+        heading.RightAnchor!.Offset = width / 2;
         list.TopAnchor!.Offset = top - heading.Height;
         leaderboard.TopAnchor!.Offset = isWide ? list.TopAnchor.Offset - Margin : top + leaderboard.Height / 3f;
         side.Sync();

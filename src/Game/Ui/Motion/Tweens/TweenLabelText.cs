@@ -28,7 +28,8 @@ public sealed class TweenLabelText : Tween
     public string Text
     {
         get => Get<LabelWidget>()?.Text ?? "";
-        set { if (Get<LabelWidget>() is { } label) label.Text = format == "" ? value : string.Format(CultureInfo.InvariantCulture, format, value); }
+        set { if (Get<LabelWidget>() is { } label)
+            label.Text = format == "" ? value : string.Format(CultureInfo.InvariantCulture, format, value); }
     }
 
     protected override void OnUpdate(float factor, bool isFinished)

@@ -31,7 +31,9 @@ public sealed class TweenSliderValue : Tween
     }
 
     T? Filled<T>(T? first) where T : PictureWidget =>
-        first is { Kind: PictureKind.Filled } ? first : Owner.AllInChildren<T>(inactiveToo: true).Find(static picture => picture.Kind == PictureKind.Filled);
+        first is { Kind: PictureKind.Filled }
+            ? first
+            : Owner.AllInChildren<T>(inactiveToo: true).Find(static picture => picture.Kind == PictureKind.Filled);
 
     public float Value => mUiSlider.Alive()?.Value ?? mUiFilledSprite.Alive()?.FillAmount ?? mUi2DSprite.Alive()?.FillAmount ?? 0;
 

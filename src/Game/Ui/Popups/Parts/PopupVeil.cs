@@ -19,7 +19,9 @@ public sealed class PopupVeil : Component
         var popups = IngamePopupGeneral.popups;
         for (int i = 0; i < popups.Count; i++)
         {
-            if (popups[i].windowBackgroundCloser.Alive() is not WindowBackgroundCloser { ActiveAndEnabled: true, uiWidget: { } shade } closer) continue;
+            if (popups[i].windowBackgroundCloser.Alive() is not WindowBackgroundCloser { ActiveAndEnabled: true,
+                uiWidget: { } shade } closer)
+                continue;
             clear *= 1 - shade.FinalAlpha;
             if (popups[i].popupShown || popups[i].MayBeFollowed) held = Math.Max(held, closer.originalAlpha);
         }

@@ -38,7 +38,8 @@ public sealed class SidePanel : Component
     public void Sync()
     {
         if (panelSprite.Alive() is not { } strip) return;
-        if ((strip.LeftAnchor?.Target ?? strip.RightAnchor?.Target ?? strip.BottomAnchor?.Target ?? strip.TopAnchor?.Target).Alive() is not { } target)
+        if ((strip.LeftAnchor?.Target ?? strip.RightAnchor?.Target ?? strip.BottomAnchor?.Target
+            ?? strip.TopAnchor?.Target).Alive() is not { } target)
         {
             Log.Error("Anchor not found for side panel!", this);
             return;

@@ -61,7 +61,8 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
         TweenScale.Begin(icon, popup.s_speed, new Vector3(scaleTo, 0)).from = new Vector3(scaleFrom, 0);
         CitybuilderMapLogic.UpdateItemListener(quest);
         if (popup.particles != null) popup.particles.Active = true;
-        fly.OnFinished.SetOnce(() => UIUtils.SetTimeout(() => popup.FlyBack(target, delay, curve), ParticleMilliseconds, "ItemCollectWaitForParticles"));
+        fly.OnFinished.SetOnce(() =>
+            UIUtils.SetTimeout(() => popup.FlyBack(target, delay, curve), ParticleMilliseconds, "ItemCollectWaitForParticles"));
     }
 
     static AnimatedPopup? Open(Action? onClose)

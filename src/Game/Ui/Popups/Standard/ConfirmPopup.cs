@@ -14,7 +14,8 @@ public sealed class ConfirmPopup : IngamePopup
     public static void ShowPopup(string headerText, Action? onClose) => ShowPopup(headerText, 0, onClose);
 
     /// <param name="popupIndex">The variant of the template.</param>
-    public static void ShowPopup(string headerText, int popupIndex, Action? onClose) => ShowPopup(headerText, "", popupIndex, null, onClose);
+    public static void ShowPopup(string headerText, int popupIndex, Action? onClose) =>
+        ShowPopup(headerText, "", popupIndex, null, onClose);
 
     public static void ShowPopup(string headerText, string secondButtonText, Action? secondButtonAction, Action? onClose) =>
         ShowPopup(headerText, secondButtonText, 0, secondButtonAction, onClose);
@@ -41,18 +42,21 @@ public sealed class ConfirmPopup : IngamePopup
 /// <summary>What the message popups have in common.</summary>
 static class MessageContents
 {
-    /// <summary>Answers the second button's action, or none when there is no such button: then the other one stands in the middle.</summary>
+    /// <summary>
+    /// Answers the second button's action, or none when there is no such button: then the other one stands in the middle.
+    /// </summary>
     public static Action? Fill(IngamePopup popup, LabelWidget? header, Button? confirm, LabelWidget? confirmLabel,
         string text, string secondText, Action? second)
     {
-        if (header != null) header.Text = text;
+        header?.Text = text;
         if (second == null || secondText == "")
         {
             if (confirm != null) confirm.Owner.Active = false;
-            if (popup.CloseButton.Alive()?.Owner is { } close) close.LocalPosition = new Vector3(0, close.LocalPosition.Y, close.LocalPosition.Z);
+            if (popup.CloseButton.Alive()?.Owner is { } close)
+                close.LocalPosition = new Vector3(0, close.LocalPosition.Y, close.LocalPosition.Z);
             return null;
         }
-        if (confirmLabel != null) confirmLabel.Text = secondText;
+        confirmLabel?.Text = secondText;
         return second;
     }
 }

@@ -23,7 +23,8 @@ public sealed class CustomContentPopup : IngamePopup
     /// <summary>Whether the template has such a page.</summary>
     public static bool CustomPopupExists(CustomPopupTab defaultTab)
     {
-        if (PopupManager.GetPopup(typeof(CustomContentPopup), 0, false, "") is not CustomContentPopup template || template.GetTab(defaultTab) == null)
+        if (PopupManager.GetPopup(typeof(CustomContentPopup), 0, false, "") is not CustomContentPopup template
+            || template.GetTab(defaultTab) == null)
             return false;
         Log.Info($"Custom popup with tab: {defaultTab} exists");
         return true;

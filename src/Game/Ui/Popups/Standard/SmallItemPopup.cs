@@ -15,7 +15,8 @@ public sealed class SmallItemPopup : IngamePopup
 
     /// <summary>Asks before something that can't be undone.</summary>
     public static void Warn(string question, Action yes) => ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal),
-        Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"), yes, Localization.Get("ConfirmButtonNo"), null);
+        Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"),
+        yes, Localization.Get("ConfirmButtonNo"), null);
 
     public static void ShowPopup(Icons icon, string headerText, Action? onClose) =>
         ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
@@ -38,7 +39,8 @@ public sealed class SmallItemPopup : IngamePopup
         popup.StartAnimation();
     }
 
-    public void SetItem(string spriteName, string popupHeader, string popupDescr, string closeLabel, string confirmLabel, Action? confirmAction)
+    public void SetItem(string spriteName, string popupHeader, string popupDescr, string closeLabel,
+        string confirmLabel, Action? confirmAction)
     {
         if (PopupItem is { } picture)
         {
@@ -68,8 +70,5 @@ public sealed class SmallItemPopup : IngamePopup
         ButtonGrid.Alive()?.Reposition();
     }
 
-    static void Show(LabelWidget? label, string text)
-    {
-        if (label != null) label.Text = text;
-    }
+    static void Show(LabelWidget? label, string text) => label?.Text = text;
 }

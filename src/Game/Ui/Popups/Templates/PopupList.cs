@@ -5,7 +5,9 @@ public sealed class PopupList : Component
 {
     public List<PopupPlace> Places = [];
 
-    /// <summary>These scenes read the templates, and their pictures, soon after they have begun; others when a popup is asked for.</summary>
+    /// <summary>
+    /// These scenes read the templates, and their pictures, soon after they have begun; others when a popup is asked for.
+    /// </summary>
     public List<Scenes> ReadAheadIn = [];
 
     public bool IsReadAhead => ReadAheadIn.Contains(The.scenesLogic.GetCurrentSceneType());

@@ -51,6 +51,17 @@ public static class PrefabLibrary
     public static T? GetPreloadedPopup<T>(int popupIndex = 0, string subType = "") where T : IngamePopupGeneral =>
         GetPreloadedPopup(typeof(T), popupIndex, subType) as T;
 
+    /// <summary>For popups that a scene may lack: there it answers none, and logs nothing.</summary>
+    public static T? GetPopupIfAny<T>() where T : IngamePopupGeneral => PopupManager.PopupExists<T>() ? GetPreloadedPopup<T>() : null;
+
+    /// <summary>Like <see cref="Show"/>, for popups that a scene may lack: there it answers false, and logs nothing.</summary>
+    public static bool TryShow<T>(Action? onClose, Action<T>? fill = null) where T : IngamePopupGeneral
+    {
+        if (!PopupManager.PopupExists<T>()) return false;
+        Show(onClose, fill);
+        return true;
+    }
+
     /// <summary>Opens a fresh popup. One that does not fill itself is filled first.</summary>
     public static void Show<T>(Action? onClose, Action<T>? fill = null) where T : IngamePopupGeneral
     {

@@ -81,7 +81,8 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
     }
 
     public void SetDescription(BuildingKind kind) => SetDescriptionByText(BuildingTexts.Description(kind), null);
-    public void SetDescription(CharacterKind kind) => SetDescriptionByText(CitybuilderInterface.GetText($"Char{EnumText.Name(kind)}_descr"), null);
+    public void SetDescription(CharacterKind kind) =>
+        SetDescriptionByText(CitybuilderInterface.GetText($"Char{EnumText.Name(kind)}_descr"), null);
 
     static void Show(LabelWidget? label, string? text)
     {
@@ -126,7 +127,8 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
         if (!asksForSomething) SetDescriptionByKey("ConstructionRequiresNothing");
     }
 
-    protected virtual void AddRequirement(Resource need, string text) => AddLineWithText(text, QuestInfoKind.QuestInfoCondition, need.Fits(1));
+    protected virtual void AddRequirement(Resource need, string text) =>
+        AddLineWithText(text, QuestInfoKind.QuestInfoCondition, need.Fits(1));
 
     /// <summary>For a container with a grid: the line goes into that, and the container grows by it.</summary>
     protected void AddRow(SceneObject line)
