@@ -191,7 +191,8 @@ public sealed class EngineAdManager : Component
         {
             RewardType.DISCOUNT or RewardType.COLLECTABLE => Localization.Get("VideoWatchedDescr"),
             RewardType.ITEM => Localization.Format("VideoWatchedDescrItem", config.rewardAmount, "[gift]"),
-            RewardType.BOOSTER => Localization.Format("VideoWatchedDescrItem", config.rewardAmount, config.rewardName),
+            RewardType.BOOSTER => Localization.Format("VideoWatchedDescrItem", config.rewardAmount,
+                LanguageUtils.GetUnits(config.rewardAmount, config.rewardName ?? "", null)),
             _ => Localization.Format("VideoWatchedDescrItem", config.rewardAmount, RewardHelper.GetFontIcon(config.rewardType)),
         };
     }

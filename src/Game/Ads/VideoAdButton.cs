@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Mirelglow;
 
@@ -61,7 +60,7 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         else if (isReady) EnableButton();
         else ShowWait(countDown);
         if (rewardAmount != null && EngineAdManager.GetConfig(place) is { } config)
-            rewardAmount.Text = "+" + config.rewardAmount.ToString(CultureInfo.InvariantCulture);
+            rewardAmount.Text = "+" + Numbers.Write(config.rewardAmount);
     }
 
     public void EnableButton()

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A video offer inside a popup, which pays the reward itself.</summary>
@@ -52,6 +50,6 @@ public sealed class VideoRewardButton : Component, IClickListener
     {
         isWorthless = amount == 0;
         if (isWorthless) Owner.Active = false;
-        rewardLabel?.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        rewardLabel?.Text = "+" + Numbers.Write(amount);
     }
 }

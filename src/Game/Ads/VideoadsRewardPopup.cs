@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>Shows what a video has earned.</summary>
@@ -15,7 +13,7 @@ public sealed class VideoadsRewardPopup : Component
 
     public void Init(int rewardAmount, string? iconName, bool autoclose)
     {
-        rewardAmountLabel!.Text = "+" + rewardAmount.ToString(CultureInfo.InvariantCulture);
+        rewardAmountLabel!.Text = "+" + Numbers.Write(rewardAmount);
         if (iconName != null && icon != null) icon.SpriteName = iconName;
         if (autoclose && closeText != null) closeText.Active = false;
         TweenAlpha.Begin(Owner, 0, 0);

@@ -31,7 +31,7 @@ sealed class FlyingPoints(GameLogic board)
             text.Reset();
             if (tone != 0) text.SetColor(tone);
             text.StartAnimation(follow: false);
-            text.SetText($"{before + points}", resetAlpha: true);
+            text.SetText(Numbers.Write(before + points), resetAlpha: true);
             Fit(text);
         }
         else if (GuiBase.SpawnColoredText(board.GetGlobalPositionFromLocal(new(square, 0)), points, tone, 1, null) is { } text)

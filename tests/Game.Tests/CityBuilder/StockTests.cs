@@ -88,7 +88,7 @@ public class StockTests
         foreach (var kind in Enum.GetValues<BuildingKind>().Where(kind => kind > BuildingKind.None))
             The.buildingSetup.ValidateBuilding(The.buildingSetup.GetBuildingConfig(kind)!);
         Assert.That(Recipe("boosterShuffleResources").GetRequirementDescription(", "),
-            Is.EqualTo("[stone] 25 Earth element, [wood] 25 Air element"));
+            Is.EqualTo("25 [stone] earth elements, 25 [wood] air elements"));
     }
 
     [TestCase("[airelement] AirElement", "[AirElement] Air Element")]

@@ -77,7 +77,7 @@ public class VillageTests
             Is.EqualTo((200, false, "Produced 50 [NormalResourceIron]")));
         Assert.That(HostInput.PlaceOf(Stage.First<InfoTooltip>()!.uiText!).X,
             Is.EqualTo(OnScreen(shown.Owner).X).Within(1), "over the kiln");
-        Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("[NormalResourceIron] 50 Fire element"));
+        Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("50 [NormalResourceIron] fire elements"));
     }
 
     [Test]
@@ -202,9 +202,10 @@ public class VillageTests
         Press(Tap<BuildingConstructionPopup>(SlotIdWoodenSign).button2);
         Press(Host.UntilPopup<SmallItemPopup>().CloseButton);
         Host.Until(() => The.progress!.mailbox.Count() > 0, frames: 7200);
+        LanguageUtils.ChangeLanguage(nameof(Language.German));
         MailBoxPopup.ShowPopup();
         var mail = Host.UntilPopup<MailBoxPopup>();
-        Assert.That(mail.items.Single().message.Text, Does.EndWith(GetBuildingName(BuildingKind.WoodenSign)));
+        Assert.That(mail.items.Single().message.Text, Does.EndWith(GetBuildingName(BuildingKind.WoodenSign)), "in the reader's language");
         Press(mail.acceptButton);
         Assert.That((post.state, post.constructionScenario, Slot(SlotIdWoodenSign).building != null),
             Is.EqualTo((BuildingStateKind.Ready, ConstructionScenario.FriendHelp, true)));

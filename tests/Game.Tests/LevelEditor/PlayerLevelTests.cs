@@ -130,6 +130,7 @@ public class PlayerLevelTests : EditorTest
         {
             var level = LevelFiles.ReadAlone(Opening.Checked(file))!;
             level.id = Path.GetFileNameWithoutExtension(file);
+            Assert.That(ServerTexts.IsOurs(level.description), $"content/texts/Server.csv needs the title of {file}.");
             return level.Serialize();
         }
     }

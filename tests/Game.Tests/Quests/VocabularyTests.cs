@@ -77,7 +77,7 @@ public class VocabularyTests
         var before = EnumText.Values<SpellKind>().ToDictionary(kind => kind, GlobalLogic.GetBoosterCount);
         for (int i = 0; i < 5; i++) gift.Handle(null);
         var given = before.Keys.Single(kind => GlobalLogic.GetBoosterCount(kind) == before[kind] + 5);
-        Assert.That(promised, Does.Contain(EnumText.Name(given)));
+        Assert.That(promised, Does.Contain(EnumText.Name(given)).Or.Contain(LanguageUtils.GetUnits(1, EnumText.Name(given), null)));
     }
 
     [Test]

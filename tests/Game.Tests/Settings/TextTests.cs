@@ -86,21 +86,39 @@ public class TextTests
         Localization.language = "Russian";
         Assert.That(Localization.Get("Tap"), Is.EqualTo("Жми"), "better than another language");
         Localization.ReplaceKey("Win", "Hurray {0}");
-        Assert.That(Localization.Format("Win", 1.5f), Is.EqualTo("Hurray 1.5"));
+        Assert.That(Localization.Format("Win", 1.5f), Is.EqualTo("Hurray 1,5"));
         Localization.ClearReplacements();
         host.Log.AllowError("string.Format");
         Assert.That((Localization.Format("Win", 1), Localization.Format("Broken", 1)),
             Is.EqualTo(("Win", "Broken")), "a place without an argument");
     }
 
-    [TestCase("English", "1 move, 2 moves, 5 moves, 11 moves, 21 moves, 112 moves")]
-    [TestCase("Russian", "1 ход, 2 хода, 5 ходов, 11 ходов, 21 ход, 112 ходов")]
-    [TestCase("Japanese", "1手, 2手, 5手, 11手, 21手, 112手")]
+    [TestCase("English", "0 moves, 1 move, 2 moves, 5 moves, 11 moves, 21 moves, 22 moves, 112 moves")]
+    [TestCase("Russian", "0 ходов, 1 ход, 2 хода, 5 ходов, 11 ходов, 21 ход, 22 хода, 112 ходов")]
+    [TestCase("Polish", "0 ruchów, 1 ruch, 2 ruchy, 5 ruchów, 11 ruchów, 21 ruchów, 22 ruchy, 112 ruchów")]
+    [TestCase("Latvian", "0 gājienu, 1 gājiens, 2 gājieni, 5 gājieni, 11 gājienu, 21 gājiens, 22 gājieni, 112 gājienu")]
+    [TestCase("French", "0 coup, 1 coup, 2 coups, 5 coups, 11 coups, 21 coups, 22 coups, 112 coups")]
+    [TestCase("Japanese", "0手, 1手, 2手, 5手, 11手, 21手, 22手, 112手")]
     public void Numbers_take_their_word_in_the_right_form(string language, string expected)
     {
         Localization.language = language;
-        var words = new[] { 1, 2, 5, 11, 21, 112 }.Select(number => LanguageUtils.GetUnits(number, "Moves", "{0} {1}"));
+        var words = new[] { 0, 1, 2, 5, 11, 21, 22, 112 }.Select(number => LanguageUtils.GetUnits(number, "Moves", "{0} {1}"));
         Assert.That(string.Join(", ", words), Is.EqualTo(expected));
+    }
+
+    [TestCase("English", "9999|1,234,567|1.5|$2.99|12,500")]
+    [TestCase("German", "9999|1.234.567|1,5|2,99 $|12.500")]
+    [TestCase("Russian", "9999|1_234_567|1,5|2,99 $|12_500", Description = "with blanks at which no line ends")]
+    public void Numbers_are_written_as_the_language_does(string language, string expected)
+    {
+        Localization.language = language;
+        string[] written =
+        [
+            Numbers.Write(9999), Numbers.Write(1234567), Numbers.Write(1.5f),
+            Localization.Format("store_item_name_template", 2.99f), Localization.Format("ScoreStarFormat1", 12500),
+        ];
+        Assert.That(string.Join('|', written).Replace('\u00A0', '_'), Is.EqualTo(expected));
+        Assert.That((Numbers.TryRead(written[1], out int read), read), Is.EqualTo((true, 1234567)), "a counter runs on from what it shows");
     }
 
     [TestCase(3725, "1 hour 2 minutes 5 seconds")]

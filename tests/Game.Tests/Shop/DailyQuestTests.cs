@@ -106,7 +106,7 @@ public class DailyQuestTests
         for (int i = 0; i < 2; i++) DailyQuestHandler.IncrementDailyQuestProgress("Collect_500_normal_green", 30);
         The.gameEventManager.Fire(new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, 0, true));
 
-        foreach (var (from, to, text) in (ReadOnlySpan<(float, float, string)>)[(0.24f, 0.36f, "180/500"), (0, 0.8f, "240000/300000")])
+        foreach (var (from, to, text) in (ReadOnlySpan<(float, float, string)>)[(0.24f, 0.36f, "180/500"), (0, 0.8f, "240,000/300,000")])
         {
             var row = holder.InChildren<DailyQuestSlot>()!;
             Assert.That((row.progressText.Text, row.progressBar.Value), Is.EqualTo((text, from)).Within(0.005f));

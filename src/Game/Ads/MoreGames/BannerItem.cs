@@ -23,7 +23,7 @@ public sealed class BannerItem : Component
     {
         game = shown;
         NameField.Text = game.Name;
-        MessageText?.Text = game.IsFeatured ? game.InstallMessage : "Play these games!";
+        MessageText?.Text = game.IsFeatured ? ServerTexts.Translate(game.InstallMessage) : Localization.Get("MoreGamesPlay");
         InstallButtonImage.Color = game.ButtonColor;
         InstallButtonText.Color = game.ButtonTextColor;
         OnLocalize();
@@ -36,7 +36,7 @@ public sealed class BannerItem : Component
     protected override void OnEnabled() => OnLocalize();
 
     public void OnLocalize() =>
-        InstallButtonText.Text = string.IsNullOrEmpty(game.InstallMessage) ? Localization.Get("MoreGamesInstall") : game.InstallMessage;
+        InstallButtonText.Text = string.IsNullOrEmpty(game.InstallMessage) ? Localization.Get("MoreGamesInstall") : ServerTexts.Translate(game.InstallMessage);
 
     static IEnumerator LoadPicture(string address, TextureWidget place, SceneObject? loader)
     {

@@ -114,7 +114,7 @@ public sealed class MoreGamesManager : Component
         var layout = ScreenSizeListener.IsWide() ? Landscape : Portrait;
         ShowPage(layout.Owner);
         layout.DisplayBanners(banners);
-        UpdateMessage.Text = first.UpdateMessage;
+        UpdateMessage.Text = ServerTexts.Translate(first.UpdateMessage);
     }
 
     void FollowWindow()

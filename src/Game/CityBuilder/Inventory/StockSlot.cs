@@ -14,7 +14,7 @@ public sealed class StockSlot : Component
     public void Show(Belonging thing)
     {
         if (icon != null) (icon.SpriteName, icon.Alpha) = (thing.Sprite, thing.Count == 0 ? EmptyAlpha : 1);
-        count?.Text = thing.Count > 0 ? $"{thing.Count}" : "";
+        count?.Text = thing.Count is > 0 and var held ? Numbers.Write(held) : "";
     }
 
     public void Nod()

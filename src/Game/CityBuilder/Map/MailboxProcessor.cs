@@ -25,12 +25,19 @@ public static class MailboxProcessor
     {
         [SlotKey] = building.slotId,
         [KindKey] = (int)building.buildingKind,
-        ["text"] = $"{CitybuilderInterface.GetText("BuildingConstruct")} {CitybuilderInterface.GetBuildingName(building.buildingKind)}",
+        ["text"] = CallForHelp(building.buildingKind),
     }.ToString();
+
+    static string CallForHelp(BuildingKind kind) => Localization.Format("BuildingConstruct", CitybuilderInterface.GetBuildingName(kind));
 
     /// <summary>The words of its row in the mailbox. A newcomer's letter may have come before the list that tells their name.</summary>
     public static string OnItemShow(MailBoxButton? button, MailboxItem item, FriendInfo? friendInfo) =>
-        $"{(friendInfo?.uid is { Length: > 0 } uid && Friends.FriendExists(uid) ? friendInfo.ShownName : item.sender)}\n{item.message}";
+        $"{(friendInfo?.uid is { Length: > 0 } uid && Friends.FriendExists(uid) ? friendInfo.ShownName : item.sender)}\n{WordsOf(item)}";
+
+    // The letter's own words are in the language of whoever wrote it.
+    static string? WordsOf(MailboxItem item) =>
+        JsonValue.Parse(item.data, "A call for help") is JsonObject call && call[KindKey] is { Kind: JsonKind.Long } number
+        && (BuildingKind)number.AsLong is var kind && Localization.Has("Building" + kind) ? CallForHelp(kind) : item.message;
 
     public static void OnItemResponseAccept(MailboxItem item)
     {

@@ -23,8 +23,7 @@ public sealed class ResourceCollectable(CollectibleKind kind, int count) : Resou
             slot.ShowTooltip(Localization.Format("ProducedAmount", amount, raw.Tag), kind, amount);
     }
 
-    public override string GetDescription() =>
-        raw == null ? base.GetDescription() : $"{raw.Tag} {count} {CitybuilderInterface.GetText(KindName)}";
+    public override string GetDescription() => raw?.InWords(count) ?? base.GetDescription();
     public override string GetIconName() => raw?.IconName ?? RubyIcon;
 }
 

@@ -16,7 +16,7 @@ public sealed class ResourceRubies(int count) : Resource
     public override void Consume(float times) => CitybuilderInterface.ConsumeRubies((int)(count * times), TransactionType.QuestSystem);
     public override void Produce(float times) => CitybuilderInterface.AddRubies((int)(count * times), TransactionType.QuestSystem);
 
-    public override string GetDescription() => $"{count} [gold] ";
+    public override string GetDescription() => $"{Numbers.Write(count)} [gold] ";
     public override int GetCount() => count;
     public override string GetIconName() => RubyIcon;
     public override string ToString() => $"Gold * {count}";
@@ -30,7 +30,7 @@ public sealed class ResourceBlueprint(int count) : Resource
     public override void Consume(float times) => CitybuilderInterface.RemoveBlueprint((int)(count * times));
     public override void Produce(float times) => CitybuilderInterface.AddBlueprint((int)(count * times));
 
-    public override string GetDescription() => $"[blueprints] {count} Blueprints";
+    public override string GetDescription() => "[blueprints] " + LanguageUtils.GetUnits(count, "Blueprints", "{0} {1}");
     public override string ToString() => $"Blueprints*{count}";
 }
 

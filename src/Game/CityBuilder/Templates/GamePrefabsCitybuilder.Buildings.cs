@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -87,7 +86,7 @@ public sealed partial class GamePrefabsCitybuilder
         else if (button.iconGrid is { } grid && prefabRecipeButtonIcon != null)
         {
             foreach (var (iconName, count) in recipe.GetRequirementIconsAmountSet())
-                AddChild(grid.Owner, prefabRecipeButtonIcon).Show(iconName, count.ToString(CultureInfo.InvariantCulture), isShort: false);
+                AddChild(grid.Owner, prefabRecipeButtonIcon).Show(iconName, Numbers.Write(count), isShort: false);
             grid.Reposition();
         }
         return button;

@@ -75,7 +75,7 @@ public static partial class GlobalLogic
         var arguments = new OrderedDictionary<string, string>
         {
             ["levelNumber"] = total.ToString(),
-            ["levelScore"] = (The.gameLogicAbstract?.score ?? 0).ToString(),
+            ["levelScore"] = Numbers.Write(The.gameLogicAbstract?.score ?? 0),
             ["difficultyLevel"] = Localization.Get(EnumText.Name(difficulty)),
             ["starCount"] = Utils.Multiply("*", starsCount),
             ["starCountAmount"] = starsCount.ToString(),

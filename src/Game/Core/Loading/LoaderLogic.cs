@@ -82,9 +82,7 @@ public sealed class LoaderLogic : ScreenFitting
     public void AdvertisingPermissionCheck()
     {
         if (advPermissionCheckPopup == null) return;
-        if (advPermissionCheckPopupText != null)
-            advPermissionCheckPopupText.Text = $"\"{The.config.appName}\" is a free to play game with in-app purchases. "
-                + "The purchasing function can be disabled in your device settings.";
+        advPermissionCheckPopupText?.Text = Localization.Format("PurchasesNotice", The.config.appName);
         if (!Store.Has(NoticeKey)) advPermissionCheckPopup.Active = true;
     }
 

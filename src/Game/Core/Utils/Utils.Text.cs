@@ -61,7 +61,7 @@ public static partial class Utils
     public static float RoundForUI(float value) => MathF.Round(value * 10) / 10;
 
     /// <summary>A fraction as the progress displays show it: 0.123456 gives "12.35%".</summary>
-    public static string Percent(float fraction) => Math.Round(fraction * 100.0, 2).ToString(CultureInfo.InvariantCulture) + "%";
+    public static string Percent(float fraction) => Numbers.Write(Math.Round(fraction * 100.0, 2)) + "%";
 
     public static string? GetCapitalized(string? text) => string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..];
 

@@ -93,8 +93,9 @@ public abstract class EditorGui
     {
         captionLanguage = Localization.language;
         undoCaption = Localization.Format("EditorUndo", GetEffectiveUndoCount());
-        var names = level!.ListUniqueMechanics().Order().Select(EnumText.Name).ToList();
-        mechanics = $"{level.author}   {string.Join(' ', names.Take(MechanicsShown))}{(names.Count > MechanicsShown ? " …" : "")}".Trim();
+        var names = level!.ListUniqueMechanics().Order().Select(MechanicTexts.NameOf).OfType<string>().Distinct().ToList();
+        string firstNames = string.Join(" · ", names.Take(MechanicsShown));
+        mechanics = $"{level.author}   {firstNames}{(names.Count > MechanicsShown ? " …" : "")}".Trim();
     }
 
     public void save(bool allowUndo = true)

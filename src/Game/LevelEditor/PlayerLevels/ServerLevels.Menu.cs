@@ -45,6 +45,16 @@ public static partial class ServerLevels
         return (strip.CutLeft(280), strip.CutRight(280));
     }
 
+    // The levels that a server begins with are signed by the people of the marsh.
+    static (string Title, string Author) WordsOf(LevelConfigAbstract level)
+    {
+        if (State.Card is { } kept && kept.Language == Localization.language) return (kept.Title, kept.Author);
+        string title = ServerTexts.Translate(level.description), author = level.author ?? "";
+        if (ServerTexts.IsOurs(level.description) && Localization.Has("Char" + author)) author = Localization.Get("Char" + author);
+        State.Card = (Localization.language, title, author);
+        return (title, author);
+    }
+
     static void DrawCard(Rect card, LevelConfigAbstract level)
     {
         var skin = EditorSkin.Current;
@@ -52,8 +62,9 @@ public static partial class ServerLevels
         card = card.Inset(12);
         var stars = card.CutBottom(46, 0);
         Gui.Label(card.CutBottom(24, 2), Localization.Get("RateLevel"), skin.Caption);
-        Gui.Label(card.CutBottom(24, 0), level.author ?? "", skin.Faint);
-        Gui.Label(card, level.description ?? "", skin.Light);
+        var (title, author) = WordsOf(level);
+        Gui.Label(card.CutBottom(24, 0), author, skin.Faint);
+        Gui.Label(card, title, skin.Light);
         for (int rating = 1; rating <= MostStars; rating++)
         {
             var place = stars.Tile(rating - 1, MostStars, gap: 0);

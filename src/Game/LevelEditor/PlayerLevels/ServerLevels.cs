@@ -13,6 +13,8 @@ public static partial class ServerLevels
         public int Requests, Rating;
         public bool IsChecked, IsFetching, IsLiked;
         public LevelConfig? Fetched;
+        /// <summary>What its card shows, and in which language.</summary>
+        public (string Language, string Title, string Author)? Card;
     }
 
     static Exchange State => Host.Current.State<Exchange>();
@@ -70,6 +72,7 @@ public static partial class ServerLevels
         State.IsChecked = isChecked;
         State.IsLiked = false;
         State.Rating = 0;
+        State.Card = null;
         The.scenesLogic.LoadRandomServerLevel(level);
     }
 

@@ -41,9 +41,12 @@ public sealed class BoosterButtonCharge : BoosterButton
     public int GetBoosterPrice(SpellKind kind) => SpellPriceMap.GetValueOrDefault(kind);
     public bool CanBuyBooster(SpellKind kind) => GetBoosterPrice(kind) is >= 1 and var price && count >= price;
 
+    /// <summary>Only English names the colour. A picture of the candy tells it in every language.</summary>
     public override string GetBoosterText() =>
-        Localization.Format("SpellDescr2", GetBoosterPrice(spell))
+        Localization.Format("SpellDescr2", GetBoosterPrice(spell), CandyPicture)
             .Replace("colorful", colorWords.GetValueOrDefault(chargeItem, "colorful"), StringComparison.Ordinal);
+
+    string CandyPicture => $"[{GameLogic.GetSpriteFont(ItemKind.Normal, Campaign.None, chargeItem)}]";
 
     public void AddBooster(SpellKind kind, int delta) => GlobalLogic.AddBoosterCount(kind, delta, saveProgress: delta != 0);
 

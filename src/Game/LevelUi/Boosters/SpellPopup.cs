@@ -101,7 +101,7 @@ public class SpellPopup : IngamePopup
         spellDescr?.Text = Localization.Format(name + "Descr", The.gameLogicAbstract?.GetRewardAmountPerCast(spellKind) ?? 0);
         spellDescr2?.Text = BoosterPanel.GetBoosterButton(spellKind)?.GetBoosterText() ?? "";
         spellCountSmall?.Text = $"{owned}";
-        spellCount?.Text = Localization.Format("YouHaveSpellCount", $": {owned}", "");
+        spellCount?.Text = Localization.Format("YouHaveCount", owned);
         useButtonIcon?.SpriteName = sprite;
         useButtonCount?.Text = $"{owned}";
         SetButtons(owned);

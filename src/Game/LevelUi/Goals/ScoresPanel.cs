@@ -53,12 +53,12 @@ public class ScoresPanel : TargetItem
         var color = ColorOf(currentCount >= target);
         if (score != null)
         {
-            ScorePanel.SetScore(score, reached, "{0}/" + target);
+            ScorePanel.SetScore(score, reached, "{0}/" + Numbers.Write(target));
             score.Color = color;
         }
         if (count == null) return;
-        if (onlyTarget) count.Text = $"{target}";
-        else ScorePanel.SetScore(count, reached, "{0} /" + target);
+        if (onlyTarget) count.Text = Numbers.Write(target);
+        else ScorePanel.SetScore(count, reached, "{0} /" + Numbers.Write(target));
         count.Color = color;
     }
 }

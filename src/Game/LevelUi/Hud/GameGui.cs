@@ -46,7 +46,7 @@ public sealed partial class GameGui : Component
         if (skipButton != null) skipButton.Owner.Active = false;
         if (KillerHelper != null) KillerHelper.Active = false;
         if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
-            currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? "Bonus" : $"{place.indexTotal}";
+            currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? Localization.Get("LevelBonusShort") : $"{place.indexTotal}";
         boosterPanel?.PrepareButtonsAndSync();
         if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
     }

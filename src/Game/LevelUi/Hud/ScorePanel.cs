@@ -138,12 +138,12 @@ public partial class ScorePanel : Component
         var (first, second, third) = Thresholds(level);
         SetScoreForNextStar(currentScore <= first ? first : currentScore <= second ? second : third);
         if (star1Label == null || star2Label == null || star3Label == null) return;
-        star1Label.Text = !showOnlyNextLabel || currentScore <= first ? $"{first}" : "";
-        star2Label.Text = !showOnlyNextLabel || (currentScore > first && currentScore <= second) ? $"{second}" : "";
-        star3Label.Text = !showOnlyNextLabel || (currentScore > second && currentScore <= third) ? $"{third}" : "";
+        star1Label.Text = !showOnlyNextLabel || currentScore <= first ? Numbers.Write(first) : "";
+        star2Label.Text = !showOnlyNextLabel || (currentScore > first && currentScore <= second) ? Numbers.Write(second) : "";
+        star3Label.Text = !showOnlyNextLabel || (currentScore > second && currentScore <= third) ? Numbers.Write(third) : "";
     }
 
-    public void SetScoreForNextStar(int targetScore) => scoreUntilNextStar?.Text = $"{targetScore}";
+    public void SetScoreForNextStar(int targetScore) => scoreUntilNextStar?.Text = Numbers.Write(targetScore);
 
     /// <summary>Counts the label to the score.</summary>
     /// <param name="format">The text round it, "{0}" in its place.</param>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A start that also tells how many stars the level asks for, and what it gives.</summary>
@@ -55,7 +53,7 @@ public abstract class RewardLevelStart : DifficultySelectorPopup
         name?.Text = RewardHelper.GetRewardName(bonus, icons: false, addAmount: true);
         fullName?.Text = RewardHelper.GetRewardName(bonus, icons: true, addAmount: true);
         icon?.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        amount?.Text = "x" + reward.amount.ToString(CultureInfo.InvariantCulture);
+        amount?.Text = "x" + Numbers.Write(reward.amount);
     }
 
     /// <summary>For a play button of the popup's own.</summary>

@@ -54,13 +54,13 @@ public sealed partial class StarsWidget
     {
         int needed = level.GetNeededScoreFor(stars);
         if (timeScore) return GetScoreText(level, stars == 1 ? 0 : needed, true, formatStarScore);
-        return formatStarScore ? Localization.Format("ScoreStarFormat" + stars, needed) : $"{needed}";
+        return formatStarScore ? Localization.Format("ScoreStarFormat" + stars, needed) : Numbers.Write(needed);
     }
 
     public static string GetScoreText(LevelConfigAbstract level, int score, bool timeScore, bool formatScore)
     {
         int shown = GetScore(level, score, timeScore);
-        string text = timeScore ? Countdown.Text(shown) : $"{shown}";
+        string text = timeScore ? Countdown.Text(shown) : Numbers.Write(shown);
         return formatScore ? Localization.Format("YourScoreFormat", text) : text;
     }
 

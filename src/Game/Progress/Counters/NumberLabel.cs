@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A number on a label that runs to its new value instead of jumping.</summary>
@@ -14,9 +12,7 @@ sealed class NumberLabel(LabelWidget label)
     public string Format { get; init; } = "";
 
     public bool Shows(string text) => label.Text == text;
-    public string TextOf(object value) => Format == ""
-        ? Convert.ToString(value, CultureInfo.InvariantCulture)!
-        : string.Format(CultureInfo.InvariantCulture, Format, value);
+    public string TextOf(object value) => string.Format(Numbers.InTexts, Format == "" ? "{0}" : Format, value);
 
     public void Set(string text)
     {
@@ -27,7 +23,7 @@ sealed class NumberLabel(LabelWidget label)
     public void RunTo(int number)
     {
         running?.Stop();
-        if (!int.TryParse(label.Text, CultureInfo.InvariantCulture, out int from) || from == number)
+        if (!Numbers.TryRead(label.Text, out int from) || from == number)
         {
             label.Text = TextOf(number);
             return;

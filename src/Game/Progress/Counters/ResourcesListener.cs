@@ -76,5 +76,5 @@ public abstract class ResourcesListener : Component, IResourcesListener
     protected void StartToEnd(CountDown? countdown, DateTime end) =>
         Start(countdown, (float)Math.Floor((end - Clock.LocalNow).TotalSeconds), UpdateResources);
 
-    public void ErrorPopup() => ConfirmPopup.ShowPopup("Unstable internet connection", null);
+    public void ErrorPopup() => ConfirmPopup.ShowPopup(Localization.Get("UnstableConnection"), null);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -57,7 +56,7 @@ public sealed partial class RewardCollectPopup : Component
         });
     }
 
-    void SetCount(float amount) => countLabel?.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+    void SetCount(float amount) => countLabel?.Text = "+" + Numbers.Write(amount);
 
     // Some boosters have their picture under the bare name.
     void SetSprite(string name)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 // How rewards read on the screen.
@@ -11,10 +9,10 @@ public static partial class RewardHelper
         float shown = doubleReward ? amount * 2 : amount;
         return rewardType switch
         {
-            RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS => Text(shown),
-            RewardType.ITEM or RewardType.BOOSTER => shown > 1 || doubleReward ? Text(shown) : "",
-            RewardType.REWARDSPACK => shown > 1 ? Text(shown) : "",
-            RewardType.UNLIMITED_LIVES => Text(shown) + Localization.Get("HourS"),
+            RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS => Numbers.Write(shown),
+            RewardType.ITEM or RewardType.BOOSTER => shown > 1 || doubleReward ? Numbers.Write(shown) : "",
+            RewardType.REWARDSPACK => shown > 1 ? Numbers.Write(shown) : "",
+            RewardType.UNLIMITED_LIVES => Numbers.Write(shown) + Localization.Get("HourS"),
             RewardType.NOADS => Localization.Get("NoAdsReward"),
             _ => "",
         };
@@ -31,7 +29,7 @@ public static partial class RewardHelper
             case RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS:
                 string name = EnumText.Name(bonus.rewardType);
                 if (addAmount && !icons && !overrideIcons) return LanguageUtils.GetUnits(bonus.amount, name, "{0} {1}");
-                return (addAmount ? Text(bonus.amount) + " " : "")
+                return (addAmount ? Numbers.Write(bonus.amount) + " " : "")
                     + (icons ? GetFontIcon(bonus.rewardType) : Localization.Get(overrideIcons ? "skin_" + name : name));
             case RewardType.ITEM:
                 return Several(bonus, addAmount) + Localization.Get(EnumText.Name(bonus.GetArtifactKind()));
@@ -41,14 +39,13 @@ public static partial class RewardHelper
             case RewardType.REWARDSPACK:
                 return Several(bonus, addAmount) + Localization.Get("RewardsPack");
             case RewardType.UNLIMITED_LIVES:
-                return Localization.Format("EventUnlimitedLivesText", Text(bonus.amount * 60));
+                return Localization.Format("EventUnlimitedLivesText", Numbers.Write(bonus.amount * 60));
             default:
                 return "";
         }
     }
 
-    static string Several(BonusResponse bonus, bool addAmount) => addAmount && bonus.amount > 1 ? Text(bonus.amount) + " " : "";
-    static string Text(float amount) => amount.ToString(CultureInfo.InvariantCulture);
+    static string Several(BonusResponse bonus, bool addAmount) => addAmount && bonus.amount > 1 ? Numbers.Write(bonus.amount) + " " : "";
 
     /// <summary>The picture of a reward within a text; empty for those that need their own.</summary>
     public static string GetFontIcon(RewardType rewardType) => rewardType switch

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>What one reward icon shows.</summary>
@@ -19,7 +17,7 @@ public sealed class RewardIcon : Component
     {
         icon.SpriteName = iconName;
         icon.Color = disabled ? dimmed : Color.White;
-        count.Text = sign + amount.ToString(CultureInfo.InvariantCulture);
+        count.Text = sign + Numbers.Write(amount);
         count.Owner.Active = amount > 0;
     }
 }

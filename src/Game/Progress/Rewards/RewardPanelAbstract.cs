@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>What a level gives: one reward with its name, or several as a row of icons. It hides itself when there is nothing.</summary>
@@ -60,7 +58,7 @@ public abstract class RewardPanelAbstract : Component
         }
         if (description != null && descriptionText != null) description.Text = descriptionText;
         singleIcon?.SpriteName = items[0].iconName;
-        singleCount?.Text = items[0].count.ToString(CultureInfo.InvariantCulture);
+        singleCount?.Text = Numbers.Write(items[0].count);
     }
 
     // Icons are kept for the next level.

@@ -39,12 +39,13 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
         new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
     /// <summary>None when there is no such level.</summary>
-    public override string? GetDescription(QuestConditionProgress? progress) =>
-        WithNumber(CitybuilderInterface.GetText("FinishLevel"), campaign, level);
+    public override string? GetDescription(QuestConditionProgress? progress) => WithNumber("FinishLevel", campaign, level);
 
     /// <summary>Names the level as players count them; none when there is no such level.</summary>
-    internal static string? WithNumber(string text, Campaign campaign, int level) =>
-        The.campaigns.GetLevelByIndex(campaign, level, assert: false)?.levelParameters is { } place ? $"{text} {place.indexTotal}" : null;
+    internal static string? WithNumber(string key, Campaign campaign, int level) =>
+        The.campaigns.GetLevelByIndex(campaign, level, assert: false)?.levelParameters is { } place
+            ? CitybuilderInterface.Format(key, place.indexTotal)
+            : null;
 }
 
 /// <summary>A level was won exactly so often: once with difficulty 0. Won again, it no longer counts.</summary>
@@ -55,7 +56,7 @@ public class QuestConditionLevelDone(Campaign campaign, int level, int difficult
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => StateOf(HasItsWins);
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
-        progress is QuestConditionProgressLevelDone ? base.GetDescription(progress) : CitybuilderInterface.GetText("FinishLevel");
+        progress is QuestConditionProgressLevelDone ? base.GetDescription(progress) : Localization.Get("FinishAnyLevel");
     public override string ToString() => $"LevelDone[{EnumText.Name(campaign)},{level},{difficulty}]";
 }
 
@@ -66,10 +67,10 @@ public sealed class QuestConditionLevelHarvest(Campaign campaign, int level, Goo
     public override string? GetDescription(QuestConditionProgress? progress)
     {
         string name = EnumText.Name(goods), ownKey = "Collect" + name;
-        string what = Localization.Has(ownKey) && CitybuilderInterface.GetText(ownKey) is var own && own != ownKey
-            ? own.Replace("%AMOUNT%", $"{amount}", StringComparison.Ordinal)
-            : $"{CitybuilderInterface.GetText("Collect")} {amount} {CitybuilderInterface.GetText(name)}";
-        return $"{what} {CitybuilderInterface.GetText("InLevel")} {level}";
+        // Goods with a sentence of their own have the level as "{0}" in it.
+        return Localization.Has(ownKey)
+            ? CitybuilderInterface.Format(ownKey, level).Replace("%AMOUNT%", Numbers.Write(amount), StringComparison.Ordinal)
+            : Localization.Format("Collect", amount, Localization.Get(name), level);
     }
 
     public override string ToString() => $"LevelDone[{EnumText.Name(goods)},{amount}]";

@@ -10,6 +10,7 @@ public sealed class QuestConditionLevelFinishRandom : QuestCondition
     readonly int level;
 
     /// <param name="minLevel">Also taken when the player has not come so far.</param>
+    /// <param name="descriptionKey">Of a sentence with the level as "{0}".</param>
     public QuestConditionLevelFinishRandom(string? descriptionKey, int minLevel, int maxLevel)
     {
         this.descriptionKey = descriptionKey;
@@ -45,10 +46,10 @@ public sealed class QuestConditionLevelFinishRandom : QuestCondition
 
     public override string? GetDescription(QuestConditionProgress? progress)
     {
-        string text = CitybuilderInterface.GetText(descriptionKey ?? "FinishLevel");
-        if (progress is QuestConditionProgressLevelFinish) return QuestConditionLevel.WithNumber(text, campaign, level) ?? text;
+        string anyLevel = Localization.Get("FinishAnyLevel");
+        if (progress is QuestConditionProgressLevelFinish) return QuestConditionLevel.WithNumber(descriptionKey ?? "FinishLevel", campaign, level) ?? anyLevel;
         Logger.LogError($"QuestCondition {this} has bad progress {progress}");
-        return text;
+        return anyLevel;
     }
 
     public override string ToString() => "LevelFinishRandom[]";

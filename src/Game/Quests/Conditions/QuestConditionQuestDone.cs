@@ -32,6 +32,6 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
         The.questSetup.GetQuestConfig(quest) == null ? "Unknown quest id " + EnumText.Name(quest) : null;
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
-        $"{CitybuilderInterface.GetText("QuestFinish")}: {CitybuilderInterface.GetText("QuestTitle_" + EnumText.Name(targetQuestType))}";
+        Localization.Format("QuestFinish", CitybuilderInterface.GetText(QuestLines.TitleKey(targetQuestType)));
     public override string ToString() => $"Done[{EnumText.Name(targetQuestType)}]";
 }

@@ -33,7 +33,7 @@ public sealed class QuestConditionBuilding(BuildingKind buildingKind) : QuestCon
         new QuestConditionProgressBuildingState(QuestConditionState.Active);
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
-        $"{CitybuilderInterface.GetText("Construct")} {CitybuilderInterface.GetBuildingName(buildingKind)}";
+        Localization.Format("Construct", CitybuilderInterface.GetBuildingName(buildingKind));
     public override string ToString() => $"Built[{EnumText.Name(buildingKind)}]";
 }
 

@@ -21,7 +21,7 @@ public sealed class GameEventHandlerGiveSpell(SpellKind spellKind, int count) : 
     {
         string name = EnumText.Name(GetSpell());
         bool hasIcon = spellKind is SpellKind.Killer or SpellKind.Shuffle or SpellKind.Joker or SpellKind.Mega;
-        return $"{count} {(hasIcon ? $"[Booster{name}]" : name)}";
+        return hasIcon ? $"{count} [Booster{name}]" : $"{count} × {LanguageUtils.GetUnits(1, name, null)}";
     }
 
     public override string ToString() => $"Handler[GiveSpell,{EnumText.Name(GetSpell())}*{count}]";
@@ -37,6 +37,8 @@ public sealed class GameEventHandlerGiveCollectible(CollectibleKind collectibleK
 
     public override void Handle(GameEvent? e) => CitybuilderInterface.AddCollectible(GetCollectible(), count);
 
-    public override string GetDescription() => $"{count} {CitybuilderInterface.GetText(EnumText.Name(GetCollectible()))}";
+    public override string GetDescription() =>
+        RawResource.Of(GetCollectible())?.InWords(count) ?? $"{count} × {CitybuilderInterface.GetText(EnumText.Name(GetCollectible()))}";
+
     public override string ToString() => $"Handler[GiveCollectible,{EnumText.Name(GetCollectible())}*{count}]";
 }

@@ -19,5 +19,5 @@ public sealed class NopayPaymentService : StandalonePaymentService
     public override void Purchase(Order order) => PaymentErrorPopup.ShowPopup();
 
     /// <summary>Prices read as rubies.</summary>
-    public override string WritePrice(float amount) => Localization.Format("no_item_name_template", $"{amount} [ruby]");
+    public override string WritePrice(float amount) => Localization.Format("no_item_name_template", $"{Numbers.Write(amount)} [ruby]");
 }

@@ -5,6 +5,8 @@ public sealed class LanguageButton : Component, IClickListener
 {
     public SpriteWidget? flag;
     public LabelWidget? label;
+    /// <summary>What the language calls itself, for those who read no English.</summary>
+    public LabelWidget? ownName;
     /// <summary>Shown on the current language.</summary>
     public SceneObject? selectedObject;
 
@@ -17,6 +19,7 @@ public sealed class LanguageButton : Component, IClickListener
         string name = EnumText.Name(langauge);
         if (flag != null) UIUtils.SetSpriteName(flag.Owner, name);
         label?.Text = name;
+        ownName?.Text = LanguageUtils.OwnName[langauge];
         UpdateButton();
     }
 

@@ -19,6 +19,14 @@ public static class LanguageUtils
         [Language.Persian] = "fa", [Language.Polish] = "pl", [Language.Italian] = "it", [Language.Portuguese] = "pt",
     };
 
+    public static readonly IReadOnlyDictionary<Language, string> OwnName = new Dictionary<Language, string>
+    {
+        [Language.English] = "English", [Language.Russian] = "Русский", [Language.Chinese] = "中文", [Language.Latvian] = "Latviešu",
+        [Language.Spanish] = "Español", [Language.Japanese] = "日本語", [Language.Korean] = "한국어", [Language.Dutch] = "Nederlands",
+        [Language.French] = "Français", [Language.German] = "Deutsch", [Language.Persian] = "فارسی", [Language.Polish] = "Polski",
+        [Language.Italian] = "Italiano", [Language.Portuguese] = "Português",
+    };
+
     /// <summary>After every switch, for what follows the language itself; labels follow the texts.</summary>
     public static event Action? onLanguageChange
     {
@@ -88,27 +96,17 @@ public static class LanguageUtils
         return string.Join(' ', parts);
     }
 
-    /// <summary>
-    /// The word in the form that the number needs: "Nom" for one, "Gen" for two to four, "Plu" for more. Only some languages
-    /// count 21 like one again; English wants "21 moves". With a format, "{0}" is the number's text and "{1}" the word.
-    /// </summary>
+    /// <summary>The word in the form that the number needs. With a format, "{0}" is the number's text and "{1}" the word.</summary>
     public static string GetUnits(float num, string strNum, string key, string? format)
     {
-        float ones = num % 10, tens = num % 100;
-        bool countsByLastDigit = Localization.language is nameof(Language.Russian) or nameof(Language.Latvian);
-        bool isLikeOne = countsByLastDigit
-            ? ones == 1 && tens != 11
-            : num == 1 || (num == 0 && Localization.language == nameof(Language.French));
-        string ending = isLikeOne ? "Nom" : ones is >= 2 and <= 4 && tens is < 10 or >= 20 ? "Gen" : "Plu";
-        string word = Localization.Get(key + ending);
+        var grammar = Grammar.Current;
+        string word = Localization.Get(key + EnumText.Name(grammar.FormFor(Math.Abs(num))));
         if (string.IsNullOrEmpty(format)) return word;
-        bool joinsCounters = Localization.language is nameof(Language.Chinese) or nameof(Language.Japanese) or nameof(Language.Korean);
-        if (joinsCounters) format = format.Replace("{0} {1}", "{0}{1}", StringComparison.Ordinal);
+        if (grammar.JoinsCounters) format = format.Replace("{0} {1}", "{0}{1}", StringComparison.Ordinal);
         return string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }
 
-    public static string GetUnits(float num, string key, string? format) =>
-        GetUnits(num, num.ToString(CultureInfo.InvariantCulture), key, format);
+    public static string GetUnits(float num, string key, string? format) => GetUnits(num, Numbers.Write(num), key, format);
 
     /// <summary>What a text needs to address the player: "gender" and the kind's name are the key.</summary>
     public static string GetGender(GenderKind gender) => Localization.Get("gender" + EnumText.Name(gender));

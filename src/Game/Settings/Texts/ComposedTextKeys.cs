@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The families of texts: a word, the name of a member, and often an ending.</summary>
 sealed class ComposedTextKeys : IComposedTextKeys
 {
-    static readonly string[] units = ["Nom", "Gen", "Plu"];
+    static readonly string[] units = [.. EnumText.Values<WordForm>().Select(EnumText.Name)];
     static readonly string[] limits = ["", "TimeLimit", "MoveLimit", "TimeLimitMoveLimit", "Short", "Failed"];
     static readonly ItemKind[] colored = [ItemKind.Normal, ItemKind.LineCandy, ItemKind.Wrapped, ItemKind.Harvest];
     static readonly SpellKind[] boosters =

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>The game's texts, found by key in the player's language. They are looked up when they are shown, never kept.</summary>
@@ -19,7 +17,7 @@ public static partial class Localization
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, Get(key), arguments);
+            return string.Format(Numbers.InTexts, Get(key), arguments);
         }
         catch (FormatException)
         {

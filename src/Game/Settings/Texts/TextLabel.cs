@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -18,7 +17,7 @@ public class TextLabel : Component
     public float characterSize;
     public Font? font;
 
-    public void SetText(int number) => SetText(number.ToString(CultureInfo.InvariantCulture));
+    public void SetText(int number) => SetText(Numbers.Write(number));
 
     public void SetText(string newText)
     {

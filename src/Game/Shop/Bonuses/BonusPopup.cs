@@ -116,6 +116,6 @@ public sealed class BonusPopupBooster : BonusPopup
     public void SetBonus(string spriteName, int amount)
     {
         boosterImage?.SpriteName = RewardHelper.Sharpest(spriteName);
-        amountLabel?.Text = $"{amount}";
+        amountLabel?.Text = Numbers.Write(amount);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A daily quest as a row: what to do, how far it is, and its reward.</summary>
@@ -30,11 +28,11 @@ public sealed class DailyQuestSlot : Component
         {
             rewardImage.SpriteName = RewardHelper.GetSharpestSpriteName(reward);
             rewardAmountLabel.Text = reward.rewardType == RewardType.UNLIMITED_LIVES
-                ? Localization.Format("RewardMinutes", (int)(reward.amount * 60)) : reward.amount.ToString(CultureInfo.InvariantCulture);
+                ? Localization.Format("RewardMinutes", (int)(reward.amount * 60)) : Numbers.Write(reward.amount);
         }
         progressBar.Owner.Active = true;
         progressBar.Value = quest.ShareOf(quest.currentProgress);
-        progressText.Text = $"{quest.currentProgress}/{quest.completedValue}";
+        progressText.Text = $"{Numbers.Write(quest.currentProgress)}/{Numbers.Write(quest.completedValue)}";
         finishedMark?.Active = quest.isCompleted;
         Owner.Active = true;
     }

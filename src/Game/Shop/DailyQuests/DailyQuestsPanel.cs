@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>Today's quests as a page of the bag. It marks those that are new.</summary>
@@ -30,9 +28,7 @@ public sealed class DailyQuestsPanel : Component
         for (int i = 0; i < quests.Count; i++)
         {
             dailyQuestSlots[i].newObject?.Active = i >= firstNew;
-            dailyQuestSlots[i].rewardAmountLabel.Text = quests[i].rewardItem is { amount: > 1 and var amount }
-                ? amount.ToString(CultureInfo.InvariantCulture)
-                : "";
+            dailyQuestSlots[i].rewardAmountLabel.Text = quests[i].rewardItem is { amount: > 1 and var amount } ? Numbers.Write(amount) : "";
         }
         Reposition();
     }

@@ -9,8 +9,8 @@ public abstract class RubyExchangePopup : IngamePopup
     /// <summary>Gold or stars.</summary>
     protected abstract RewardType Currency { get; }
 
-    protected string Amount(int amount) => $"{amount} {RewardHelper.GetFontIcon(Currency)}";
-    protected static string Rubies(int amount) => amount + " [ruby]";
+    protected string Amount(int amount) => $"{Numbers.Write(amount)} {RewardHelper.GetFontIcon(Currency)}";
+    protected static string Rubies(int amount) => Numbers.Write(amount) + " [ruby]";
 
     /// <summary>A copy that is not shown yet, or none.</summary>
     protected static T? Prepare<T>(Action? onClose, Action? onConvert) where T : RubyExchangePopup

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>Lists what a subscription brings, in a row.</summary>
@@ -24,7 +22,7 @@ public sealed class SubscriptionReward : Component
         Log.Info(FormattableString.Invariant($"{reward.rewardType}  {reward.amount}"));
         bool isDiscount = reward.rewardType == RewardType.DISCOUNT;
         (rewardPercentage.Owner.Active, rewardImage.Owner.Active) = (isDiscount, !isDiscount);
-        rewardPercentage.Text = reward.amount.ToString(CultureInfo.InvariantCulture) + "%";
+        rewardPercentage.Text = Numbers.Write(reward.amount) + "%";
         rewardCounter.Text = reward.rewardType switch
         {
             RewardType.DISCOUNT => Localization.Get("PerkDiscount"),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 // What products cost and give. Prices and offers change while the game runs, so nothing here is kept.
@@ -48,9 +46,7 @@ public static partial class Payments
     public static string GetItemPriceLocalized(PurchaseKind product)
     {
         if (Service("item price " + product) is not { } service) return "";
-        return service.GetItemPriceLocalized(product) is { Length: > 0 } text
-            ? text
-            : GetItemPriceFloat(product).ToString("N2", CultureInfo.InvariantCulture);
+        return service.GetItemPriceLocalized(product) is { Length: > 0 } text ? text : Numbers.Write(GetItemPriceFloat(product), decimals: 2);
     }
 
     /// <summary>Any sum, written like the prices of the store.</summary>

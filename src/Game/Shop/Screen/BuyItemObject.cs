@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A thing that the shop sells for rubies.</summary>
@@ -46,9 +44,8 @@ public sealed class BuyItemObjectSpell : BuyItemObject
     public override void GetDescr(LabelWidget? label) => label?.Text = Localization.Format(Name + "Descr",
         spellKind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster);
 
-    public override string GetCount() => Count.ToString(CultureInfo.InvariantCulture);
-    public override string GetCountText() =>
-        Localization.Format("YouHaveSpellCount", $" {Count} ", LanguageUtils.GetUnits(Count, Name, null));
+    public override string GetCount() => Numbers.Write(Count);
+    public override string GetCountText() => Localization.Format("YouHaveSpellCount", Count, LanguageUtils.GetUnits(Count, Name, null));
     public override int GetPrice() => The.rubySetup.GetBoosterPrice(spellKind);
     public override string GetPriceText() => Localization.Format("BuySpellCountPriceSimple", The.rubySetup.GetBoosterCount(spellKind));
 

@@ -21,7 +21,7 @@ public sealed class FriendScore : Component
         friendbutton?.ManualStart();
     }
 
-    public void SetScore(int points) => score?.Text = $"{points}";
+    public void SetScore(int points) => score?.Text = Numbers.Write(points);
 
     /// <summary>The first three have a medal.</summary>
     public void SetPlace(int place)

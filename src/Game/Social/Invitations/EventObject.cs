@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>Shows one kind of reward on a milestone of invitations, and hides where the reward is of another kind.</summary>
@@ -22,7 +20,7 @@ public abstract class EventObject : Component
         if (Owner.Active) SyncDetails(config!);
     }
 
-    protected static string Amount(FriendEventConfig config) => "+" + config.rewardAmount.ToString(CultureInfo.InvariantCulture);
+    protected static string Amount(FriendEventConfig config) => "+" + Numbers.Write(config.rewardAmount);
 }
 
 public sealed class EventRubyObject : EventObject

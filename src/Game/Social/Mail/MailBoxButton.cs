@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -100,7 +99,7 @@ public sealed class MailBoxButton : Component
         if (smallButton == null || smallPanel == null) return;
         var reward = Spawn(smallButton, smallPanel.Owner);
         Fit(reward, IconsHelper.Convert(rewardType, item1));
-        reward.InChildren<LabelWidget>(inactiveToo: true)?.Text = "+" + amount.ToString(CultureInfo.InvariantCulture);
+        reward.InChildren<LabelWidget>(inactiveToo: true)?.Text = "+" + Numbers.Write(amount);
         icon?.Owner.Active = false;
         count?.Owner.Active = false;
         smallPanel.Reposition();

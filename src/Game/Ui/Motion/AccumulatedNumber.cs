@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -24,7 +23,7 @@ public sealed class AccumulatedNumber : Component
         if (textAnimation.Alive() is not { } text) return;
         if (number > 0) text.SetFontSize(MathF.Log2(number / 5) * 5 + 20);
         text.destroyTimer = new Timer(StaySeconds);
-        text.SetText(string.Format(CultureInfo.InvariantCulture, format, number), resetAlpha: true);
+        text.SetText(string.Format(Numbers.InTexts, format, number), resetAlpha: true);
     }
 
     public bool IsExpired => textAnimation.Alive()?.destroyTimer is null or { IsEnded: true };

@@ -44,7 +44,6 @@ public sealed partial class PopupManager
 
     public static void OpenShopRuby(Action? onClose)
     {
-        const string noService = "Payment service is not initialized!";
         if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled || !PopupExists<BuyScreenNew>())
             SmallItemPopup.ShowPopup(Icons.Ruby,
                 Localization.Format("CompleteMissionsForGold", Wealth.Get(WealthType.RUBIES)) + " [ruby]", onClose);
@@ -52,8 +51,8 @@ public sealed partial class PopupManager
             BuyScreenNew.ShowPopup(TabType.Ruby, onClose);
         else
         {
-            Log.Error(noService);
-            SmallItemPopup.ShowPopup(Icons.Warning, noService, null);
+            Log.Error("Payment service is not initialized!");
+            SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("NoPaymentService"), null);
         }
     }
 

@@ -138,7 +138,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         else
         {
             Log.Error("Leaderboards disabled/Friends disabled/Login disabled");
-            ConfirmPopup.ShowPopup("Friends not supported!", null);
+            ConfirmPopup.ShowPopup(Localization.Get("FriendsNotSupported"), null);
         }
         ClosePopupAndRecheck();
     }

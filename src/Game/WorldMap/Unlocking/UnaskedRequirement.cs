@@ -25,7 +25,7 @@ public sealed class LevelRequirementsButtonFriends : UnaskedRequirement
         else
         {
             Log.Error("Leaderboards disabled/Friends disabled/Login disabled");
-            SmallItemPopup.ShowPopup(Icons.Warning, "Friends not supported!", null);
+            SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("FriendsNotSupported"), null);
         }
     }
 

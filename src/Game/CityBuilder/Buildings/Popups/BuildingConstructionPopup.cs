@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A building that isn't ready: rubies or friends finish it at once.</summary>
@@ -56,7 +54,7 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
         int seconds = Math.Max(0, timer?.GetSecondsLeft() ?? 0);
         if (seconds == shownSeconds || seconds == 0 && shownSeconds > 0) return;
         shownSeconds = seconds;
-        priceLabel?.Text = (Record?.GetRubiesForInstantConstruction() ?? 0).ToString(CultureInfo.InvariantCulture);
+        priceLabel?.Text = Numbers.Write(Record?.GetRubiesForInstantConstruction() ?? 0);
         timeLeft?.ShowProgressInTime(seconds);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>The workshop: boosters for elements.</summary>
@@ -43,8 +41,7 @@ public sealed class BuildingShopPopup : ContainerPopup<BuildingShopPopup>
         Show(mega, SpellKind.Mega);
         Show(addMoves, SpellKind.AddMoves);
 
-        static void Show(LabelWidget? label, SpellKind booster) =>
-            label?.Text = GlobalLogic.GetBoosterCount(booster).ToString(CultureInfo.InvariantCulture);
+        static void Show(LabelWidget? label, SpellKind booster) => label?.Text = Numbers.Write(GlobalLogic.GetBoosterCount(booster));
     }
 
     public void OnClick(BuildingKind buildingKind, BuildingProgress progress, Recipe recipe)

@@ -22,11 +22,11 @@ public sealed class BuildingProcessorShop(params string[] recipes) : BuildingPro
                 break;
             case BuildingKind.Shop: BuyScreenNew.ShowPopup(TabType.Lives, null); break;
             case BuildingKind.WoodenSign: MailBoxPopup.ShowPopup(); break;
-            case BuildingKind.Casino: ShowEmpty("Casino Popup"); break;
-            case BuildingKind.School: ShowEmpty("Tutorial Popup"); break;
+            case BuildingKind.Casino: ShowEmpty(Localization.Get("EmptyCasino")); break;
+            case BuildingKind.School: ShowEmpty(Localization.Get("EmptySchool")); break;
         }
     }
 
     static void ShowEmpty(string header) =>
-        SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal), header, "Nothing here yet!", "", null, "", null);
+        SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal), header, Localization.Get("NothingHereYet"), "", null, "", null);
 }

@@ -100,7 +100,7 @@ public sealed partial class FriendButton : Component, ITooltipListener
         MaxLevel?.Text =
             Localization.Format("MaxCompletedLevel", The.campaigns.GetMaxTotalIndexFromListWithLevels(response.campaigns?.levels));
 
-    public void SetRating(FriendInfoResponse response) => RatingLabel?.Text = $"{response.rating}";
+    public void SetRating(FriendInfoResponse response) => RatingLabel?.Text = Numbers.Write(response.rating);
     public void SetStatsText() => StatsLabel?.Text = friendInfo?.ShownNamesInLines ?? "";
 
     public void OnTooltip(bool show)

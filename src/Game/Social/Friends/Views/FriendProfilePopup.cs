@@ -44,7 +44,7 @@ public sealed class FriendProfilePopup : FriendPopup
     public void SendGift() => SendGiftPopup.ShowPopup(friendInfo, null);
     public void RequestGift() => Request(GiftType.GIFT);
     public void UnlockLevel() => Request(GiftType.UNLOCK);
-    public void Duel() => ConfirmPopup.ShowPopup("Duels disabled", null);
+    public void Duel() => ConfirmPopup.ShowPopup(Localization.Get("DuelsDisabled"), null);
 
     void Request(GiftType kind) => Friends.RequestGifts(friendInfo == null ? [] : [friendInfo], kind, Close, "");
 }

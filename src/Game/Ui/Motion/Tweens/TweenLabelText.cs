@@ -38,6 +38,6 @@ public sealed class TweenLabelText : Tween
         // A text is built only when the number changes.
         if (hasShown && value == currentValue && !isFinished) return;
         (currentValue, hasShown) = (value, true);
-        Text = seconds ? Countdown.Text(value) : value.ToString(CultureInfo.InvariantCulture);
+        Text = seconds ? Countdown.Text(value) : Numbers.Write(value);
     }
 }
