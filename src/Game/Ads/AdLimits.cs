@@ -55,6 +55,11 @@ static class AdLimits
         return Store.Get(key, 0);
     }
 
-    // The player's midnight, read as if the clock stood in London. Stored days depend on it.
-    static int NextMidnight() => (int)(Clock.LocalNow.Date.AddDays(1) - DateTime.UnixEpoch).TotalSeconds;
+    // The player's midnight, read as if the clock stood in London; stored days depend on that. In the west that moment has passed by the
+    // evening, and every video would begin a new day.
+    static int NextMidnight()
+    {
+        var latest = Clock.LocalNow.Date > Clock.UtcNow.Date ? Clock.LocalNow : Clock.UtcNow;
+        return (int)(latest.Date.AddDays(1) - DateTime.UnixEpoch).TotalSeconds;
+    }
 }

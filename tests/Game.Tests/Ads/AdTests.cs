@@ -83,6 +83,32 @@ public class AdTests
         Assert.That(Show(VideoAdsPlace.BeforeLose), Is.True);
     }
 
+    [TestCase("America/Los_Angeles")] [TestCase("Asia/Tokyo")] [Platform(Exclude = "Win")]
+    public void The_limit_of_a_day_holds_at_every_hour_and_in_every_zone(string zone)
+    {
+        string? own = Environment.GetEnvironmentVariable("TZ");
+        MoveTo(zone);
+        try
+        {
+            Set(VideoAdsPlace.DoubleReward, config => config.limitPerDay = 1);
+            for (int hour = 0; hour < 24; hour++)
+            {
+                Assert.That((Show(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward)), Is.EqualTo((true, false)), $"at {Clock.LocalNow}");
+                Wait(host, TimeSpan.FromHours(49));
+            }
+        }
+        finally
+        {
+            MoveTo(own);
+        }
+
+        static void MoveTo(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
     [Test]
     public void The_first_configuration_of_a_source_counts_until_all_are_cleared()
     {

@@ -14,7 +14,7 @@ public class PlayerLevelTests : EditorTest
         Stroke(0, 8, 8, 3);
         host.Input.Tap("Options");
         host.Input.Tap("All jelly");
-        Level.authorEmail = "ann@example.org";
+        (Level.authorEmail, Level.description) = ("ann@example.org", "[FF0000]Jelly[-] slide");
         var drawn = Level;
 
         host.Input.Tap("Play");
@@ -27,6 +27,7 @@ public class PlayerLevelTests : EditorTest
             if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move) The.gameLogic.Swap(move.First, move.Second);
         }
         var result = host.UntilPopup<WinLevelPopup>(frames: 20_000);
+        Assert.That((result.levelLabel!.Text, GameGui.instance!.currentLevelIndex!.ActiveAndEnabled), Is.EqualTo(("Jelly slide", false)));
         host.Run(300);                                                 // its buttons come late
         host.Input.Tap(result.NextButton!);
         host.UntilScene("Editor");

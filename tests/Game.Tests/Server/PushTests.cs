@@ -24,4 +24,20 @@ public class PushTests
         host.Run(60);
         Assert.That((mailbox.items.Count, Mailboxes), Is.EqualTo((2, 1)));
     }
+
+    [Test]
+    public void A_letter_that_comes_during_a_level_waits_for_the_map()
+    {
+        using var host = Travel.Open("Map2", reached: 4);
+        host.Until(() => The.paymentService != null);
+        FCMBridge.Register();
+        The.scenesLogic.LoadLevel(ProgressLogic.GetNextUnlockedLevel()!);
+        host.UntilScene("Game");
+        ReceiveLetter("1");
+        host.Run(120);
+        Assert.That((The.progress!.mailbox.Count(), Mailboxes), Is.EqualTo((1, 0)));
+
+        The.scenesLogic.LoadWorldMapScene();
+        host.UntilPopup<MailBoxPopup>();
+    }
 }

@@ -69,6 +69,7 @@ public class OptionsTests
         using var player = new Player(isRealGame: true, atStart: static () =>
         {
             The.config.flags!.AddRange([Flag.AgeConfirm, Flag.HasUserAgreementPopup]);
+            The.config.houseAdsBigUrl = "ads";
             The.config.Reset();
         });
         var host = player.Host;
@@ -84,6 +85,7 @@ public class OptionsTests
         var agreement = host.UntilPopup<UserAgreementPopup>();
         host.Input.Tap(agreement.toggle1);
         Assert.That(agreement.doneButton.IsEnabled, Is.False);
+        Assert.That(Prefs.GetInt(PrefsKind.houseinstsecondtime, 0), Is.Zero, "no advertisement was asked for yet");
         Back(host);
         host.Input.Tap(host.UntilPopup<TarvikPopupGameExit>().NoButton);
         host.UntilPopup<UserAgreementPopup>();

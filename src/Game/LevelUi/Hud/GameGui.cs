@@ -10,6 +10,8 @@ public sealed partial class GameGui : Component
     public SceneObject? topPanel;
     public TargetItem? targetItemPrefab;
     public LabelWidget? currentLevelIndex;
+    /// <summary>What the number stands on; hidden for levels that players have made.</summary>
+    public SceneObject? levelPlate;
     public ScorePanel? MyScorePanel;
     /// <summary>Shown for a moment when all goals are met.</summary>
     public SceneObject? TaskCompleteEffect;
@@ -45,6 +47,7 @@ public sealed partial class GameGui : Component
         if (TaskCompleteEffect != null) TaskCompleteEffect.Active = false;
         if (skipButton != null) skipButton.Owner.Active = false;
         if (KillerHelper != null) KillerHelper.Active = false;
+        levelPlate?.Active = !ScenesLogic.IsOutsideCampaign;
         if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
             currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? Localization.Get("LevelBonusShort") : $"{place.indexTotal}";
         boosterPanel?.PrepareButtonsAndSync();

@@ -95,8 +95,8 @@ public sealed partial class Integration : Component
     protected override void OnFrame()
     {
         Wealth.CheckCurrentIncome();
-        // The flag last: asking clears it.
-        if (The.progress is not { mailbox.items.Count: > 0 } || PreloadScreen.IsShown() || Storytelling.IsRunning
+        // A letter waits for the end of a level or a dialogue. The flag last: asking clears it.
+        if (The.progress is not { mailbox.items.Count: > 0 } || PreloadScreen.IsShown() || Storytelling.IsRunning || The.gameLogic != null
             || !FCMBridge.CheckNotificationReceivedFlag()) return;
         // An open mailbox lists the new letter by itself.
         if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null) MailBoxPopup.ShowPopup();

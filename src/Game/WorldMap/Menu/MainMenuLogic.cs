@@ -59,7 +59,8 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
         IntegrationCallbacks.SyncAllLoginButtons = LoginButtons.SyncAllLoginButtons;
         Integration.Init();
         GlobalLogic.ClearTempBoosters();
-        GuiBase.ShowBigHouseAds();
+        // Asking for an advertisement tells its server of the device.
+        if (!UserAgreementPopup.PopupExists()) GuiBase.ShowBigHouseAds();
     }
 
     public void ShowButtons()
