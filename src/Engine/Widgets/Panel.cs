@@ -110,7 +110,14 @@ public sealed class Panel : Region
 
     internal void Remove(Widget widget)
     {
-        widgets.Remove(widget);
+        int place = widgets.IndexOf(widget);
+        widgets.RemoveAt(place);
+        // A picture may be taken before the next layout.
+        for (int i = 0; i < callCount; i++)
+        {
+            if (calls[i].First > place) calls[i].First--;
+            else if (place < calls[i].First + calls[i].Count) calls[i].Count--;
+        }
         widget.DrawCall = null;
         changed = true;
     }

@@ -53,7 +53,22 @@ public class LayoutTests
     sealed class Picture : EmptyWidget
     {
         [NotStored] public object? Key;
+        [NotStored] public int TimesDrawn;
         protected internal override object? DrawKey => Key;
+        protected internal override void Draw(Canvas2D canvas, float alpha) => TimesDrawn++;
+    }
+
+    [Test]
+    public void A_picture_between_two_layouts_leaves_out_what_has_just_gone()
+    {
+        using var ui = new Interface();
+        var panel = ui.Panel(1);
+        var pictures = Enumerable.Range(0, 4).Select(depth => ui.Widget<Picture>(panel.Owner, depth)).ToList();
+        pictures[2].Key = new();
+        ui.Host.Run();
+        pictures[1].Owner.Active = false;
+        SceneView.Current.Capture().Dispose();
+        Assert.That(pictures.Select(picture => picture.TimesDrawn), Is.EqualTo((int[])[1, 0, 1, 1]));
     }
 
     [Test]
