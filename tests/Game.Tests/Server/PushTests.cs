@@ -26,7 +26,7 @@ public class PushTests
     }
 
     [Test]
-    public void A_letter_that_comes_during_a_level_waits_for_the_map()
+    public void What_the_server_sends_during_a_level_waits_for_the_map()
     {
         using var host = Travel.Open("Map2", reached: 4);
         host.Until(() => The.paymentService != null);
@@ -34,10 +34,13 @@ public class PushTests
         The.scenesLogic.LoadLevel(ProgressLogic.GetNextUnlockedLevel()!);
         host.UntilScene("Game");
         ReceiveLetter("1");
+        ScheduledTasks.ProcessExtraVideoAds(taskId: 1, rubies: 5);
         host.Run(120);
-        Assert.That((The.progress!.mailbox.Count(), Mailboxes), Is.EqualTo((1, 0)));
+        Assert.That((The.progress!.mailbox.Count(), Mailboxes, IsVideoOffered()), Is.EqualTo((1, 0, false)));
 
         The.scenesLogic.LoadWorldMapScene();
-        host.UntilPopup<MailBoxPopup>();
+        host.Until(() => Mailboxes == 1 && IsVideoOffered());
+
+        static bool IsVideoOffered() => IngamePopupGeneral.GetCurrentPopupByType(nameof(ConfirmPopup)) != null;
     }
 }

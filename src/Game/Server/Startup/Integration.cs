@@ -92,12 +92,14 @@ public sealed partial class Integration : Component
         Log.Error($"!!!!!!!!!!PartnerKind: {kind} does not exists!");
     }
 
+    /// <summary>What the server sends unasked waits for the end of a level, a dialogue or a change of scene.</summary>
+    public static bool MayInterrupt => The.gameLogic == null && !Storytelling.IsRunning && !PreloadScreen.IsShown();
+
     protected override void OnFrame()
     {
         Wealth.CheckCurrentIncome();
-        // A letter waits for the end of a level or a dialogue. The flag last: asking clears it.
-        if (The.progress is not { mailbox.items.Count: > 0 } || PreloadScreen.IsShown() || Storytelling.IsRunning || The.gameLogic != null
-            || !FCMBridge.CheckNotificationReceivedFlag()) return;
+        // The flag last: asking clears it.
+        if (The.progress is not { mailbox.items.Count: > 0 } || !MayInterrupt || !FCMBridge.CheckNotificationReceivedFlag()) return;
         // An open mailbox lists the new letter by itself.
         if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null) MailBoxPopup.ShowPopup();
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>Tells the server what became of a task.</summary>
@@ -55,8 +57,11 @@ public static class ScheduledTasks
             ? number.AsLong
             : throw new FormatException($"\"{name}\" is no whole number.");
 
-    public static void ProcessExtraVideoAds(long taskId, int rubies)
+    public static void ProcessExtraVideoAds(long taskId, int rubies) => CommonScript.StartCoroutine(OfferVideoRoutine(taskId, rubies));
+
+    static IEnumerator OfferVideoRoutine(long taskId, int rubies)
     {
+        while (!Integration.MayInterrupt) yield return null;
         long now = Utils.UnixTimeMillis();
         var offer = new VideoAdEvent
         {
