@@ -59,9 +59,9 @@ public sealed class LoseLevelPopup : IngamePopup
         int number = level.levelParameters?.indexTotal ?? 0;
         string key = $"level{number}failed";
         Store.Set(key, Store.Get(key, 0) + 1);
-        if (levelLabel != null) levelLabel.Text = LevelTitle.Of(level, "LevelFailed");
-        if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
-        if (failedMissionLabel != null) failedMissionLabel.Text = level.GetLostTargetText(lostCondition);
+        levelLabel?.Text = LevelTitle.Of(level, "LevelFailed");
+        levelLabelNumber?.Text = $"{number}";
+        failedMissionLabel?.Text = level.GetLostTargetText(lostCondition);
         ToMapButton?.OnClick.Set(QuitGame);
         PlayButton?.OnClick.Set(Replay);
         SetAutoFocusButton(PlayButton?.Owner);

@@ -97,8 +97,8 @@ public partial class WinLevelPopup : IngamePopup
         SyncLoginPanel();
         SendStatistics(level, result);
         int number = level.levelParameters?.indexTotal ?? 0;
-        if (levelLabel != null) levelLabel.Text = LevelTitle.Of(level, Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted");
-        if (levelLabelNumber != null) levelLabelNumber.Text = $"{number}";
+        levelLabel?.Text = LevelTitle.Of(level, Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted");
+        levelLabelNumber?.Text = $"{number}";
         resourcesPanel?.Sync(result);
         resourcesPanelReward?.Sync(level);
         if (doubleReward != null)
