@@ -36,7 +36,8 @@ public static partial class CitybuilderInterface
     public static string GetText(string textId) => PreprocessText(Localization.Get(textId)) is { } text and not "-" ? text : textId;
 
     /// <summary>With the arguments in its numbered places.</summary>
-    public static string Format(string textId, params ReadOnlySpan<object?> arguments) => PreprocessText(Localization.Format(textId, arguments))!;
+    public static string Format(string textId, params ReadOnlySpan<object?> arguments) =>
+        PreprocessText(Localization.Format(textId, arguments))!;
 
     public static string GetBuildingName(BuildingKind buildingKind) => GetText("Building" + EnumText.Name(buildingKind));
     public static string GetCharacterName(CharacterKind charId) => GetText("Char" + EnumText.Name(charId));

@@ -36,7 +36,9 @@ public sealed class BannerItem : Component
     protected override void OnEnabled() => OnLocalize();
 
     public void OnLocalize() =>
-        InstallButtonText.Text = string.IsNullOrEmpty(game.InstallMessage) ? Localization.Get("MoreGamesInstall") : ServerTexts.Translate(game.InstallMessage);
+        InstallButtonText.Text = string.IsNullOrEmpty(game.InstallMessage)
+            ? Localization.Get("MoreGamesInstall")
+            : ServerTexts.Translate(game.InstallMessage);
 
     static IEnumerator LoadPicture(string address, TextureWidget place, SceneObject? loader)
     {

@@ -5,14 +5,18 @@ sealed class MechanicTexts : IComposedTextKeys
 {
     static readonly Dictionary<MechanicKind, string> keys = new()
     {
-        [MechanicKind.Cake] = "BrushCake", [MechanicKind.Harvest] = "BrushHarvest", [MechanicKind.Harvest36] = "BrushHarvest",
-        [MechanicKind.HarvestWater] = "BrushHarvestWater", [MechanicKind.Flower] = "BrushFlowerDry", [MechanicKind.BonusTime] = "BrushBonusTime",
-        [MechanicKind.BonusTurn] = "BrushBonusTurn", [MechanicKind.Dummy] = "BrushDummy", [MechanicKind.Jelly] = "MechanicJelly",
-        [MechanicKind.Jelly34] = "MechanicJelly", [MechanicKind.Creme] = "MechanicCreme", [MechanicKind.Creme34] = "MechanicCreme",
-        [MechanicKind.Chocolate] = "BrushChocolate", [MechanicKind.ChocolateTimer] = "BrushChocolate", [MechanicKind.ChocolateGenerator] = "BrushChocolateGenerator",
-        [MechanicKind.Changeling] = "BrushChangeling", [MechanicKind.Bomb] = "BrushBomb", [MechanicKind.Gold] = "BrushGold",
-        [MechanicKind.Cage] = "BrushCage", [MechanicKind.Wall] = "MechanicWall", [MechanicKind.MovingJelly] = "BrushMovingJelly",
-        [MechanicKind.Teleport] = "EditorModeTeleport", [MechanicKind.Water] = "BrushColour9", [MechanicKind.Tornado] = "BrushTornado",
+        [MechanicKind.Cake] = "BrushCake", [MechanicKind.Harvest] = "BrushHarvest",
+        [MechanicKind.Harvest36] = "BrushHarvest", [MechanicKind.HarvestWater] = "BrushHarvestWater",
+        [MechanicKind.Flower] = "BrushFlowerDry", [MechanicKind.BonusTime] = "BrushBonusTime",
+        [MechanicKind.BonusTurn] = "BrushBonusTurn", [MechanicKind.Dummy] = "BrushDummy",
+        [MechanicKind.Jelly] = "MechanicJelly", [MechanicKind.Jelly34] = "MechanicJelly",
+        [MechanicKind.Creme] = "MechanicCreme", [MechanicKind.Creme34] = "MechanicCreme",
+        [MechanicKind.Chocolate] = "BrushChocolate", [MechanicKind.ChocolateTimer] = "BrushChocolate",
+        [MechanicKind.ChocolateGenerator] = "BrushChocolateGenerator", [MechanicKind.Changeling] = "BrushChangeling",
+        [MechanicKind.Bomb] = "BrushBomb", [MechanicKind.Gold] = "BrushGold",
+        [MechanicKind.Cage] = "BrushCage", [MechanicKind.Wall] = "MechanicWall",
+        [MechanicKind.MovingJelly] = "BrushMovingJelly", [MechanicKind.Teleport] = "EditorModeTeleport",
+        [MechanicKind.Water] = "BrushColour9", [MechanicKind.Tornado] = "BrushTornado",
         [MechanicKind.ShowTargetItems] = "WinShowTargetItems",
     };
 

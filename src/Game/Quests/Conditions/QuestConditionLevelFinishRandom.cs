@@ -47,7 +47,8 @@ public sealed class QuestConditionLevelFinishRandom : QuestCondition
     public override string? GetDescription(QuestConditionProgress? progress)
     {
         string anyLevel = Localization.Get("FinishAnyLevel");
-        if (progress is QuestConditionProgressLevelFinish) return QuestConditionLevel.WithNumber(descriptionKey ?? "FinishLevel", campaign, level) ?? anyLevel;
+        if (progress is QuestConditionProgressLevelFinish)
+            return QuestConditionLevel.WithNumber(descriptionKey ?? "FinishLevel", campaign, level) ?? anyLevel;
         Logger.LogError($"QuestCondition {this} has bad progress {progress}");
         return anyLevel;
     }

@@ -15,7 +15,8 @@ public static class Numbers
     public static string Write(double number, int? decimals = null)
     {
         string whole = Math.Abs(number) < LeastGrouped ? "0" : "#,0";
-        return WithOwnSigns(number.ToString($"{whole}.{(decimals is { } count ? new string('0', count) : "##")}", CultureInfo.InvariantCulture));
+        string fraction = decimals is { } count ? new string('0', count) : "##";
+        return WithOwnSigns(number.ToString($"{whole}.{fraction}", CultureInfo.InvariantCulture));
     }
 
     /// <summary>Reads a whole number that <see cref="Write"/> wrote.</summary>
@@ -26,7 +27,7 @@ public static class Numbers
     {
         if (!english.AsSpan().ContainsAny(',', '.')) return english;
         var grammar = Grammar.Current;
-        return string.Join(grammar.Point, english.Split('.').Select(part => part.Replace(",", grammar.Thousands, StringComparison.Ordinal)));
+        return string.Join(grammar.Point, english.Split('.').Select(part => part.Replace(",", grammar.Thousands)));
     }
 
     sealed class Formatter : IFormatProvider, ICustomFormatter

@@ -46,7 +46,9 @@ public static partial class Payments
     public static string GetItemPriceLocalized(PurchaseKind product)
     {
         if (Service("item price " + product) is not { } service) return "";
-        return service.GetItemPriceLocalized(product) is { Length: > 0 } text ? text : Numbers.Write(GetItemPriceFloat(product), decimals: 2);
+        return service.GetItemPriceLocalized(product) is { Length: > 0 } text
+            ? text
+            : Numbers.Write(GetItemPriceFloat(product), decimals: 2);
     }
 
     /// <summary>Any sum, written like the prices of the store.</summary>

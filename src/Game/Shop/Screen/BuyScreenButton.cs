@@ -80,7 +80,9 @@ public sealed class BuyScreenButton : ShopEntry
         int rubies = Payments.ApplyRubyMultiplier(basic);
         simplePrices |= bonusLabel == null;
         SyncBonusLabel(rubies, bonus, discount, horizontalButtons);
-        productLabel.Text = simplePrices ? (The.config.HasFlag(Flag.Mirelglow) ? "" : "+") + Numbers.Write(rubies + bonus) : Numbers.Write(rubies) + " [ruby]";
+        productLabel.Text = simplePrices
+            ? (The.config.HasFlag(Flag.Mirelglow) ? "" : "+") + Numbers.Write(rubies + bonus)
+            : Numbers.Write(rubies) + " [ruby]";
         picture?.SpriteName = PictureOf(basic + bonus);
         Log.Info($"Showing buyScreenButton for: Base: {rubies} Bonus: {bonus}");
     }

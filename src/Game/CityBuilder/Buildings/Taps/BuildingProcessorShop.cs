@@ -28,5 +28,6 @@ public sealed class BuildingProcessorShop(params string[] recipes) : BuildingPro
     }
 
     static void ShowEmpty(string header) =>
-        SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal), header, Localization.Get("NothingHereYet"), "", null, "", null);
+        SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal), header, Localization.Get("NothingHereYet"),
+            "", null, "", null);
 }
