@@ -19,21 +19,26 @@ public sealed class AtlasPage(string path, int width, int height)
     SKImageInfo Info => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     /// <summary>Reads the pixels; works on any thread. Dispose the picture once it is on the graphics device.</summary>
-    public unsafe SKImage Load()
+    /// <param name="halved">At half the width and height, which must be even. The whole page is then never in memory.</param>
+    public unsafe SKImage Load(bool halved = false)
     {
         int[] bandEnds = new int[BandCount(height)];
         using (var head = File.OpenRead(path)) head.ReadExactly(MemoryMarshal.AsBytes(bandEnds.AsSpan()));
-        using var pixels = SKData.Create(Info.BytesSize64);
-        nint target = pixels.Data;
+        int divisor = halved ? 2 : 1;
+        var info = Info.WithSize(width / divisor, height / divisor);
+        using var pixels = SKData.Create(info.BytesSize64);
+        nint first = pixels.Data;
         Parallel.For(0, bandEnds.Length, band =>
         {
             int start = band == 0 ? bandEnds.Length * sizeof(int) : bandEnds[band - 1], top = band * RowsInBand;
             // Straight from the file: megabytes of packed bytes would lie in the heap until its next great collection.
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = start };
             using var stream = new ZLibStream(file, CompressionMode.Decompress);
-            stream.ReadExactly(new Span<byte>((byte*)target + (long)top * Info.RowBytes, Math.Min(RowsInBand, height - top) * Info.RowBytes));
+            var rows = new Span<byte>((byte*)first + (long)top / divisor * info.RowBytes, Math.Min(RowsInBand, height - top) / divisor * info.RowBytes);
+            if (halved) ReadHalved(stream, MemoryMarshal.Cast<byte, uint>(rows));
+            else stream.ReadExactly(rows);
         });
-        return SKImage.FromPixels(Info, pixels, Info.RowBytes);
+        return SKImage.FromPixels(info, pixels, info.RowBytes);
     }
 
     public static void Write(Stream stream, SKBitmap pixels)
@@ -49,6 +54,16 @@ public sealed class AtlasPage(string path, int width, int height)
         int end = bands.Length * sizeof(int);
         foreach (var band in bands) writer.Write(end += (int)band.Length);
         foreach (var band in bands) writer.Write(band.GetBuffer(), 0, (int)band.Length);
+    }
+
+    void ReadHalved(Stream stream, Span<uint> target)
+    {
+        Span<uint> pair = stackalloc uint[2 * width];
+        for (int start = 0; start < target.Length; start += width / 2)
+        {
+            stream.ReadExactly(MemoryMarshal.AsBytes(pair));
+            Halving.Rows(pair[..width], pair[width..], target.Slice(start, width / 2));
+        }
     }
 
     static int BandCount(int height) => (height + RowsInBand - 1) / RowsInBand;

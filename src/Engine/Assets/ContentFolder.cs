@@ -48,13 +48,14 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     public IReadOnlyCollection<Atlas> Atlases => atlases.Values;
 
     /// <summary>From now on workers read pictures that will be drawn soon. Without them each is read when it is first drawn.</summary>
-    internal void ReadPicturesAhead()
+    internal void ReadPicturesAhead(SceneView view)
     {
-        foreach (var page in pageOf.Values) page.Texture.Fetch = page.Preload;
+        foreach (var page in pageOf.Values) page.Texture.Fetch = () => page.Preload(view.IsSmall);
     }
 
     /// <summary>Reads the pictures that a scene names on workers, and answers how much of them is there: 1 is all.</summary>
-    public float PreloadScene(string name)
+    /// <param name="isSmall">The window is <see cref="SceneView.IsSmall"/>, or not open yet.</param>
+    public float PreloadScene(string name, bool isSmall = true)
     {
         string path = ScenePath(name);
         try
@@ -68,7 +69,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         var wanted = SurePages(pagesOfPlans[path]);
         int ready = 0;
         foreach (var page in wanted)
-            if (page.Preload()) ready++;
+            if (page.Preload(isSmall)) ready++;
         return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
     }
 
@@ -282,7 +283,7 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         var own = pages[file.Name] = [.. file.Pages.Select(page => new PicturePage(page))];
         atlases[file.Name] = Atlas.From(file, [.. own.Select(page => page.Texture)]);
         foreach (var page in own) pageOf.Add(page.Texture, page);
-        foreach (var page in own) page.Texture.IsFine = true;
+        foreach (var page in own) page.Texture.IsFine = page.Texture.Width % 2 == 0 && page.Texture.Height % 2 == 0;
         foreach (var picture in file.Pictures)
         {
             var page = own[picture.Page];

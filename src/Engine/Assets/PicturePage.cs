@@ -7,6 +7,7 @@ sealed class PicturePage
 {
     readonly AtlasPage file;
     Task<SKImage>? early;
+    bool isEarlyHalved;
 
     public PicturePage(AtlasPage file)
     {
@@ -23,10 +24,15 @@ sealed class PicturePage
     public bool IsCheapToKeep => IsShared && Texture.Width * Texture.Height <= 1024 * 1024;
 
     /// <summary>Lets a worker read the picture, and answers whether it is there.</summary>
-    public bool Preload()
+    /// <param name="isSmall">What the window will probably be when the picture is drawn.</param>
+    public bool Preload(bool isSmall)
     {
         Texture.IsWanted = true;
-        if (!Texture.IsLoaded) early ??= Task.Run(file.Load);
+        if (!Texture.IsLoaded && early == null)
+        {
+            bool halved = isEarlyHalved = isSmall && Texture.IsFine;
+            early = Task.Run(() => file.Load(halved));
+        }
         return Texture.IsLoaded || early!.IsCompleted;
     }
 
@@ -35,17 +41,23 @@ sealed class PicturePage
         if (!isKept && !Texture.IsWanted || Texture.IsLargerThanNeeded)
         {
             Texture.Unload();
-            early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
-            early = null;
+            DropEarly();
         }
         Texture.IsWanted = false;
     }
 
-    SKImage Take()
+    void DropEarly()
     {
+        early?.ContinueWith(task => task.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        early = null;
+    }
+
+    SKImage Take(bool halved)
+    {
+        if (halved != isEarlyHalved) DropEarly();
         try
         {
-            return early?.GetAwaiter().GetResult() ?? file.Load();
+            return early?.GetAwaiter().GetResult() ?? file.Load(halved);
         }
         catch (Exception error)
         {

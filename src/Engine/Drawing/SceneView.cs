@@ -8,7 +8,7 @@ public sealed class SceneView
 {
     readonly List<Renderer> renderers = [];
     readonly List<Camera> cameras = [];
-    readonly Canvas2D canvas = new();
+    readonly Canvas2D canvas = new() { IsSmall = true };
     readonly DrawList list = new();
     readonly Queue<Texture> expected = [];
     GRRecordingContext? device;
@@ -27,6 +27,9 @@ public sealed class SceneView
 
     /// <summary>Calls that the last picture sent to the device.</summary>
     public int CallCount => canvas.CallCount;
+
+    /// <summary>The last picture needed only half the width and height of fine pages. Most windows do, so that is the guess before the first.</summary>
+    public bool IsSmall => canvas.IsSmall;
 
     /// <summary>Draws over all cameras, in pixels from the top left.</summary>
     public event Action<Canvas2D>? Overlay;

@@ -9,7 +9,7 @@ public enum TextureWrap { Clamp, Repeat }
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    readonly Func<SKImage>? load;
+    readonly Loader? load;
     SKBitmap? bitmap;
     SKImage? source, image;
     SKShader? shader;
@@ -29,9 +29,12 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>A picture that is loaded when it is first drawn or read.</summary>
-    public Texture(int width, int height, Func<SKImage> load) => (Width, Height, this.load) = (width, height, load);
+    internal Texture(int width, int height, Loader load) => (Width, Height, this.load) = (width, height, load);
 
     public Texture(SKImage image) => (Width, Height, source) = (image.Width, image.Height, image);
+
+    /// <param name="halved">At half its width and height: a quarter of the memory, and as sharp on a small window.</param>
+    internal delegate SKImage Loader(bool halved);
 
     /// <summary>Reads PNG, JPEG or WebP; null when the bytes are none of these.</summary>
     public static Texture? FromBytes(ReadOnlySpan<byte> bytes)
@@ -101,7 +104,7 @@ public sealed class Texture : IDisposable
         source?.Dispose();
     }
 
-    /// <summary>All that lies on it has two pixels for each unit of the interface.</summary>
+    /// <summary>All that lies on it has two pixels for each unit of the interface, and it can be halved.</summary>
     internal bool IsFine { get; set; }
 
     /// <summary>Loads the picture on a worker, and answers whether it is there.</summary>
@@ -180,33 +183,16 @@ public sealed class Texture : IDisposable
         return shader = isHalved ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2)) : current.ToShader(tile, tile, sampling);
     }
 
-    SKImage Source() => source ??= load!();
+    SKImage Source() => source ??= load!(halved: false);
 
     SKImage Sent(GRContext? context, bool halved)
     {
         (isHalved, wasSentWhole, IsLargerThanNeeded) = (false, !halved, false);
-        if (context == null || Source().IsTextureBacked) return Source();
-        using var half = halved ? Half(Source()) : null;
-        isHalved = half != null;
-        var sent = TextureUpload.Send(context, half ?? Source(), Mipmaps);
-        if (load != null)
-        {
-            // It can be loaded again.
-            source!.Dispose();
-            source = null;
-        }
-        return sent;
-    }
-
-    // A quarter of the memory, and as sharp on a small window.
-    static SKImage? Half(SKImage whole)
-    {
-        using var pixels = whole.PeekPixels();
-        if (pixels == null || (pixels.Width | pixels.Height) % 2 != 0) return null;
-        var info = pixels.Info.WithSize(pixels.Width / 2, pixels.Height / 2);
-        using var data = SKData.Create(info.BytesSize64);
-        using var half = new SKPixmap(info, data.Data, info.RowBytes);
-        return pixels.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear)) ? SKImage.FromPixels(info, data, info.RowBytes) : null;
+        if (context == null || source is { IsTextureBacked: true }) return Source();
+        if (source != null) return TextureUpload.Send(context, source, Mipmaps);
+        // It can be loaded again, so only the device keeps it.
+        using var loaded = load!(isHalved = halved);
+        return TextureUpload.Send(context, loaded, Mipmaps);
     }
 
     SKImage SendPixels(GRContext context, bool isNew)

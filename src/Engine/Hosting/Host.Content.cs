@@ -11,11 +11,13 @@ public sealed partial class Host
         Assets.Sources.Add(content);
         // Without a window nobody waits for pictures, and a test counts frames, not the time of workers.
         bool needsPictures = Platform is not MemoryPlatform;
-        if (needsPictures) content.ReadPicturesAhead();
+        if (needsPictures) content.ReadPicturesAhead(State<SceneView>());
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
-            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => content.PreloadScene(scene) : null, content.ScenePath(scene) + ".xml");
+            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => Preload(scene) : null, content.ScenePath(scene) + ".xml");
         KeepMemoryLow(content, Platform as DesktopPlatform);
+
+        float Preload(string scene) => content.PreloadScene(scene, SceneView.Current.IsSmall);
     }
 
     void KeepMemoryLow(ContentFolder content, DesktopPlatform? desktop)

@@ -20,7 +20,6 @@ static unsafe class TextureUpload
         (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glTexStorage2D");
     static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texSubImage =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
-    static readonly delegate* unmanaged<uint, void> generateMipmap = (delegate* unmanaged<uint, void>)Find("glGenerateMipmap");
 
     /// <summary>The picture on the device of the context, which must be the current one.</summary>
     public static SKImage Send(GRContext context, SKImage picture, bool withMipmaps)
@@ -30,13 +29,24 @@ static unsafe class TextureUpload
         uint id;
         genTextures(1, &id);
         bindTexture(Texture2D, id);
-        texStorage(Texture2D, withMipmaps ? BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1 : 1, Rgba8, pixels.Width, pixels.Height);
-        pixelStore(UnpackRowLength, pixels.RowBytes / pixels.BytesPerPixel);
-        texSubImage(Texture2D, 0, 0, 0, pixels.Width, pixels.Height, Rgba, UnsignedByte, (void*)pixels.GetPixels());
-        if (withMipmaps) generateMipmap(Texture2D);
+        int levels = withMipmaps ? BitOperations.Log2((uint)Math.Max(pixels.Width, pixels.Height)) + 1 : 1;
+        texStorage(Texture2D, levels, Rgba8, pixels.Width, pixels.Height);
+        SendLevels(pixels, 0, levels);
         context.ResetContext(GRGlBackendState.TextureBinding | GRGlBackendState.PixelStore);
         using var texture = new GRBackendTexture(pixels.Width, pixels.Height, withMipmaps, new GRGlTextureInfo(Texture2D, id, Rgba8));
         return SKImage.FromAdoptedTexture(context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+    }
+
+    // The driver could make the smaller copies, but one without a graphics card takes a tenth of a second to compile its code for that.
+    static void SendLevels(SKPixmap pixels, int level, int levels)
+    {
+        pixelStore(UnpackRowLength, pixels.RowBytes / pixels.BytesPerPixel);
+        texSubImage(Texture2D, level, 0, 0, pixels.Width, pixels.Height, Rgba, UnsignedByte, (void*)pixels.GetPixels());
+        if (level + 1 == levels) return;
+        using var smaller = new SKBitmap(pixels.Info.WithSize(Math.Max(1, pixels.Width / 2), Math.Max(1, pixels.Height / 2)));
+        using var next = smaller.PeekPixels();
+        pixels.ScalePixels(next, new SKSamplingOptions(SKFilterMode.Linear));
+        SendLevels(next, level + 1, levels);
     }
 
     static nint Find(string function) => SDL_GL_GetProcAddress(function);
