@@ -47,7 +47,7 @@ static class GameWindow
             return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper,
                 givesDailyBonus: options.Command != StartCommand.Measure));
         });
-        var platform = new DesktopPlatform(Name, folder, 720, 1280, night);
+        var platform = OpenEmpty(folder);
         store = saves.GetAwaiter().GetResult();
         Host.Prepare = host =>
         {
@@ -57,6 +57,8 @@ static class GameWindow
         };
         return platform;
     }
+
+    public static DesktopPlatform OpenEmpty(DataFolder folder) => new(Name, folder, 720, 1280, night);
 
     /// <summary>What the first picture need not wait for.</summary>
     public static void FinishStart(DesktopPlatform platform)

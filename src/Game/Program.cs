@@ -14,6 +14,7 @@ try
         StartCommand.Help => Say(StartOptions.Help),
         StartCommand.Shot => Shot.Take(options),
         StartCommand.Measure => Measurement.Run(options),
+        StartCommand.MeasureScreens => ScreenMeasurement.Run(options),
         StartCommand.TryLevels => BotPlay.Run(options),
         StartCommand.PlayStory => StoryPlay.Run(options),
         StartCommand.TryPopups => PopupTour.Run(options),

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, TryLevels, PlayStory, TryPopups, Wander, Help }
+public enum StartCommand { Play, Shot, Measure, MeasureScreens, TryLevels, PlayStory, TryPopups, Wander, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -22,6 +22,7 @@ public sealed record StartOptions
           --measure                   prints how fast the game starts and runs:
               --frames N              default 600
               --in-a-row N            then plays so many levels with the map between them, and tells the memory of each
+          --measure-screens           the time and the garbage of a resting frame, for every map, level and popup
           --play FIRST-LAST           an automatic player tries these levels and prints what came of it:
               --player NAME           bot (default), hasty, careless, or all of them side by side
               --each                  a line of JSON for each game instead of the table
@@ -107,6 +108,7 @@ public sealed record StartOptions
             case "--popups": (Command, PictureFolder) = (StartCommand.TryPopups, value); return true;
             case "--check-popups": Command = StartCommand.TryPopups; return true;
             case "--measure": Command = StartCommand.Measure; return true;
+            case "--measure-screens": Command = StartCommand.MeasureScreens; return true;
             case "--help" or "-h": Command = StartCommand.Help; return true;
             case "--developer": return IsDeveloper = true;
             case "--test-ads": return HasTestAds = true;

@@ -7,7 +7,7 @@ namespace Glow;
 sealed class Ribbon
 {
     const int DiscSize = 64;
-    static readonly Texture disc = new(DiscSize, DiscSize, DrawDisc) { Name = "disc", Fetch = static () => true };
+    static readonly Texture disc = new(DiscSize, DiscSize, static _ => DrawDisc()) { Name = "disc", Fetch = static () => true };
 
     readonly List<Vector2> points = [];
     readonly List<float> scales = [], lengths = [];

@@ -16,6 +16,16 @@ static class Measurement
 
     static double MemoryMegabytes => Environment.WorkingSet / 1048576.0;
 
+    /// <summary>The most that the process has held at any moment.</summary>
+    public static double MostMegabytes
+    {
+        get
+        {
+            using var process = Process.GetCurrentProcess();
+            return process.PeakWorkingSet64 / 1048576.0;
+        }
+    }
+
     public static int Run(StartOptions options)
     {
         using var folder = DataFolder.Temporary();
@@ -34,14 +44,15 @@ static class Measurement
         if (WorldMapLogic.instance != null || MainMenuLogic.instance != null)
             for (int i = 0; i < FramesOfArrival; i++) frame.Run(isDrawn: false);
         for (int i = 0; i < WarmUpFrames; i++) frame.Run();
-        MeasureRest(host, frame, options.Frames);
+        MeasureRest(frame, options.Frames);
         if (The.gameLogic is { } board) MeasureMove(board, frame);
         if (CampaignMapEngine.instance is { } map) MeasureScrolling(map, frame, options.Frames);
         if (options.Popup is { } sample) MeasurePopup(PopupSamples.Find(sample)!, frame, options.Frames);
 
         Print("memory_mb", MemoryMegabytes, "0");
+        Print("memory_mb_most", MostMegabytes, "0");
         MeasureLanguages(frame);
-        if (WorldMapLogic.instance != null) MeasureShop(host, frame);
+        if (WorldMapLogic.instance != null) MeasureShop(frame);
         if (WorldMapLogic.instance != null) MeasureTravel(frame);
         MeasureEvening(The.levelAbstract?.levelParameters?.indexTotal + 1 ?? 1, options.LevelsInARow, frame);
         var (write, read) = SaveMeasurement.Run();
@@ -51,27 +62,14 @@ static class Measurement
         return 0;
     }
 
-    /// <summary>Nobody touches the game. A frame that asks the server or hears its answer does not rest, and its garbage is told apart.</summary>
-    static void MeasureRest(Host host, TimedFrame frame, int frames, string name = "frame")
+    static void MeasureRest(TimedFrame frame, int frames, string name = "frame")
     {
-        var times = new List<double>(frames);
-        long restingBytes = 0, onlineBytes = 0;
-        int onlineFrames = 0;
-        for (int i = 0; i < frames; i++)
-        {
-            int traffic = host.Transfers.Traffic;
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            times.Add(frame.Run());
-            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (host.Transfers.Traffic == traffic) restingBytes += bytes;
-            else (onlineBytes, onlineFrames) = (onlineBytes + bytes, onlineFrames + 1);
-        }
-        PrintTimes(name, times);
-        // Rounded up: a little garbage in a long run must not read as none.
-        Print(name + "_bytes", Math.Ceiling((double)restingBytes / Math.Max(1, frames - onlineFrames)), "0");
-        if (onlineFrames == 0 || name != "frame") return;
-        Print("online_frames", onlineFrames, "0");
-        Print("online_frame_bytes", (double)onlineBytes / onlineFrames, "0");
+        var rest = frame.Rest(frames);
+        PrintTimes(name, rest.Times);
+        Print(name + "_bytes", rest.BytesEachFrame, "0");
+        if (rest.OnlineFrames == 0 || name != "frame") return;
+        Print("online_frames", rest.OnlineFrames, "0");
+        Print("online_frame_bytes", (double)rest.OnlineBytes / rest.OnlineFrames, "0");
     }
 
     /// <summary>From the start of the process: when the menu shows its buttons, and when the server has let the player in.</summary>
@@ -96,7 +94,7 @@ static class Measurement
     }
 
     // The board is measured, not the popup before it.
-    static void BeginAtOnce()
+    public static void BeginAtOnce()
     {
         if (The.gameLogic is { } board) board.missionPopupAtStart = false;
     }
@@ -186,7 +184,7 @@ static class Measurement
     }
 
     /// <summary>From the first wish for each of the shop's screens to its first picture, and its garbage at rest.</summary>
-    static void MeasureShop(Host host, TimedFrame frame)
+    static void MeasureShop(TimedFrame frame)
     {
         const int FramesOfMotion = 90;
         foreach (var wish in (ShopFocusType[])[ShopFocusType.Ruby, ShopFocusType.Spells, ShopFocusType.Custom1, ShopFocusType.Life])
@@ -197,7 +195,7 @@ static class Measurement
             PopupManager.OpenShop(wish, null);
             Print(name + "_open_ms", ProcessorClock.Milliseconds - start + frame.Run(), "0");
             for (int i = 0; i < FramesOfArrival + FramesOfMotion; i++) frame.Run(isDrawn: i >= FramesOfArrival);
-            MeasureRest(host, frame, WarmUpFrames, name);
+            MeasureRest(frame, WarmUpFrames, name);
             IngamePopupGeneral.CloseAll();
             for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
         }
@@ -290,37 +288,4 @@ static class Measurement
 
     static void Print(string name, double value, string format) =>
         Console.WriteLine($"{name}: {value.ToString(format, CultureInfo.InvariantCulture)}");
-
-    /// <summary>One frame and its picture, with a clock around the processor's part.</summary>
-    sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
-    {
-        double drawTime;
-
-        /// <summary>Answers milliseconds.</summary>
-        public double Run(bool isDrawn = true)
-        {
-            platform.ReadEvents();
-            double start = ProcessorClock.Milliseconds;
-            RunFrame(new FrameInput
-            {
-                Events = platform.Events,
-                Screen = platform.Screen,
-                UtcNow = DateTime.UtcNow,
-                RealDelta = FramePacer.FrameSeconds,
-            });
-            double runTime = ProcessorClock.Milliseconds - start;
-            platform.ClearEvents();
-            if (isDrawn) platform.DrawPicture(this);
-            return runTime + drawTime;
-        }
-
-        public void RunFrame(in FrameInput input) => host.RunFrame(input);
-
-        public void Draw(SkiaSharp.SKCanvas canvas, int width, int height)
-        {
-            double start = ProcessorClock.Milliseconds;
-            host.Draw(canvas, width, height);
-            drawTime = ProcessorClock.Milliseconds - start;
-        }
-    }
 }

@@ -25,6 +25,7 @@ static class StoryPlay
                 isSound = false;
             }
         }
+        Console.WriteLine($"Most memory at any moment: {Measurement.MostMegabytes:0} MB");
         return isSound ? 0 : 1;
     }
 }
