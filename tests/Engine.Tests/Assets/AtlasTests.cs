@@ -44,4 +44,23 @@ public class AtlasTests
         Assert.That((sprite.WorldSize, sprite.LocalRect), Is.EqualTo((new Vector2(4, 8), new Rect(-1.2f, 2, 2, 2))));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Test]
+    public void A_page_that_is_read_halved_has_the_mean_of_each_four_pixels()
+    {
+        string file = Path.GetTempFileName();
+        using var whole = new SKBitmap(new SKImageInfo(6, 262, SKColorType.Rgba8888, SKAlphaType.Premul));
+        new Random(1).NextBytes(whole.GetPixelSpan());
+        using (var stream = File.Create(file)) AtlasPage.Write(stream, whole);
+
+        using var half = new AtlasPage(file, whole.Width, whole.Height).Load(halved: true);
+        using var pixels = half.PeekPixels();
+
+        var means = from y in Enumerable.Range(0, 131) from x in Enumerable.Range(0, 3) from channel in Enumerable.Range(0, 4)
+                    select (byte)((PairAt(2 * x, 2 * y, channel) + PairAt(2 * x, 2 * y + 1, channel) + 2) / 4);
+        Assert.That(pixels.GetPixelSpan().ToArray(), Is.EqualTo(means));
+        File.Delete(file);
+
+        int PairAt(int x, int y, int channel) => whole.GetPixelSpan(x, y)[channel] + whole.GetPixelSpan(x, y)[4 + channel];
+    }
 }

@@ -20,7 +20,7 @@ static class ScreenMeasurement
         var content = GameContent.Read();
         Host.Prepare = host => GameContent.Bring(host, content);
         Console.WriteLine("median ms  bytes");
-        foreach (string screen in Screens.Where(s => System.Text.RegularExpressions.Regex.IsMatch(s, Environment.GetEnvironmentVariable("ONLY") ?? "")))
+        foreach (string screen in Screens)
         {
             var rest = Measure(platform, screen, options.Language);
             Console.WriteLine($"{rest.Times.Order().ElementAt(RestingFrames / 2),9:0.00}  {rest.BytesEachFrame,5}  {screen}");
