@@ -22,7 +22,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     {
         var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed);
         var drawingHashes = plan.Sprites.AsParallel()
-            .ToDictionary(sprite => sprite, sprite => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(sprite.Read()))));
+            .ToDictionary(sprite => sprite, sprite => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(TextOrFault(sprite)))));
         foreach (var sprite in Ordered())
             text.Append('\n').Append(sprite.Name).Append(drawingHashes[sprite]).Append(KeyOf(sprite))
                 .Append(sprite.Border).Append(sprite.Pivot).Append(sprite.Unit);
@@ -48,6 +48,13 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         };
         SafeFile.Write(Path.Combine(folder, plan.Name + ".atlas"), atlas.Write);
         foreach (var picture in pictures) picture!.Pixels.Dispose();
+    }
+
+    // The fault is reported when the picture is drawn.
+    static string TextOrFault(PlannedSprite sprite)
+    {
+        try { return sprite.Read(); }
+        catch (InvalidDataException fault) { return fault.Message; }
     }
 
     IEnumerable<PlannedSprite> Ordered() => plan.Sprites.OrderBy(sprite => sprite.Name, StringComparer.Ordinal);

@@ -229,5 +229,5 @@ public sealed class PlannedSprite
     internal Palette? Palette { get; init; }
 
     /// <summary>The text of its drawing, in its colours.</summary>
-    public string Read() => Palette?.Recolor(System.IO.File.ReadAllText(File)) ?? System.IO.File.ReadAllText(File);
+    public string Read() => Palette?.Recolor(DrawingText.Read(File)) ?? DrawingText.Read(File);
 }

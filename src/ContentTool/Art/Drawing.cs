@@ -9,11 +9,8 @@ namespace ContentTool.Art;
 public static class Drawing
 {
     /// <summary>Draws the file at the size in pixels that <paramref name="measure"/> answers for its canvas.</summary>
-    public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint)
-    {
-        using var svg = new SKSvg();
-        return Draw(svg.Load(file), measure, flip, tint);
-    }
+    public static SKBitmap Draw(string file, Func<SKSize, SKSize> measure, string flip, SKColor tint) =>
+        DrawText(DrawingText.Read(file), measure, flip, tint);
 
     /// <summary>Draws the text of such a file.</summary>
     public static SKBitmap DrawText(string text, Func<SKSize, SKSize> measure, string flip, SKColor tint)

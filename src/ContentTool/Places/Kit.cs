@@ -42,6 +42,6 @@ sealed class Kit(string ownFolder, Report report)
         if (habits.Numbers("viewBox") is not [var x, var y, > 0 and var width, > 0 and var height])
             return habits.Fault<PieceFile?>("a piece needs a viewBox", null);
         var box = isArt ? SKRect.Create(-width / 2, -height * FootOfArt, width, height) : SKRect.Create(x, y, width, height);
-        return new PieceFile(path, File.ReadAllText(path), box, habits);
+        return new PieceFile(path, Art.DrawingText.Read(path), box, habits);
     }
 }

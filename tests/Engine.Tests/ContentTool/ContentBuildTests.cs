@@ -65,6 +65,34 @@ public class ContentBuildTests
     }
 
     [Test]
+    public void A_drawing_shows_other_files_and_follows_their_changes()
+    {
+        // Both parts call their paint "tone".
+        static string Half(string color) => $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 16">
+              <linearGradient id="tone"><stop stop-color="{color}"/><stop offset="1" stop-color="{color}"/></linearGradient>
+              <rect width="8" height="16" fill="url(#tone)"/>
+            </svg>
+            """;
+        Write("art/atlases/flag.xml", """<atlas name="flag" density="1"><sprite file="flag.svg" /></atlas>""");
+        Write("art/flag.svg", """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16">
+              <use href="parts/left.svg"/><use href="parts/right.svg" transform="translate(8 0)"/>
+            </svg>
+            """);
+        Write("art/parts/left.svg", Half("#ff0000"));
+        Assert.That(Build().Faults, Has.Some.Contains("flag.svg").And.Contains("parts/right.svg, which does not exist"));
+
+        foreach (string color in new[] { "#00ff00", "#0000ff" })
+        {
+            Write("art/parts/right.svg", Half(color));
+            Assert.That(Build().Faults, Is.Empty);
+            var flag = (Sprite)new ContentFolder(Path.Combine(folder, "built"), new ContentTypes()).Load("flag", typeof(Sprite))!;
+            Assert.That((flag.Texture.GetPixel(6, 8), flag.Texture.GetPixel(14, 8)), Is.EqualTo((new Color(1, 0, 0), Color.Parse(color))));
+        }
+    }
+
+    [Test]
     public void A_sprite_name_belongs_to_one_atlas()
     {
         Write("art/atlases/a.xml", """<atlas name="a"><sprite file="*.svg" /></atlas>""");
