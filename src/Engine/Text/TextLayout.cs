@@ -281,7 +281,12 @@ public sealed partial class TextLayout
         var place = last.Place;
         bool canShrink = last.Overflow == TextOverflow.Shrink && (place.X > 0 || place.Y > 0);
         SetScale(1);
-        if (BreakLines() || !canShrink) return;
+        if (!BreakLines() && canShrink) ShrinkToFit();
+        if (last.Alignment == TextAlignment.Center && lines.Count > 1 && place.X > 0) EvenOutLines();
+    }
+
+    void ShrinkToFit()
+    {
         // The largest scale at which all fits and no word is torn.
         float fits = SmallestShrink, tooLarge = 1;
         for (int i = 0; i < 10; i++)
@@ -294,14 +299,31 @@ public sealed partial class TextLayout
         BreakLines();
     }
 
+    // The narrowest place that takes no more lines: no word is left alone below a full one.
+    void EvenOutLines()
+    {
+        if (!BreakLines()) return;
+        int count = lines.Count;
+        float fits = Size.X, tooNarrow = fits / 2;
+        for (int i = 0; i < 6; i++)
+        {
+            float tried = (fits + tooNarrow) / 2;
+            if (BreakLines(tried) && lines.Count == count) fits = tried;
+            else tooNarrow = tried;
+        }
+        BreakLines(fits);
+    }
+
     void SetScale(float scale) => (Shrink, size) = (scale, last.Size * scale);
 
     /// <summary>Answers whether the whole text fits its place with all words whole.</summary>
-    bool BreakLines()
+    bool BreakLines() => BreakLines(last.Place.X);
+
+    bool BreakLines(float placeWidth)
     {
         lines.Clear();
         ReadOnlySpan<char> text = CollectionsMarshal.AsSpan(characters);
-        float limit = last.Place.X > 0 ? last.Place.X + 0.01f : float.MaxValue;
+        float limit = placeWidth > 0 ? placeWidth + 0.01f : float.MaxValue;
         bool fits = true;
         for (int start = 0; start <= text.Length && text.Length > 0;)
         {

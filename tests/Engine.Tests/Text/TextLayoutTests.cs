@@ -30,6 +30,17 @@ public class TextLayoutTests
         Assert.That(layout.Size.X, Is.EqualTo(widest).Within(0.1f));
     }
 
+    [TestCase(TextAlignment.Left, "ten more moves and the level is |ours")]
+    [TestCase(TextAlignment.Center, "ten more moves |and the level is ours")]
+    public void Only_centred_lines_are_evened_out(TextAlignment alignment, string expected)
+    {
+        var style = Style();
+        style.Alignment = alignment;
+        var layout = new TextLayout();
+        layout.Update(expected.Replace("|", ""), style, new(TextLayout.Measure("ten more moves and the level is", style).X + 5, 0), TextOverflow.GrowHeight);
+        Assert.That(Lines(layout), Is.EqualTo(expected));
+    }
+
     // Capitals stand for Hebrew letters; the answer is what stands on the paper from left to right.
     [TestCase("abc DEF ghi", "abc FED ghi")]
     [TestCase("ABC def GHI", "IHG def CBA")]
