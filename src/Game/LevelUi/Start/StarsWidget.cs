@@ -16,6 +16,8 @@ public sealed partial class StarsWidget : Component
     public LabelWidget? nextTargetLabel;
     public LabelWidget? scoreBestLabel, scoreBestLabelRaw;
     public SpriteWidget? star1, star2, star3;
+    /// <summary>A won star; with "__disabled" and "__pressed" its place before.</summary>
+    [SpriteRef] public string starSprite = "star";
     /// <summary>Shows all stars in one picture.</summary>
     public SpriteWidget? starIcon;
     /// <summary>What each star costs.</summary>
@@ -76,11 +78,12 @@ public sealed partial class StarsWidget : Component
             Log.Info("No stars in widget!");
             return;
         }
-        bool hasOwnSprites = UIUtils.SpriteExists(star1, "star__disabled") && UIUtils.SpriteExists(star1, "star__pressed");
+        bool hasOwnSprites = UIUtils.SpriteExists(star1, starSprite + "__disabled")
+            && UIUtils.SpriteExists(star1, starSprite + "__pressed");
         for (int i = 1; i <= MaxStars; i++)
         {
-            if (!medals && hasOwnSprites) SetSpriteColor(Star(i), Color.White, GotStar(i) ? "star__pressed" : "star__disabled");
-            else SetSpriteColor(Star(i), GotStar(i) ? Faint : Dim, medals ? medalNames[i - 1] : "star");
+            if (!medals && hasOwnSprites) SetSpriteColor(Star(i), Color.White, GotStar(i) ? starSprite + "__pressed" : starSprite + "__disabled");
+            else SetSpriteColor(Star(i), GotStar(i) ? Faint : Dim, medals ? medalNames[i - 1] : starSprite);
         }
     }
 
@@ -88,11 +91,11 @@ public sealed partial class StarsWidget : Component
     public void SetStarsActive()
     {
         if (star1 == null || star2 == null || star3 == null) return;
-        bool hasOwnSprites = !medals && UIUtils.SpriteExists(star1, "star__disabled");
+        bool hasOwnSprites = !medals && UIUtils.SpriteExists(star1, starSprite + "__disabled");
         for (int i = 1; i <= MaxStars; i++)
         {
-            if (hasOwnSprites) SetSpriteColor(Star(i), Color.White, GotStar(i) ? "star" : "star__disabled");
-            else SetSpriteColor(Star(i), GotStar(i) ? Color.White : Dim, medals ? medalNames[i - 1] : "star");
+            if (hasOwnSprites) SetSpriteColor(Star(i), Color.White, GotStar(i) ? starSprite : starSprite + "__disabled");
+            else SetSpriteColor(Star(i), GotStar(i) ? Color.White : Dim, medals ? medalNames[i - 1] : starSprite);
         }
     }
 
@@ -126,7 +129,7 @@ public sealed partial class StarsWidget : Component
                 AnimateStarOnPlace(number);
                 if (number < newAnimatedStarsCount) AnimateStar(number + 1);
             });
-            SetSpriteColor(flying.Get<SpriteWidget>(), Color.White, medals ? medalNames[number - 1] : "star");
+            SetSpriteColor(flying.Get<SpriteWidget>(), Color.White, medals ? medalNames[number - 1] : starSprite);
         }
     }
 
@@ -143,7 +146,7 @@ public sealed partial class StarsWidget : Component
     void AnimateStarOnPlace(int number)
     {
         if (Star(number) is not { } star) return;
-        SetSpriteColor(star, Color.White, medals ? medalNames[number - 1] : "star");
+        SetSpriteColor(star, Color.White, medals ? medalNames[number - 1] : starSprite);
         GuiSettings.SpawnStarParticles(star.Owner, true, number);
         UIUtils.AnimateGhost(star.Owner);
     }

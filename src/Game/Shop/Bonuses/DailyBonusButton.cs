@@ -13,9 +13,6 @@ public sealed class CustomDailyBonusButtonPrefab
 /// <summary>A day of the calendar, with what it gives.</summary>
 public sealed class DailyBonusButton : Component
 {
-    /// <summary>Of a pack's members from the first; all further ones lie on the last.</summary>
-    static readonly Vector3[] offsets = [new(0, 0, 0), new(75, -15, 0), new(-60, -45, 0)];
-
     /// <summary>From 0.</summary>
     public int day;
     public LabelWidget? label, dayNumberLabel;
@@ -23,6 +20,8 @@ public sealed class DailyBonusButton : Component
     public SpriteWidget? icon;
     /// <inheritdoc cref="icon"/>
     public LabelWidget? labelCount;
+    /// <summary>Of a pack's members from the first; all further ones lie on the last.</summary>
+    public List<Vector3> offsets = [new(0, 0, 0), new(75, -15, 0), new(-60, -45, 0)];
 
     /// <summary>Past days are Normal, today is Active, days to come are Passive: by an object for each, or else by the texture.</summary>
     public List<CustomDailyBonusButtonPrefab> customButtonStates = [];
@@ -52,7 +51,7 @@ public sealed class DailyBonusButton : Component
     {
         if (pattern == null) return null;
         var copy = AddChild(Card, pattern);
-        copy.Owner.LocalPosition = pattern.Owner.LocalPosition + offsets[Math.Min(index, offsets.Length - 1)];
+        copy.Owner.LocalPosition = pattern.Owner.LocalPosition + offsets[Math.Min(index, offsets.Count - 1)];
         return copy;
     }
 
