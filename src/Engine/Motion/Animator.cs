@@ -37,7 +37,6 @@ public sealed class Animator : Component
     public void SetTrigger(string name) => Set(name, ParameterKind.Trigger, 1);
 
     public bool GetBool(string name) => Get(name, ParameterKind.Bool) != 0;
-    public int GetWhole(string name) => (int)Get(name, ParameterKind.Whole);
     public float GetFloat(string name) => Get(name, ParameterKind.Float);
 
     /// <summary>Goes to the state at once, at a part of its clip.</summary>

@@ -35,7 +35,6 @@ public sealed class ClipPlayer : Component
     }
 
     public void Play(string name, float speed = 1) => Play(Find(name), speed);
-    public void PlayBackward() => Play(Clip, -1);
 
     /// <summary>Leaves everything as it stands.</summary>
     public void Stop() => IsPlaying = false;

@@ -46,8 +46,6 @@ public abstract class Tween : Component
     /// <summary>How far the motion has come, 0 to 1, before easing.</summary>
     public float Factor { get => (float)progress; set => progress = Math.Clamp(value, 0, 1); }
 
-    public bool IsForward => !backward;
-
     /// <summary>
     /// Finds the tween of this kind on the object or adds one, rewinds and starts it from the current value.
     /// Set the end value next; nothing is shown before that.
@@ -87,7 +85,6 @@ public abstract class Tween : Component
     }
 
     public void PlayForward() => Play(true);
-    public void PlayReverse() => Play(false);
 
     /// <summary>Back to where the motion begins in its present direction, and shows that.</summary>
     public void Reset()

@@ -31,8 +31,6 @@ public sealed class ValueTween
     readonly bool addsUp;
     Action<float>? apply;
     Action? done;
-    SceneObject? receiver;
-    string message = "";
     ValueEase ease;
     double elapsed, delay;
     bool loops, realTime, stopped, stepped;
@@ -63,14 +61,6 @@ public sealed class ValueTween
             return t => Place(target, from + way * t, local);
         }, addsUp: true);
 
-    /// <summary>Runs smoothly from where the object stands through all points to the last.</summary>
-    public static ValueTween MoveAlong(SceneObject target, IReadOnlyList<Vector3> points, double seconds, bool local = true) =>
-        new(target, seconds, () =>
-        {
-            Vector3[] path = [local ? target.LocalPosition : target.Position, .. points];
-            return t => Place(target, OnPath(path, t), local);
-        });
-
     public static ValueTween ScaleTo(SceneObject target, Vector3 scale, double seconds) =>
         new(target, seconds, () =>
         {
@@ -98,7 +88,7 @@ public sealed class ValueTween
         new(target, seconds, () =>
         {
             float from = Tint.AlphaOf(target);
-            return t => Tint.SetAlpha(target, from + (alpha - from) * Math.Clamp(t, 0, 1));
+            return t => Tint.SetAlpha(target, Calc.Lerp(from, alpha, t));
         });
 
     public static ValueTween ColorTo(SceneObject target, Color color, double seconds) =>
@@ -120,13 +110,6 @@ public sealed class ValueTween
     public ValueTween Loop() { loops = true; return this; }
     public ValueTween RealTime() { realTime = true; return this; }
     public ValueTween Then(Action done) { this.done += done; return this; }
-
-    /// <summary>Calls the method of that name on the receiver's components at the end.</summary>
-    public ValueTween ThenCall(SceneObject receiver, string method)
-    {
-        (this.receiver, message) = (receiver, method);
-        return this;
-    }
 
     public void Stop() => stopped = true;
 
@@ -150,7 +133,6 @@ public sealed class ValueTween
         if (stopped) return false;
         stopped = true;
         done?.Invoke();
-        if (receiver != null) receiver.CallByName(message);
         return false;
     }
 
@@ -180,17 +162,5 @@ public sealed class ValueTween
     {
         if (local) target.LocalPosition = place;
         else target.Position = place;
-    }
-
-    static Vector3 OnPath(Vector3[] path, float t)
-    {
-        float along = Math.Clamp(t, 0, 1) * (path.Length - 1);
-        int i = Math.Min((int)along, path.Length - 2);
-        if (i < 0) return path[0];
-        float part = along - i;
-        Vector3 a = path[i], b = path[i + 1];
-        Vector3 slopeA = (b - path[Math.Max(i - 1, 0)]) / 2, slopeB = (path[Math.Min(i + 2, path.Length - 1)] - a) / 2;
-        float t2 = part * part, t3 = t2 * part;
-        return (2 * t3 - 3 * t2 + 1) * a + (t3 - 2 * t2 + part) * slopeA + (3 * t2 - 2 * t3) * b + (t3 - t2) * slopeB;
     }
 }

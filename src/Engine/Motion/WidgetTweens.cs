@@ -79,7 +79,7 @@ public class TweenAlpha : Tween
     }
 
     protected override void OnUpdate(float factor, bool isFinished) =>
-        Tint.SetAlpha(Owner, from + (to - from) * Math.Clamp(factor, 0, 1));
+        Tint.SetAlpha(Owner, Calc.Lerp(from, to, factor));
 
     public override void SetStartToCurrentValue() => from = Tint.AlphaOf(Owner);
     public override void SetEndToCurrentValue() => to = Tint.AlphaOf(Owner);
@@ -169,7 +169,7 @@ public class TweenFill : Tween
         set { if (Owner.Get<PictureWidget>() is { } picture) picture.FillAmount = value; }
     }
 
-    protected override void OnUpdate(float factor, bool isFinished) => Value = from + (to - from) * Math.Clamp(factor, 0, 1);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
     public override void SetStartToCurrentValue() => from = Value;
     public override void SetEndToCurrentValue() => to = Value;
 }

@@ -34,7 +34,6 @@ public sealed class CanvasImage : Sprite2DWidget;
 public sealed class CanvasRawImage : TextureWidget;
 public sealed class CanvasText : LabelWidget;
 public sealed class CanvasButton : Button;
-public sealed class CanvasScrollView : ScrollView;
 
 /// <summary>Places its object's region by parts of the parent's region and offsets from them.</summary>
 public sealed class CanvasPlace : Component

@@ -22,7 +22,10 @@ public static class MessageCipher
     {
         using var aes = Aes.Create();
         aes.Key = key;
-        var plain = aes.DecryptCbc(bytes, start, PaddingMode.None).AsSpan().TrimEnd((byte)0);
-        return Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
+        return TextOf(aes.DecryptCbc(bytes, start, PaddingMode.None).AsSpan().TrimEnd((byte)0));
     }
+
+    /// <summary>UTF-8, without the mark that some writers put first.</summary>
+    public static string TextOf(ReadOnlySpan<byte> plain) =>
+        Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
 }

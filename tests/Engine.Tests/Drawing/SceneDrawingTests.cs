@@ -200,8 +200,10 @@ public class SceneDrawingTests
         using var memory = new SKBitmap(100, 100);
         using var canvas = new SKCanvas(memory);
         for (int i = 0; i < 3; i++) host.Draw(canvas, 100, 100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) host.Draw(canvas, 100, 100);
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        long bytes = Garbage.Of(() =>
+        {
+            for (int i = 0; i < 10; i++) host.Draw(canvas, 100, 100);
+        });
+        Assert.That(bytes, Is.Zero);
     }
 }

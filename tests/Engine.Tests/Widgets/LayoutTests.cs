@@ -125,9 +125,11 @@ public class LayoutTests
         }
         ui.Host.Input.Move(300, 600);
         ui.Host.Run(120);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++) Ui.Layout();
-        _ = Ui.ObjectAt(new(360, 640));
-        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+        long bytes = Garbage.Of(() =>
+        {
+            for (int i = 0; i < 60; i++) Ui.Layout();
+            _ = Ui.ObjectAt(new(360, 640));
+        });
+        Assert.That(bytes, Is.Zero);
     }
 }

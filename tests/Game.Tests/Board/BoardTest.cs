@@ -72,9 +72,13 @@ sealed class BoardTest : IDisposable
     /// <summary>Swaps two pieces as a player would, and waits until the board stands still again.</summary>
     public BoardTest Swap(int column, int row, int otherColumn, int otherRow)
     {
-        Assert.That(Board.Swap(this[column, row].candy!, this[otherColumn, otherRow].candy!), "The swap was refused.");
+        Assert.That(TrySwap(column, row, otherColumn, otherRow), "The swap was refused.");
         return Settle();
     }
+
+    /// <summary>Only begins the swap, and answers whether the board took it.</summary>
+    public bool TrySwap(int column, int row, int otherColumn, int otherRow) =>
+        Board.Swap(this[column, row].candy!, this[otherColumn, otherRow].candy!);
 
     /// <summary>Runs until nothing moves, burns or waits any more.</summary>
     public BoardTest Settle(int frames = 3600)

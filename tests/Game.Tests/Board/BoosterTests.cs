@@ -53,7 +53,7 @@ public class BoosterTests
     {
         using var board = new BoardTest("g r b r g y o y", "b v r b v o y o");
         GlobalLogic.AddBoosterCount(SpellKind.BestHint, 1 - GlobalLogic.GetBoosterCount(SpellKind.BestHint), saveProgress: false);
-        if (afterMove) board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!);
+        if (afterMove) board.TrySwap(2, 0, 2, 1);
         board.Board.CastBooster(SpellKind.BestHint);
         board.Host.Until(() => GlobalLogic.GetBoosterCount(SpellKind.BestHint) == 0, frames: 300);
         board.Host.Run(60);

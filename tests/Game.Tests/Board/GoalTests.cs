@@ -45,7 +45,7 @@ public class GoalTests
     {
         using var board =
             new BoardTest(["g r b r g b", "b v r b v g", "v g b v g b"], "goal DestroyTargetItems 3 Normal Red1\nmoves 6", refill: true);
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
+        Assert.That(board.TrySwap(2, 0, 2, 1));
         board.Host.Until(() => board.Board.gameFinished, 6000);
         Assert.That((board.Board.movesLeftBeforeWin, board.Board.LeftMoves), Is.EqualTo((5, 0)));
     }

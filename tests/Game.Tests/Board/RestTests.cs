@@ -24,7 +24,7 @@ public class RestTests
     {
         using var board = new BoardTest(["g r b r g", "b v r b v"], "goal DestroyTargetItems 3 Normal Red1\nmoves 1");
         GlobalLogic.AddBoosterCount(SpellKind.Shuffle, 1 - GlobalLogic.GetBoosterCount(SpellKind.Shuffle), saveProgress: false);
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
+        Assert.That(board.TrySwap(2, 0, 2, 1));
         board.Board.CastBooster(SpellKind.Shuffle);
         board.Host.Until(() => board.Board.gameFinished);
         Assert.That((board.Board.IsWin(), GlobalLogic.GetBoosterCount(SpellKind.Shuffle)), Is.EqualTo((true, 1)));
@@ -43,7 +43,7 @@ public class RestTests
         using var board =
             new BoardTest(rows, "goal WaterReachFinish\nmoves 1\ncolours 6\ngate Up 2\ngate Down 0 section 1\nwhere\n  I Creme1");
         board.Host.Until(() => board.Board.IsAtRest);
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
+        Assert.That(board.TrySwap(2, 0, 2, 1));
         board.Host.Until(() => board.Board.gameEnded, 1200);
         Assert.That(board.Board.IsWin());
     }

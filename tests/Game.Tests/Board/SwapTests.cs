@@ -13,7 +13,7 @@ public class SwapTests
     {
         using var board = new BoardTest(rows.Split(" / "), rules);
         string before = board.Text;
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!), Is.EqualTo(isMove));
+        Assert.That(board.TrySwap(2, 0, 2, 1), Is.EqualTo(isMove));
         Assert.That((board.Board.moves, board.Board.afterMoveCalled, board.Board.locked),
             Is.EqualTo(isMove ? (1, false, 2) : (0, true, 0)));
         if (!isMove) Assert.That(board.Text, Is.EqualTo(before));
@@ -23,8 +23,8 @@ public class SwapTests
     public void After_the_last_move_none_is_taken_although_the_board_still_falls()
     {
         using var board = new BoardTest(["g r b r g", "b v r b v", "g b v b g", "b v b v v"], "moves 1");
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
-        Assert.That(board.Board.Swap(board[2, 2].candy!, board[2, 3].candy!), Is.False);
+        Assert.That(board.TrySwap(2, 0, 2, 1));
+        Assert.That(board.TrySwap(2, 2, 2, 3), Is.False);
         Assert.That(board.Board.moves, Is.EqualTo(1));
     }
 

@@ -11,12 +11,7 @@ public class YieldTests
         var host = player.Host;
         var level = (LevelConfig)AllLevels.FindLevel(1)!;
         level.tutorial = [];
-        Wealth.Set(WealthType.LIVES, 3);
-        DifficultySelectorPopup.ShowPopup(level, null);
-        host.Until(() =>
-            IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { popupShown: true, disableCollider.Active: false }, 1200);
-        host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
-        host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), 1200);
+        host.StartLevel(1);
         var board = The.gameLogic!;
         board.score = level.GetNeededScoreFor(1);
         board.Win();

@@ -10,7 +10,7 @@ public class PopupTrialTests
         var trial = new PopupTrial(host, new PopupSample(typeof(ConfirmPopup), "Spoilt", () =>
         {
             ConfirmPopup.ShowPopup("Well?", null);
-            spoil((ConfirmPopup)IngamePopupGeneral.GetLastVisiblePopup()!);
+            spoil(Travel.TopPopup<ConfirmPopup>());
         }, []));
         trial.Watch(60);
         trial.Close();

@@ -20,7 +20,7 @@ public class PlayerLevelTests : EditorTest
         host.Input.Tap("Play");
         host.UntilScene("Game");
         Assert.That((The.gameLogic!.TotalNoOfJellies, The.gameLogic.GetCell(0, 8)!.Down), Is.EqualTo((5, The.gameLogic.GetCell(8, 3))));
-        host.Until(() => The.gameLogic.gameStarted && !IngamePopupGeneral.PopupsShown());
+        host.UntilLevelRuns();
         while (!The.gameLogic.gameEnded)
         {
             host.Run(30);
@@ -43,7 +43,7 @@ public class PlayerLevelTests : EditorTest
         ServerLevels.PlayRandomLevel(false);
         host.UntilScene("Game");
         Assert.That((The.level!.id, The.level.authorEmail, The.level.GetStructureHash()), Is.EqualTo((drawn.id, "", drawn.GetStructureHash())));
-        host.Until(() => The.gameLogic.gameStarted && !IngamePopupGeneral.PopupsShown());
+        host.UntilLevelRuns();
         host.Run(2);
         host.Input.Tap("A bad level");
         host.Until(() => The.level?.id is { } id && id != drawn.id);

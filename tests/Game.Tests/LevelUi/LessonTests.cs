@@ -74,13 +74,8 @@ public class LessonTests
 
     static void Open(Host host, int number)
     {
-        for (int i = 1; i < number; i++)
-            if (AllLevels.FindLevel(i)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
-        Wealth.Set(WealthType.LIVES, 3);
-        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(number)!, null);
-        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup { disableCollider.Active: false }, Long);
-        host.Input.Tap(((DifficultySelectorPopup)IngamePopupGeneral.GetLastVisiblePopup()!).PlayButton!);
-        host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), Long);
+        Travel.WinLevelsBefore(number);
+        host.StartLevel(number);
         host.Run(60);
     }
 
@@ -121,8 +116,7 @@ public class LessonTests
     static void UseBooster(Host host, SpellKind spell)
     {
         host.Input.Tap(BoosterPanel.GetBoosterButton(spell)!.button!);
-        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is SpellPopup { disableCollider.Active: false }, Long);
-        host.Input.Tap(((SpellPopup)IngamePopupGeneral.GetLastVisiblePopup()!).spellUseButton!);
+        host.Input.Tap(host.UntilPopup<SpellPopup>().spellUseButton!);
     }
 
     static void Tap(Host host, Cell cell)

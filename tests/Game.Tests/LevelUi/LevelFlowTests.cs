@@ -30,23 +30,13 @@ public class LevelFlowTests
 
     [TearDown] public void End() => host.Dispose();
 
-    T Wait<T>() where T : IngamePopupGeneral
-    {
-        host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is T { popupShown: true, disableCollider.Active: false }, Long);
-        return (T)IngamePopupGeneral.GetLastVisiblePopup()!;
-    }
-
     void Press(Button? button) => host.Input.Tap(button!);
 
     void Play(int number, params List<TutorialStep?> lesson)
     {
         ((LevelConfig)AllLevels.FindLevel(number)!).tutorial = lesson;
-        for (int i = 1; i < number; i++)
-            if (AllLevels.FindLevel(i)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
-        Wealth.Set(WealthType.LIVES, 3);
-        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(number)!, null);
-        Press(Wait<DifficultySelectorPopup>().PlayButton);
-        host.Until(() => The.gameLogic is { gameStarted: true } && !IngamePopupGeneral.PopupsShown(), Long);
+        Travel.WinLevelsBefore(number);
+        host.StartLevel(number);
         host.Run(60);
     }
 
@@ -59,7 +49,7 @@ public class LevelFlowTests
         Board.Win();
         host.Until(() => GameGui.instance!.skipButton!.Owner.ActiveInTree, Long);
         Press(GameGui.instance!.skipButton);
-        var result = Wait<WinLevelPopup>();
+        var result = host.UntilPopup<WinLevelPopup>();
         Assert.That((result.model!.newStars >= 2, Rubies - before, Lives),
             Is.EqualTo((true, result.model.Rubies, 3)), "the life comes back");
         host.Run(90);
@@ -75,7 +65,7 @@ public class LevelFlowTests
         Play(1);
         Board.score = The.level!.GetNeededScoreFor(1);
         Board.Win();
-        Wait<WinLevelPopup>();
+        host.UntilPopup<WinLevelPopup>();
         var events = StatisticFiles.Read("events").Select(line => JsonObject.Parse(line)!)
             .Where(stat => stat.GetString("SceneName") == "Game");
         Assert.That(events.Select(stat => $"{stat.GetString("StatisticEvent")} {stat.GetString("txDesc")}".Trim()),
@@ -88,10 +78,10 @@ public class LevelFlowTests
         Play(2);
         WinLevelPopup.OnButtonNextClick += (_, _) => ConfirmPopup.ShowPopup("Well done!", null);
         Board.Win();
-        var result = Wait<WinLevelPopup>();
+        var result = host.UntilPopup<WinLevelPopup>();
         host.Run(120);
         Press(result.NextButton);
-        var story = Wait<ConfirmPopup>();
+        var story = host.UntilPopup<ConfirmPopup>();
         host.Run(60);
         Assert.That(Stage.ActiveName, Is.EqualTo("Game"));
         story.Close();
@@ -104,12 +94,12 @@ public class LevelFlowTests
         Wealth.Set(WealthType.LIVES, 3);
         DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(1)!, null);
         ConfirmPopup.ShowPopup("Sure?", null);
-        var question = Wait<ConfirmPopup>();
+        var question = host.UntilPopup<ConfirmPopup>();
         host.Input.Key(Key.Return);
         Assert.That(PreloadScreen.IsShown(), Is.False, "not through another popup");
 
         question.Close();
-        Wait<DifficultySelectorPopup>();
+        host.UntilPopup<DifficultySelectorPopup>();
         host.Input.Key(Key.Return);
         host.Until(() => The.gameLogic is { gameStarted: true }, Long);
         Assert.That(Screen.FullScreen, Is.False);
@@ -123,10 +113,10 @@ public class LevelFlowTests
     {
         Play(2);
         GameGui.instance!.ShowPause();
-        var pause = Wait<LevelPausePopup>();
+        var pause = host.UntilPopup<LevelPausePopup>();
         string before = pause.missionLabel!.Text;
         host.Input.Tap(pause.InChildren<CustomLanguageButton>()!);
-        host.Input.Tap(Wait<LanguagePickerPopup>().languagePanel!.languageButtonList.Find(flag => flag.langauge == Language.German)!);
+        host.Input.Tap(host.UntilPopup<LanguagePickerPopup>().languagePanel!.languageButtonList.Find(flag => flag.langauge == Language.German)!);
         host.Run(2);
         Assert.That(pause.missionLabel.Text, Is.EqualTo(The.level!.GetShortTargetText()).And.Not.EqualTo(before));
     }
@@ -154,7 +144,7 @@ public class LevelFlowTests
         int before = Rubies;
         Board.moves = Board.MoveLimit;
         Board.CheckLose();
-        Press(Wait<BuySpellPopup>().priceButton!.button);
+        Press(host.UntilPopup<BuySpellPopup>().priceButton!.button);
         host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
         host.Run(60);
         Assert.That((Board.LeftMoves, before - Rubies, Board.gameEnded, Board.IsInputLocked()),
@@ -167,13 +157,13 @@ public class LevelFlowTests
         Play(2);
         Board.moves = Board.MoveLimit;
         Board.CheckLose();
-        var offer = Wait<BuySpellPopup>();
+        var offer = host.UntilPopup<BuySpellPopup>();
         Assert.That((offer.spellName!.Text, offer.lossWarning!.cost.ActiveAndEnabled), Is.EqualTo((Localization.Get("MovesOut"), true)));
         Press(offer.CloseCross);
-        var lost = Wait<LoseLevelPopup>();
+        var lost = host.UntilPopup<LoseLevelPopup>();
         Assert.That((lost.lostCondition, Lives, Store.Get("level2failed", 0)), Is.EqualTo((LostCondition.MovesOut, 2, 1)));
         Press(lost.PlayButton);
-        Press(Wait<DifficultySelectorPopup>().PlayButton);
+        Press(host.UntilPopup<DifficultySelectorPopup>().PlayButton);
         host.Until(() => The.gameLogic is { gameStarted: true, gameEnded: false }, Long);
     }
 
@@ -183,17 +173,17 @@ public class LevelFlowTests
         ((LevelConfig)AllLevels.FindLevel(2)!).tutorial.Clear();
         Play(2);
         host.Input.Back();
-        Wait<LevelPausePopup>();
+        host.UntilPopup<LevelPausePopup>();
         host.Input.Back();
         host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
         host.Run(60);
         host.Input.Back();
-        host.Input.Tap(Wait<LevelPausePopup>().Owner.Child("Main/Frame/Rows/Leave")!);
-        var question = Wait<QuitMissionPopup>();
+        host.Input.Tap(host.UntilPopup<LevelPausePopup>().Owner.Child("Main/Frame/Rows/Leave")!);
+        var question = host.UntilPopup<QuitMissionPopup>();
         Assert.That(Board.gameEnded, Is.False);
         Press(question.endGame);
         Assert.That(Board.gameEnded);
-        Press(Wait<LoseLevelPopup>().ToMapButton);
+        Press(host.UntilPopup<LoseLevelPopup>().ToMapButton);
         host.Until(() => Stage.ActiveName != "Game", Long);
         Assert.That(Lives, Is.EqualTo(2));
     }
@@ -203,7 +193,7 @@ public class LevelFlowTests
     {
         Wealth.Set(WealthType.LIVES, 0);
         DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(1)!, null);
-        Press(Wait<DifficultySelectorPopup>().PlayButton);
+        Press(host.UntilPopup<DifficultySelectorPopup>().PlayButton);
         host.Run(60);
         Assert.That((Stage.ActiveName, IngamePopupGeneral.GetLastVisiblePopup() is DifficultySelectorPopup),
             Is.EqualTo(("Menu", false)), "the lives are offered");
@@ -214,7 +204,7 @@ public class LevelFlowTests
     {
         ((LevelConfig)AllLevels.FindLevel(2)!).tutorial = [];
         The.scenesLogic.LoadLevel(AllLevels.FindLevel(2)!);
-        Wait<MissionPopup>();
+        host.UntilPopup<MissionPopup>();
         host.Input.Tap(360, 640);
         host.Run(30);
         Assert.That((Board.gameStarted, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false)));
@@ -241,13 +231,13 @@ public class LevelFlowTests
         host.Run(30);
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "no other booster can be opened");
         Press(asked.button);
-        Wait<SpellPopup>();
+        host.UntilPopup<SpellPopup>();
         host.Input.Back();
         host.Run(30);
         Assert.That((IngamePopupGeneral.PopupsShown(), asked.isHighlighted), Is.EqualTo((false, true)),
             "who leaves the popup is asked again");
         Press(asked.button);
-        Press(Wait<SpellPopup>().spellUseButton);
+        Press(host.UntilPopup<SpellPopup>().spellUseButton);
         host.Until(() => !GameLogic.IsTutorialActive(), Long);
         Assert.That(CanMove);
     }

@@ -23,8 +23,8 @@ public class RunTests
     public void A_swap_across_a_wall_or_without_a_run_is_refused_and_costs_nothing()
     {
         using var board = new BoardTest("r r| b v", "v g r g");
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!), Is.False);
-        Assert.That(board.Board.Swap(board[1, 0].candy!, board[2, 0].candy!), Is.False);
+        Assert.That(board.TrySwap(2, 0, 2, 1), Is.False);
+        Assert.That(board.TrySwap(1, 0, 2, 0), Is.False);
         Assert.That((board.Text, board.Board.moves), Is.EqualTo(("r r b v / v g r g", 0)));
     }
 
@@ -40,7 +40,7 @@ public class RunTests
     {
         using var board = new BoardTest(["v o W b", "r# r g v", "b v r g", "g o r v"], "colours 6\nwhere\n  W Wrapped Red1");
         var caged = board[0, 1].candy!;
-        Assert.That(board.Board.Swap(board[2, 0].candy!, board[2, 1].candy!));
+        Assert.That(board.TrySwap(2, 0, 2, 1));
         board.Host.Until(() => board[1, 1].candy is WrappedCandy);
         Assert.That((board[0, 1].candy, board[0, 1].cage), Is.EqualTo((caged, false)));
     }

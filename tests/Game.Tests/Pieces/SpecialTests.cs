@@ -96,7 +96,7 @@ public class SpecialTests
     {
         using var board =
             new BoardTest(BoardTest.OnFloors("g r b v g r / b v b r b v / r b M L b r / b v r b v b / r r b v b r"), Specials);
-        Assert.That(board.Board.Swap(board[2, 2].candy!, board[3, 2].candy!));
+        Assert.That(board.TrySwap(2, 2, 3, 2));
         board.Host.Until(() => board[0, 0].candy is LineCandy && board[4, 0].candy is LineCandy { activationDisabled: true });
         Assert.That(board[1, 0].candy, Is.Not.Null, "The first went off before the last was ready.");
         board.Settle();

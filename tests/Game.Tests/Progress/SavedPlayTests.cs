@@ -30,7 +30,7 @@ public class SavedPlayTests
     void BeginLevel()
     {
         Press(Popup<DifficultySelectorPopup>().PlayButton);
-        player.Host.Until(() => The.gameLogic is { gameStarted: true, gameEnded: false } && !IngamePopupGeneral.PopupsShown(), Minute);
+        player.Host.UntilLevelRuns();
     }
 
     void PlayFromMenu()

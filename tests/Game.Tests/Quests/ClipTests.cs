@@ -67,7 +67,7 @@ public class ClipTests
     public void A_new_player_sees_the_opening_and_then_the_marsh()
     {
         using var host = Open("Menu", reached: 1);
-        host.Until(() => MainMenuUi.instance?.playButton is { ActiveAndEnabled: true, Owner.LocalScale.X: > 0.9f });
+        host.UntilMenuIsReady();
         host.Input.Tap(MainMenuUi.instance!.playButton!);
         Assert.That(host.UntilPopup<VideoPopup>().videoPlayer.Clip!.Name, Is.EqualTo("Opening"));
         host.Until(() => Stage.ActiveName == "Map1", Minute);

@@ -36,7 +36,7 @@ public class DialogueTests
         DialoguePopup.Say(() => order.Add(2), Rodivav, Mirel);
         for (int i = 0; i < 300 && Storytelling.IsRunning; i++)
         {
-            var popup = (DialoguePopup)IngamePopupGeneral.GetLastVisiblePopup()!;
+            var popup = Travel.TopPopup<DialoguePopup>();
             if (way is "escape" or "all") host.Input.Back();
             if (way is "all") host.Resize(i % 2 == 0 ? 1280 : 409, 728);
             if (way is not "escape" && popup != null)

@@ -26,22 +26,48 @@ static class Travel
 
     public static Vector2 OnScreen(SceneObject thing) => Camera.Main!.WorldToScreen(thing.Position).AsVector2();
 
+    /// <summary>It must be of that class, but may still be on its way.</summary>
+    public static T TopPopup<T>() where T : IngamePopupGeneral => (T)IngamePopupGeneral.GetLastVisiblePopup()!;
+
+    /// <summary>With all stars, and with nothing else that the story would have brought.</summary>
+    public static void WinLevelsBefore(int number)
+    {
+        for (int i = 1; i < number; i++)
+            if (AllLevels.FindLevel(i)!.levelParameters is { } place) ProgressLogic.SetLevelCompleted(place.campaign, place.index, 100_000);
+    }
+
     extension(Host host)
     {
         /// <summary>Until it stands there uncovered.</summary>
         public void UntilScene(string name) => host.Until(() => Stage.ActiveName == name && !PreloadScreen.IsShown(), Minute, name);
 
         /// <summary>Until it can be pressed.</summary>
-        public T UntilPopup<T>(int frames = Minute) where T : IngamePopup
+        public T UntilPopup<T>(int frames = Minute) where T : IngamePopupGeneral
         {
             host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is T { popupShown: true, disableCollider.Active: false },
                 frames, typeof(T).Name);
-            return (T)IngamePopupGeneral.GetLastVisiblePopup()!;
+            return TopPopup<T>();
         }
+
+        /// <summary>Until the board has started, and no popup lies over it.</summary>
+        public void UntilLevelRuns() =>
+            host.Until(() => The.gameLogic is { gameStarted: true, gameEnded: false } && !IngamePopupGeneral.PopupsShown(), Minute);
+
+        /// <summary>With three lives, by the button of the popup that stands before the level.</summary>
+        public void StartLevel(int number)
+        {
+            Wealth.Set(WealthType.LIVES, 3);
+            DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(number)!, null);
+            host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+            host.UntilLevelRuns();
+        }
+
+        public void UntilMenuIsReady() =>
+            host.Until(() => MainMenuUi.instance?.playButton is { ActiveAndEnabled: true, Owner.LocalScale.X: > 0.9f });
 
         public void EnterMapFromMenu()
         {
-            host.Until(() => MainMenuUi.instance?.playButton is { ActiveAndEnabled: true, Owner.LocalScale.X: > 0.9f });
+            host.UntilMenuIsReady();
             host.Input.Tap(MainMenuUi.instance!.playButton!);
             host.Run(20);
             if (IngamePopupGeneral.GetLastVisiblePopup() is VideoPopup opening) host.Input.Tap(opening.CloseButton!);

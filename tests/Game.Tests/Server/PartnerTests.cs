@@ -46,7 +46,7 @@ public class PartnerTests
         foreach (int rubies in (int[])[3, 5])
         {
             ScheduledTasks.ProcessExtraVideoAds(taskId: rubies, rubies);
-            var question = (ConfirmPopup)IngamePopupGeneral.GetLastVisiblePopup()!;
+            var question = Travel.TopPopup<ConfirmPopup>();
             Pass(2);
             host.Input.Tap(isWatched ? question.ConfirmButton! : question.CloseButton!);
             Pass(2);

@@ -2,19 +2,8 @@ using SkiaSharp;
 
 namespace Mirelglow.Tests;
 
-public class FriendTests
+public class FriendTests : PopupSceneTest
 {
-    Host host;
-
-    [SetUp]
-    public void Open()
-    {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
-    }
-
-    [TearDown] public void End() => host.Dispose();
-
     static FriendInfo Friend(string uid, int lifeInSeconds = 0, int levelsWon = 0) => FriendInfo.Deserialize(
         $$$"""{"_t":"FriendInfo","uid":"{{{uid}}}","levelsWon":{{{levelsWon}}},"requestData":{"LIFE":{{{Utils.UnixTimeMillis() + lifeInSeconds * 1000}}}}}""")!;
 

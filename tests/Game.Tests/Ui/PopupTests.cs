@@ -1,26 +1,13 @@
 namespace Mirelglow.Tests;
 
-public class PopupTests
+public class PopupTests : PopupSceneTest
 {
     const int Motion = 30;                                             // frames that any popup needs to come or go
-
-    Host host;
-
-    [SetUp]
-    public void Open()
-    {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
-    }
-
-    [TearDown] public void End() => host.Dispose();
-
-    static T Last<T>() where T : IngamePopupGeneral => (T)IngamePopupGeneral.GetLastVisiblePopup()!;
 
     static ConfirmPopup Ask(string text = "Well?", Action? onClose = null)
     {
         ConfirmPopup.ShowPopup(text, onClose);
-        return Last<ConfirmPopup>();
+        return Travel.TopPopup<ConfirmPopup>();
     }
 
     static IEnumerable<TestCaseData> Samples() =>
@@ -76,7 +63,7 @@ public class PopupTests
             host.Run();
             Assert.That((Darkness(), Camera.Main.Blur), Is.EqualTo((dark, blur)).Within(0.03f), $"frame {frame}");
         }
-        Last<ConfirmPopup>().Close();
+        Travel.TopPopup<ConfirmPopup>().Close();
         host.Run(Motion);
         Assert.That((Darkness(), Camera.Main.Blur), Is.EqualTo((0f, 0f)));
 
@@ -157,7 +144,7 @@ public class PopupTests
         bool answered = false;
         ConfirmPopup.ShowPopup("Go?", "Yes", () => answered = true, () => closed++);
         host.Run(Motion);
-        host.Input.Tap(Last<ConfirmPopup>().ConfirmButton!);
+        host.Input.Tap(Travel.TopPopup<ConfirmPopup>().ConfirmButton!);
         host.Run(Motion + 2);
         Assert.That((answered, closed, IngamePopupGeneral.GetAllPopupCount()), Is.EqualTo((true, 1, 0)));
     }
@@ -205,7 +192,7 @@ public class PopupTests
         first.Close();
         host.Run(Motion);
         Assert.That(opened, Is.EqualTo(new[] { "a" }));
-        Last<ConfirmPopup>().Close();
+        Travel.TopPopup<ConfirmPopup>().Close();
         host.Run(Motion);
         Assert.That((string.Join("", opened), IngamePopupQueue.PopupQueue.Count), Is.EqualTo(("ab", 0)));
     }
@@ -262,7 +249,7 @@ public class PopupTests
         {
             // A run for each: samples bring their own players, stores and friends.
             End();
-            Open();
+            OpenScene();
             sample.Show();
             host.Run(Motion);
             host.Resize(width, height);

@@ -2,19 +2,8 @@ using System.Numerics;
 
 namespace Mirelglow.Tests;
 
-public class ScreenTests
+public class ScreenTests : PopupSceneTest
 {
-    Host host;
-
-    [SetUp]
-    public void Open()
-    {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
-    }
-
-    [TearDown] public void End() => host.Dispose();
-
     [TestCase(720, 1280, 1, 720, 1280)]
     [TestCase(1080, 2400, 1.5f, 720, 1600)]
     [TestCase(480, 800, 0.625f, 768, 1280)]

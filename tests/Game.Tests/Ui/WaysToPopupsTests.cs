@@ -38,7 +38,7 @@ public class WaysToPopupsTests
         var message = new GiftResponse { type = GiftType.MESSAGE, data = "[ff0000]Hello[-] " + new string('!', 500) };
         host.Log.AllowError("Got gift responce: MESSAGE");
         GuiBase.GiftResponsePopups(message, [message], null);
-        string text = ((ConfirmPopup)IngamePopupGeneral.GetLastVisiblePopup()!).Header!.Text;
+        string text = Travel.TopPopup<ConfirmPopup>().Header!.Text;
         Assert.That((text[..7], text.Length), Is.EqualTo(("Hello !", 301)), "plain and short, whatever the friend wrote");
         GuiBase.GiftResponsePopups(message, [message], null);
         Assert.That(IngamePopupGeneral.GetAllPopupCount(), Is.EqualTo(1));

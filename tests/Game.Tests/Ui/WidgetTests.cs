@@ -273,7 +273,7 @@ public class WidgetTests
     public void The_answer_to_the_introduction_is_kept()
     {
         IntroPopup.ShowPopup();
-        var popup = (IntroPopup)IngamePopupGeneral.GetLastVisiblePopup()!;
+        var popup = Travel.TopPopup<IntroPopup>();
         var content = (IntroContentRenderer)popup.contentRenderer!;
         host.Run(30);
         host.Input.Tap(content.option2);

@@ -40,8 +40,6 @@ public class DropDownList : Component, IClickListener, ISelectListener
         }
     }
 
-    public int SelectedIndex { get => Items.IndexOf(selection); set => Selection = value >= 0 && value < Items.Count ? Items[value] : ""; }
-
     public void OnClick()
     {
         if (IsOpen) Close();

@@ -53,7 +53,6 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
     }
 
     public bool HasFocus => !IsDestroyed && Ui.Selected is { } selected && selected == Owner;
-    public int CaretIndex => caret;
     public string SelectedText => value[Math.Min(caret, anchor)..Math.Max(caret, anchor)];
 
     public void Focus() => Ui.Selected = Owner;

@@ -28,14 +28,6 @@ public class Toggle : Component, IClickListener
     /// <summary>Changes the value without calling anybody, for settings that would answer themselves.</summary>
     public void SetSilently(bool value) => Set(value, tell: false);
 
-    /// <summary>The toggle of the group that is on, or null.</summary>
-    public static Toggle? ActiveOf(int group)
-    {
-        foreach (var toggle in Host.Current.World.Active<Toggle>())
-            if (toggle.Group == group && toggle.Value) return toggle;
-        return null;
-    }
-
     void IClickListener.OnClick()
     {
         if (Value && Group != 0 && !CanBeNone) return;

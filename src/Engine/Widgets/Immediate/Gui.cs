@@ -27,9 +27,6 @@ public static class Gui
     /// <summary>Controls called while it is false are pale and take no press. True again in every pass.</summary>
     public static bool Enabled { get => Pass.Enabled; set => Pass.Enabled = value; }
 
-    /// <summary>Multiplies with all backgrounds. White again in every pass.</summary>
-    public static Color BackgroundColor { get => Pass.BackgroundColor; set => Pass.BackgroundColor = value; }
-
     /// <summary>All places are multiplied with this. 1 again in every pass.</summary>
     public static float Scale { get => Pass.Scale; set => Pass.Scale = value; }
 
@@ -77,13 +74,16 @@ public static class Gui
         if (perRow <= 0) perRow = captions.Count;
         int rows = (captions.Count + perRow - 1) / perRow;
         const float Gap = 4;
-        Vector2 cell = new((place.Width + Gap) / perRow, (place.Height + Gap) / rows);
         for (int i = 0; i < captions.Count; i++)
-        {
-            Rect part = new(place.X + i % perRow * cell.X, place.Y + i / perRow * cell.Y, cell.X - Gap, cell.Y - Gap);
-            if (Button(part, captions[i], i == selected ? Skin.Selected : null)) selected = i;
-        }
+            if (Button(Tile(place, i, perRow, rows, Gap), captions[i], i == selected ? Skin.Selected : null)) selected = i;
         return selected;
+    }
+
+    /// <summary>One of equal tiles that fill the place, row after row.</summary>
+    public static Rect Tile(Rect place, int index, int columns, int rows, float gap)
+    {
+        Vector2 step = new((place.Width + gap) / columns, (place.Height + gap) / rows);
+        return new(place.X + index % columns * step.X, place.Y + index / columns * step.Y, step.X - gap, step.Y - gap);
     }
 
     /// <summary>
@@ -93,19 +93,10 @@ public static class Gui
     public static Vector2 BeginScroll(Rect view, Vector2 position, Rect content) => Pass.BeginScroll(view, position, content);
     public static void EndScroll() => Pass.EndGroup();
 
-    /// <summary>Until <see cref="EndArea"/> places count from its top left, and controls without a place go below each other.</summary>
-    public static void BeginArea(Rect place) => Pass.BeginArea(place);
-    public static void EndArea() => Pass.EndArea();
-
     /// <summary>Controls without a place stand beside each other until <see cref="EndRow"/>.</summary>
     public static void BeginRow() => Pass.BeginLine(true);
     public static void EndRow() => Pass.EndLine();
-    public static void BeginColumn() => Pass.BeginLine(false);
-    public static void EndColumn() => Pass.EndLine();
     public static void Space(float pixels) => Pass.Next(new(pixels));
-
-    /// <summary>Takes what the others of its row or column leave free.</summary>
-    public static void FlexibleSpace() => Pass.Flex();
 
     public static void Label(string text, GuiStyle? style = null) => Label(Pass.Place(text, style ??= Skin.Label), text, style);
     public static bool Button(string text, GuiStyle? style = null, float width = 0, float height = 0) =>

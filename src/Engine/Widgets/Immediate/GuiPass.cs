@@ -11,8 +11,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     readonly List<Rect> controls = [];
     readonly List<(Vector2 Origin, Rect Clip)> groups = [];
     readonly List<Line> lines = [];
-    readonly Dictionary<int, LineMemory> memories = [];
-    int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1, lineNumber;
+    int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1;
     PointerButton button;
     float wheel, comingWheel;
     bool isAllChosen, passesFocus;
@@ -32,7 +31,6 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     public GuiSkin Skin { get; set; } = new();
     public bool Enabled { get; set; } = true;
-    public Color BackgroundColor { get; set; } = Color.White;
     public float Scale { get; set; } = 1;
     public int ClickedButton { get; private set; }
 
@@ -44,8 +42,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         controls.Clear();
         groups.Clear();
         lines.Clear();
-        (count, lineNumber, origin, clip) = (0, 0, default, Everything);
-        (Enabled, BackgroundColor, Scale) = (true, Color.White, 1);
+        (count, origin, clip) = (0, default, Everything);
+        (Enabled, Scale) = (true, 1);
         // What no control takes in its own frame is not kept for a later one.
         (clicked, press, wheel) = (comingClick, comingPress, comingWheel);
         (comingClick, comingPress, comingWheel) = (-1, default, 0);
@@ -54,7 +52,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     static Rect Everything => new(0, 0, Screen.Width, Screen.Height);
 
     public void Show(Rect place, string text, GuiStyle? style, Sprite? picture = null, bool held = false) =>
-        Add(new(Placed(place), clip, Scale, text, style, picture, BackgroundColor, Enabled ? 1 : 0.5f, held));
+        Add(new(Placed(place), clip, Scale, text, style, picture, Color.White, Enabled ? 1 : 0.5f, held));
 
     public void Picture(Rect place, Sprite sprite, Color tint, int quarterTurns) =>
         Add(new(Placed(place), clip, Scale, "", null, sprite, tint, Enabled ? 1 : 0.5f, false) { QuarterTurns = quarterTurns });
@@ -142,18 +140,6 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return position;
     }
 
-    public void BeginArea(Rect place)
-    {
-        BeginGroup(place, new(place.X, place.Y));
-        BeginLine(false, new(0, 0, place.Width, place.Height));
-    }
-
-    public void EndArea()
-    {
-        EndLine();
-        EndGroup();
-    }
-
     public void EndGroup()
     {
         if (groups.Count == 0) throw new InvalidOperationException("This ends a group that was never begun.");
@@ -161,16 +147,16 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         groups.RemoveAt(groups.Count - 1);
     }
 
-    public void BeginLine(bool across) =>
-        BeginLine(across, lines.Count > 0 ? FreeRoom(lines[^1]) : new(0, 0, Screen.Width / Scale, Screen.Height / Scale));
+    public void BeginLine(bool across)
+    {
+        var room = lines.Count > 0 ? FreeRoom(lines[^1]) : new(0, 0, Screen.Width / Scale, Screen.Height / Scale);
+        lines.Add(new Line { Across = across, Room = room });
+    }
 
     public void EndLine()
     {
         var line = lines[^1];
         lines.RemoveAt(lines.Count - 1);
-        var memory = memories[line.Number];
-        (memory.Fixed, memory.Flexible) = (line.Used, line.Flexible);
-        memories[line.Number] = memory;
         if (lines.Count > 0) Next(line.Across ? new(line.Used, line.Thick) : new(line.Thick, line.Used));
     }
 
@@ -188,28 +174,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return new(room.X, room.Y, size.X, size.Y);
     }
 
-    // How much is free shows only at a line's end, so this goes by the pass before.
-    public void Flex()
-    {
-        if (lines.Count == 0) return;
-        var line = lines[^1];
-        var memory = memories[line.Number];
-        line.Flexible++;
-        line.At += Math.Max(0, ((line.Across ? line.Room.Width : line.Room.Height) - memory.Fixed) / Math.Max(memory.Flexible, 1));
-        lines[^1] = line;
-    }
-
     public Rect Place(string text, GuiStyle style, float width = 0, float height = 0)
     {
         var size = TextLayout.Measure(text == "" ? " " : text, style.Text) + 2 * style.Padding;
         return Next(new(width > 0 ? width : MathF.Ceiling(size.X), height > 0 ? height : MathF.Ceiling(size.Y)));
-    }
-
-    void BeginLine(bool across, Rect room)
-    {
-        int number = lineNumber++;
-        memories.TryAdd(number, default);
-        lines.Add(new Line { Number = number, Across = across, Room = room });
     }
 
     static Rect FreeRoom(in Line line) => line.Across
@@ -388,15 +356,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     struct Line
     {
-        public int Number, Flexible;
         public bool Across;
         public Rect Room;
         public float At, Used, Thick;
-    }
-
-    struct LineMemory
-    {
-        public float Fixed;
-        public int Flexible;
     }
 }

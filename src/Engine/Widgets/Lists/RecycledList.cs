@@ -51,13 +51,6 @@ public sealed class RecycledList : Component
         Follow();
     }
 
-    /// <summary>Fills the n-th object of the pool anew in the next frame, for entries whose data come late.</summary>
-    public IEnumerator RecycleRoutine(int n)
-    {
-        yield return null;
-        if (n >= 0 && n < items.Count && indexes[n] >= 0) Fill?.Invoke(items[n], indexes[n]);
-    }
-
     protected internal override void OnCreated()
     {
         view = Owner.InParents<ScrollView>();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Mirelglow;
@@ -70,21 +69,6 @@ sealed class HouseAdDownload : IWaitable
         picture?.Dispose();
         Log.Warning("The picture of an advertisement is missing: " + (Failure ?? "it is unreadable or too large"));
         return null;
-    }
-
-    /// <summary>None, and a line in the log, when it is no XML or declares entities.</summary>
-    public static XElement? ReadXml(string text)
-    {
-        try
-        {
-            using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
-            return XElement.Load(reader);
-        }
-        catch (XmlException error)
-        {
-            Log.Warning("A list of advertisements is unreadable: " + error.Message);
-            return null;
-        }
     }
 
     /// <summary>The child's own text; empty without that child.</summary>

@@ -68,7 +68,7 @@ public sealed class HouseAdsManager : Component
             Log.Info("NO NETWORK");
             yield break;
         }
-        List<XElement> banners = ReadXml(list.Text) is { Name.LocalName: "banners" } root ? [.. root.Elements("banner")] : [];
+        List<XElement> banners = XmlText.Parse(list.Text) is { Name.LocalName: "banners" } root ? [.. root.Elements("banner")] : [];
         id = Math.Min(id, banners.Count - 1);
         if (id < 0 || IsEnd(banners[id]))
         {
@@ -92,7 +92,7 @@ public sealed class HouseAdsManager : Component
         var answer = OfText(
             AddressOf($"/loadbanner.php?load={start}&spotid=0&bid={bundleId}&deviceid={DeviceAlias}{Audience}&googleid={DeviceAlias}"));
         yield return answer;
-        if (start >= MostBanners || ReadXml(answer.Text) is not { Name.LocalName: "banner" } banner || IsEnd(banner))
+        if (start >= MostBanners || XmlText.Parse(answer.Text) is not { Name.LocalName: "banner" } banner || IsEnd(banner))
         {
             process(null, 0);
             yield break;

@@ -20,7 +20,7 @@ public readonly record struct AdBannerData(string BundleID, string Name, string 
     internal static List<AdBannerData>? DocToObjects(HouseAdDownload list)
     {
         // The server leaves its ampersands bare.
-        if (ReadXml(list.Text.Replace("&", "&amp;", StringComparison.Ordinal)) is not { } root) return null;
+        if (XmlText.Parse(list.Text.Replace("&", "&amp;", StringComparison.Ordinal)) is not { } root) return null;
         var games = root.DescendantsAndSelf("banner").Where(banner => children.All(child => banner.Element(child) != null))
             .Take(HouseAdsManager.MostBanners).Select(banner => Read(banner, list))
             .Where(game => !TarvikHelper.IsApplicationInstalled(game.BundleID)).ToLookup(game => game.IsFeatured);

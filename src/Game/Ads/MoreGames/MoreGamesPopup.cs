@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mirelglow;
 
 /// <summary>A row of the games that pay for being installed. It opens when their banners have come.</summary>
@@ -43,22 +41,5 @@ public sealed class MoreGamesPopup : IngamePopup
         foreach (var (place, game) in games.Index()) AddChild(gameButtonPrefab.Owner.Parent!, gameButtonPrefab).Init(game, place);
         nothing?.Active = games.Count == 0;
         StartAnimation();
-    }
-}
-
-public sealed class MoreGamesPopupButton : Component
-{
-    const int Columns = 3, Spacing = 300;
-
-    public required TextureWidget uiTexture;
-    public required Button button;
-
-    public void Init(HouseAdInfo info, int index)
-    {
-        Log.Info("Banner:" + info.blink);
-        Owner.Active = true;
-        Owner.LocalPosition = new Vector3(index % Columns * Spacing, -(index / Columns) * Spacing, 0);
-        uiTexture.Texture = info.bannerimg;
-        button.OnClick.Set(() => Utils.OpenURL(info.blink));
     }
 }

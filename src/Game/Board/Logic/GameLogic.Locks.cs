@@ -54,6 +54,14 @@ public partial class GameLogic
 
     public bool IsProcessing() => processing >= 1 && (waterFlow == null || !waterFlow.isReady);
 
+    /// <summary>No piece in view is on its way.</summary>
+    public bool AreAllReady()
+    {
+        foreach (var cell in visibleCells)
+            if (cell.candy is { Ready: false }) return false;
+        return true;
+    }
+
     /// <summary>Every piece in view has settled. Empty squares don't count, nor does what lies out of view.</summary>
     public bool IsReady()
     {

@@ -63,9 +63,7 @@ public partial class GameLogic
         The.config.HasFlag(Flag.ShowTutorial) && (alwaysShowTutorial || TimesCompleted(level) == 0);
 
     static int TimesCompleted(LevelConfig level) =>
-        level.levelParameters is { } place && The.progress != null
-            ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0
-            : 0;
+        The.progress == null ? 0 : ProgressLogic.GetTimesCompleted(level.levelParameters);
 
     /// <summary>Tells what the level wants, and lets the player begin.</summary>
     public virtual void BeginMission(bool showTutorialPopupAtStart)

@@ -81,7 +81,7 @@ public abstract class ShuffleStrategy : Component
         }
         else
         {
-            while (!shuffleFinished || !AreAllReady()) yield return null;
+            while (!shuffleFinished || !Board.AreAllReady()) yield return null;
             yield return Wait.For(1);
         }
         Release(reason);
@@ -169,12 +169,5 @@ public abstract class ShuffleStrategy : Component
             }
         }
         return isFound;
-    }
-
-    static bool AreAllReady()
-    {
-        foreach (var cell in Board.visibleCells)
-            if (cell.candy is { Ready: false }) return false;
-        return true;
     }
 }

@@ -140,7 +140,7 @@ public sealed class PotionPanel : RecipePanel
         return ValueTween.Number(thing, 0, 1, seconds, time =>
         {
             float part = curve?.Evaluate(time) ?? time;
-            thing.LocalPosition = Vector3.Lerp(Vector3.Lerp(start, top, part), Vector3.Lerp(top, target, part), part);
+            thing.LocalPosition = Calc.Arc(start, top, target, part);
         }).Ease(ValueEase.Linear);
     }
 

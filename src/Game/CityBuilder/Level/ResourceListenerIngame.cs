@@ -41,9 +41,7 @@ public sealed class ResourceListenerIngame : Component
 
     void ShowReward()
     {
-        int wins = The.levelAbstract?.levelParameters is { } level
-            ? ProgressLogic.GetLevelProgress(level.campaign, level.index)?.TimesCompleted ?? 0
-            : 0;
+        int wins = ProgressLogic.GetTimesCompleted(The.levelAbstract?.levelParameters);
         if (wins < 1 || wins > goldByWin.Length) Owner.Active = false;
         else countLabel?.Text = rewardKind == SpecialRewardKind.Gold ? goldByWin[wins - 1] : "+1";
     }

@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class PartnerSetup
 {
     public readonly Dictionary<PartnerKind, PartnerConfig> partners = PartnerTable.Create();
-    public PartnerConfig currentPartnerConfig = null!;
+    public PartnerConfig currentPartnerConfig;
     public PartnerKind partner;
 
     public PartnerSetup() => SetPartner(DetectPartnerKind());

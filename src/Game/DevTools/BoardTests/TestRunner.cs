@@ -53,19 +53,11 @@ public sealed class TestRunner : Component
     public bool RunNextTest()
     {
         if (testMove >= Script.moves.Count) return false;
-        if (!HasSettled()) return true;
+        if (!Board.AreAllReady()) return true;
         var move = Script.moves[testMove++];
         (waitAfter, waitAfterTimer) = (move.waitAfter, null);
         if (PieceAt(move.combo1) is not { } first || PieceAt(move.combo2) is not { } second || !Board.Swap(first, second))
             FailTest($"Unable to move {move.combo1} and {move.combo2}");
-        return true;
-    }
-
-    // A piece that has just landed matches nothing for a moment, and the swap would be refused.
-    static bool HasSettled()
-    {
-        foreach (var cell in Board.visibleCells)
-            if (cell.candy is { Ready: false }) return false;
         return true;
     }
 

@@ -29,7 +29,7 @@ public partial class WinLevelPopup
 
     void OpenLeaderboards()
     {
-        if (currentLevel?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+        Integration.ShowLeaderboard(currentLevel);
         TarvikHelper.CheckTarvikOffers();
     }
 }

@@ -136,7 +136,7 @@ public partial class WinLevelPopup : IngamePopup
         [
             new("completed_level", $"{place.indexTotal}"),
             new("star_count", $"{result.newStars}"),
-            new("times_completed", $"{ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0}"),
+            new("times_completed", $"{ProgressLogic.GetTimesCompleted(place)}"),
         ]);
     }
 

@@ -40,9 +40,7 @@ public class ScoresPanel : TargetItem
     /// <summary>The star on a level that was won so often.</summary>
     public static string StarByCompletions(LevelConfigAbstract? level)
     {
-        int times = level?.levelParameters is { } place
-            ? ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0
-            : 0;
+        int times = ProgressLogic.GetTimesCompleted(level?.levelParameters);
         return times switch { 0 => "star", 1 => "star1", _ => "star2" };
     }
 

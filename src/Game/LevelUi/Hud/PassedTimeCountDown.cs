@@ -22,11 +22,10 @@ public sealed class PassedTimeCountDown : Component
         if (The.gameLogicAbstract is not { } board) return;
         myTimer = board.TimeLimit - board.passedTime;
         int total = Math.Max((int)MathF.Floor(myTimer), 0);
-        int hours = total / 3600, minutes = total / 60 % 60, seconds = total % 60;
-        RefreshPanel(seconds);
+        RefreshPanel(total % 60);
         if (total == shown || myLabel == null) return;
         shown = total;
-        myLabel.Text = hours < 1 ? $"{minutes}:{Utils.Format00(seconds)}" : $"{hours}:{Utils.Format00(minutes)}:{Utils.Format00(seconds)}";
+        myLabel.Write(ClockText.Write(stackalloc char[ClockText.Longest], total));
     }
 
     // The time may jump when some is added or frames are skipped.

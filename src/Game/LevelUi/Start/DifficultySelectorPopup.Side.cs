@@ -66,6 +66,6 @@ public partial class DifficultySelectorPopup
     public void OpenLeaderboards()
     {
         Log.Info("Opening leaderboards for:" + currentLevel);
-        if (currentLevel?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+        Integration.ShowLeaderboard(currentLevel);
     }
 }

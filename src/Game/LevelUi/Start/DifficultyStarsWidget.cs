@@ -38,9 +38,7 @@ public sealed class DifficultyStarsWidget : Component
             lockSprites[i].Active = false;
             SetReward(i, false, Half, passiveColor);
         }
-        difficulty = level.levelParameters is { } where
-            ? ProgressLogic.GetLevelProgress(where.campaign, where.index)?.TimesCompleted ?? 0
-            : 0;
+        difficulty = ProgressLogic.GetTimesCompleted(level.levelParameters);
         if (onlyOnceWon) Owner.Active = difficulty > 0;
         for (int i = 0; i < stars.Count; i++)
         {

@@ -13,7 +13,7 @@ public sealed class GameActionLevelOnComplete : GameAction
         var place = level.levelParameters;
         var actions = place?.OnCompleteByDifficulty is { Count: > 0 } own ? own : OnCompleteByDifficultyDefault;
         // The win that is just being celebrated is not yet recorded.
-        int earlierWins = place == null ? 0 : ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0;
+        int earlierWins = ProgressLogic.GetTimesCompleted(place);
         var action = GetActionForDifficulty(actions, earlierWins).Alive() ?? GetActionForDifficultyMax(actions).Alive();
         return action?.Perform(context) ?? GameActionResult.Ok;
     }

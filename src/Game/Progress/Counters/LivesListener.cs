@@ -47,11 +47,17 @@ public sealed class LivesListener : ResourcesListener
         if (Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES) is { } end) StartToEnd(labelCountdownUnlimited, end);
     }
 
+    /// <summary>A full heart for each life, and empty ones for the rest.</summary>
+    public static void ShowHearts(List<SpriteWidget> hearts, int lives)
+    {
+        for (int i = 0; i < hearts.Count; i++) hearts[i].SpriteName = i < lives ? "icon-life" : "icon-life-empty";
+    }
+
     void SetLivesPanel(bool instant)
     {
         Show(livesPanel);
         int lives = Wealth.GetLives(addFakeLive: true);
-        for (int i = 0; i < heartIcons.Count; i++) heartIcons[i].SpriteName = i < lives ? "icon-life" : "icon-life-empty";
+        ShowHearts(heartIcons, lives);
         SetText(lives, instant);
         StartToNextLife(labelCountdown);
     }

@@ -25,6 +25,10 @@ public static partial class ProgressLogic
     public static LevelProgress? FindLevelProgress(Campaign campaign, int index) =>
         GetCampaignProgress(campaign)?.levelProgress.GetValueOrDefault(index);
 
+    /// <summary>0 for a level that has no place in a campaign.</summary>
+    public static int GetTimesCompleted(LevelParameters? place) =>
+        place == null ? 0 : GetLevelProgress(place.campaign, place.index)?.TimesCompleted ?? 0;
+
     public static LevelConfigAbstract? GetLevelConfig(Campaign campaign, int levelIndex) =>
         The.campaigns.GetLevelByIndex(campaign, levelIndex);
     public static LevelConfigAbstract? GetLevelConfig(CampaignLevelIndex level) => GetLevelConfig(level.campaign, level.levelIndex);

@@ -34,28 +34,14 @@ public sealed partial class RewardCollectPopup
 
     void FlyToMiddle(SceneObject flying, Vector3 from, Vector2 scaleFrom, Vector2 scaleTo, float seconds, Action afterStay)
     {
-        flying.Position = from;
-        var flight = TweenPosition.Begin(flying, seconds, Vector3.Zero);
-        flight.ScaledTime = true;
-        TweenScale.Begin(flying, seconds, new Vector3(scaleTo, 1)).from = new Vector3(scaleFrom, 1);
+        ShowcaseFlight.ToMiddle(flying, from, new Vector3(scaleFrom, 1), new Vector3(scaleTo, 1), seconds, ShownMilliseconds, afterStay);
         SetActive(particles, true);
-        flight.OnFinished.SetOnce(() => UIUtils.SetTimeout(afterStay, ShownMilliseconds, "ItemCollectWaitForParticles"));
     }
 
     void FlyToCounter(SceneObject flying, SceneObject? target, float seconds, float delay, AnimationCurve? curve)
     {
         if (IsDestroyed) return;
-        if (target == null)
-        {
-            HidePopup();
-            return;
-        }
-        var flight = TweenPosition.Begin(flying, seconds, GuiBase.GetRelativeToRootPosition(target));
-        flight.Method = method;
-        flight.Curve = curve ?? animationCurve2;
-        flight.Delay = delay;
-        flight.OnFinished.SetOnce(HidePopup);
-        TweenScale.Begin(flying, seconds, Vector3.One).Delay = delay;
+        ShowcaseFlight.ToCounter(flying, target, Vector3.One, seconds, delay, method, curve ?? animationCurve2, HidePopup);
     }
 
     void HidePopup() => InParents<CustomContentPopup>(inactiveToo: true)?.Close();

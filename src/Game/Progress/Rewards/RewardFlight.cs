@@ -68,7 +68,7 @@ public sealed class RewardFlight : Component
     List<SpriteWidget> Burst(Reward reward)
     {
         SoundUtils.PlaySound(burstSound);
-        amount.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false) is [>= '0' and <= '9', ..] text
+        amount.Text = RewardHelper.GetRewardAmount(reward) is [>= '0' and <= '9', ..] text
             ? "+" + text
             : "";
         PopUp(amount.Owner, 1);
@@ -106,7 +106,7 @@ public sealed class RewardFlight : Component
         float size = flier.LocalScale.X, lastSize = to != null ? ArrivalScale : 0;
         ValueTween.Number(flier, 0, 1, FlightSeconds, share =>
         {
-            flier.LocalPosition = Vector3.Lerp(Vector3.Lerp(start, bend, share), Vector3.Lerp(bend, end, share), share);
+            flier.LocalPosition = Calc.Arc(start, bend, end, share);
             flier.LocalScale = Vector3.One * float.Lerp(size, lastSize, share);
         }).RealTime().Ease(ValueEase.QuadIn).Then(() =>
         {

@@ -18,6 +18,7 @@ public static partial class RewardHelper
         };
     }
 
+    public static string GetRewardAmount(Reward reward) => GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
     public static string GetRewardAmount(BonusResponse bonus) => GetRewardAmount(bonus.rewardType, bonus.amount, doubleReward: false);
 
     /// <param name="icons">Currencies as pictures within the text, instead of their names.</param>

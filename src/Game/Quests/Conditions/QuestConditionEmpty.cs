@@ -1,11 +1,11 @@
 namespace Mirelglow;
 
 /// <summary>The last step of a quest: something is brewed or cast. Its window ends the quest.</summary>
-/// <param name="recipe">"Potion" or "Magic" in its name tells which window makes it.</param>
 public sealed class QuestConditionEmpty : QuestConditionResourceGather
 {
     readonly string recipe;
 
+    /// <param name="recipe">"Potion" or "Magic" in its name tells which window makes it.</param>
     public QuestConditionEmpty(int amount, string recipe, string? text, string? tipText, ActionProvider? action)
         : base(CollectibleKind.Condition, amount, text: text, tipText: tipText, action: action)
     {

@@ -3,11 +3,8 @@ namespace Mirelglow;
 /// <summary>Another quest was finished.</summary>
 public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestCondition
 {
-    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress)
-    {
-        bool done = The.questManager.GetQuestProgress(targetQuestType)?.IsDone() ?? The.questManager.IsResultedQuest(targetQuestType);
-        return done ? QuestConditionState.Finished : QuestConditionState.Active;
-    }
+    public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
+        StateOf(The.questManager.GetQuestProgress(targetQuestType)?.IsDone() ?? The.questManager.IsResultedQuest(targetQuestType));
 
     protected override void InitHandlers()
     {

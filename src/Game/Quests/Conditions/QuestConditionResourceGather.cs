@@ -43,8 +43,7 @@ public class QuestConditionResourceGather(CollectibleKind collectible, int amoun
     }
 
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
-        collectible != CollectibleKind.None && CitybuilderInterface.GetCollectibleCount(collectible) >= amount
-            ? QuestConditionState.Finished : QuestConditionState.Active;
+        StateOf(collectible != CollectibleKind.None && CitybuilderInterface.GetCollectibleCount(collectible) >= amount);
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressResourceGather;
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>

@@ -9,7 +9,7 @@ public sealed class QuestConditionStars(int starsRequired, string? image = null,
     public override bool Visible => false;
 
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
-        ProgressLogic.GetSpendableStars() >= starsRequired ? QuestConditionState.Finished : QuestConditionState.Active;
+        StateOf(ProgressLogic.GetSpendableStars() >= starsRequired);
 
     public override string? GetDescription(QuestConditionProgress? progress) => "STARS";
     public override string? GetProgressDescription(QuestConditionProgress? progress) =>

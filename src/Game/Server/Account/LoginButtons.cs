@@ -155,7 +155,7 @@ public sealed class LoginButtons : Component
     public void OpenLeaderboards()
     {
         Log.Info("Opening leaderboards for:" + currentLevel);
-        if (currentLevel?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+        Integration.ShowLeaderboard(currentLevel);
     }
 
     public void Logout() => Ask(Localization.Get("LogoutConfirmPopup"), Auth.Logout);

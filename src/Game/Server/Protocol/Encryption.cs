@@ -48,7 +48,7 @@ public static partial class Encryption
         try
         {
             byte[] bytes = Convert.FromBase64String(encrypted is ['"', .. var inner, '"'] ? inner : encrypted);
-            return TextOf(IsDecrypted(bytes)
+            return Backend.MessageCipher.TextOf(IsDecrypted(bytes)
                 ? bytes
                 : WithLocalKey(key => Digest.Decrypt(bytes[StartLength..], key, bytes[..StartLength])));
         }
@@ -72,7 +72,4 @@ public static partial class Encryption
             ClearKey(key);
         }
     }
-
-    static string TextOf(ReadOnlySpan<byte> plain) =>
-        Encoding.UTF8.GetString(plain.StartsWith(Encoding.UTF8.Preamble) ? plain[Encoding.UTF8.Preamble.Length..] : plain);
 }

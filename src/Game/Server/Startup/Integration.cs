@@ -128,6 +128,12 @@ public sealed partial class Integration : Component
         The.paymentService?.ShowLeaderboard(campaign, levelIndex);
     }
 
+    /// <summary>Levels outside the campaigns have none.</summary>
+    public static void ShowLeaderboard(LevelConfigAbstract? level)
+    {
+        if (level?.levelParameters is { } place) ShowLeaderboard(place.campaign, place.index);
+    }
+
     public static void ReportCampaignCompleted(Campaign campaign) => The.paymentService?.ReportCampaignCompleted(campaign);
 
     /// <summary>What it is worth comes with a later ping.</summary>

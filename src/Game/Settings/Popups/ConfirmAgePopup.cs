@@ -50,33 +50,3 @@ public sealed class ConfirmAgePopup : IngamePopup
         Close();
     }
 }
-
-/// <summary>A span of years to pick.</summary>
-public sealed class ConfirmAgeRangeButton : Component
-{
-    public required LabelWidget label;
-    /// <summary>0 leaves that end open.</summary>
-    public int from, to;
-
-    public void ShowRange() =>
-        label.Text = from == 0 ? Localization.Format("confirmAgeUnder", to)
-            : to == 0 ? Localization.Format("confirmAgeOver", from) : $"{from} - {to}";
-}
-
-/// <summary>A key of the age's keypad.</summary>
-public sealed class ConfirmAgeModifyInputButton : Component, IClickListener
-{
-    const int Oldest = 99;
-
-    /// <summary>The age, which it changes.</summary>
-    public required LabelWidget label;
-    /// <summary>Takes the last digit back. Every other key types what stands on it.</summary>
-    public bool isBack;
-
-    public void OnClick() =>
-        label.Text = isBack ? label.Text[..Math.Max(0, label.Text.Length - 1)] : With(Owner.InChildren<LabelWidget>()!.Text);
-
-    string With(string digit) => !int.TryParse(label.Text + digit, CultureInfo.InvariantCulture, out int age) ? ""
-        : age > Oldest ? digit
-        : age.ToString(CultureInfo.InvariantCulture);
-}

@@ -5,9 +5,11 @@ public abstract class AbstractVolumeSlider : Component
 {
     /// <summary>The sign on the button; without one the button's own picture changes.</summary>
     public SpriteWidget? icon;
+    /// <summary>None: the one on this object.</summary>
+    public ProgressBar? slider;
 
-    protected abstract ProgressBar? GetSlider();
-    protected abstract void SetSlider(ProgressBar? slider);
+    protected virtual ProgressBar? GetSlider() => slider.Alive();
+    protected virtual void SetSlider(ProgressBar? found) => slider = found;
     protected abstract Button? GetToggleButton();
     protected abstract void ToggleVolume();
     protected abstract void SetVolume(float volume);

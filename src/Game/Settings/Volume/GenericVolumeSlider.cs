@@ -3,13 +3,10 @@ namespace Mirelglow;
 /// <summary>The volume of sound effects.</summary>
 public sealed class GenericVolumeSlider : AbstractVolumeSlider
 {
-    public ProgressBar? slider;
     public Button? soundToggleButton;
     /// <summary>In place of the button's click, which would be heard only when sounds go off.</summary>
     public AudioClip? switchedOnSound;
 
-    protected override ProgressBar? GetSlider() => slider.Alive();
-    protected override void SetSlider(ProgressBar? slider) => this.slider = slider;
     protected override Button? GetToggleButton() => soundToggleButton.Alive();
 
     protected override void SetVolume(float volume) => SoundUtils.SetSoundsVolume(volume);

@@ -3,11 +3,8 @@ namespace Mirelglow;
 /// <summary>The volume of the music.</summary>
 public sealed class MusicVolumeSlider : AbstractVolumeSlider
 {
-    public ProgressBar? slider;
     public Button? musicToggleButton;
 
-    protected override ProgressBar? GetSlider() => slider.Alive();
-    protected override void SetSlider(ProgressBar? slider) => this.slider = slider;
     protected override Button? GetToggleButton() => musicToggleButton.Alive();
 
     protected override void ToggleVolume() => SoundUtils.ToggleMusic();

@@ -3,11 +3,8 @@ namespace Mirelglow;
 /// <summary>The volume of voices.</summary>
 public sealed class VoicesVolumeSlider : AbstractVolumeSlider
 {
-    public ProgressBar? slider;
     public Button? toggleButton;
 
-    protected override ProgressBar? GetSlider() => slider.Alive();
-    protected override void SetSlider(ProgressBar? slider) => this.slider = slider;
     protected override Button? GetToggleButton() => toggleButton.Alive();
 
     protected override void ToggleVolume() => SoundUtils.ToggleVoices();

@@ -39,7 +39,7 @@ public sealed class DailyBonusButton : Component
         {
             if (Copy(icon, index) is { } picture && RewardHelper.GetSharpestSpriteName(reward) is { Length: > 0 } sprite)
                 picture.SpriteName = sprite;
-            Copy(labelCount, index)?.Text = RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
+            Copy(labelCount, index)?.Text = RewardHelper.GetRewardAmount(reward);
         }
         icon?.Owner.Active = false;
         labelCount?.Owner.Active = false;

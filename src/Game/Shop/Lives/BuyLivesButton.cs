@@ -34,7 +34,7 @@ public sealed class BuyLivesButton : PopupBuyButton
         int lives = Wealth.GetLives(addFakeLive: true);
         missingLives = Math.Min(Wealth.GetMaxLives() - lives, 1);
         neededRuby = The.rubySetup.LifeToRubyRatio * missingLives;
-        for (int i = 0; i < heartIcons.Count; i++) heartIcons[i].SpriteName = i < lives ? "icon-life" : "icon-life-empty";
+        LivesListener.ShowHearts(heartIcons, lives);
         bool isFull = missingLives < 1;
         FullLivesSceneObject?.Active = isFull;
         var (title, words) =

@@ -30,6 +30,13 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
         return null;
     }
 
+    /// <summary>Shows a made-up offer for a made-up time.</summary>
+    protected static void ShowTestOffer(OfferData offer, Action<OfferData, Func<float>?, Action?> show)
+    {
+        show(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
+        Log.Info(offer.Serialize());
+    }
+
     public virtual void InitOfferData(OfferData offer) => activeOffer = offer;
 
     /// <summary>Makes it the default button, but not for the automatic player, who would press it.</summary>
@@ -46,17 +53,7 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
 
     public float GetTimerLeft() => getTimerFunction?.Invoke() ?? 0;
 
-    public void ReSyncTimer()
-    {
-        if (remainingTimer == null) return;
-        if (GetTimerLeft() is > 0 and float left)
-        {
-            remainingTimer.SetTimer(left, 0, hideSeconds: false, null);
-            remainingTimer.SetSyncAction(ReSyncTimer);
-            remainingTimer.onTimerFinished = CloseIfOpen;
-        }
-        else CloseIfOpen();
-    }
+    public void ReSyncTimer() => remainingTimer.Alive()?.Follow(GetTimerLeft, CloseIfOpen);
 
     protected override void ManualAwake() => SetStars(false);
     protected override void AfterStartAnimation() => SetStars(true);

@@ -15,12 +15,7 @@ public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<SpecialOfferPopup>(offer, timerFunction, onClose)?.StartAnimation();
 
-    public static void ShowTestPopup()
-    {
-        var offer = GuiTestUtils.GetRandomSpecialOffer();
-        ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
-        Log.Info(offer.Serialize());
-    }
+    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomSpecialOffer(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

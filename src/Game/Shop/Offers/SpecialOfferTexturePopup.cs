@@ -27,12 +27,7 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<SpecialOfferTexturePopup>(offer, timerFunction, onClose)?.SetTexture();
 
-    public static void ShowTestPopup()
-    {
-        var offer = GuiTestUtils.GetRandomSpecialTextureOffer();
-        ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
-        Log.Info(offer.Serialize());
-    }
+    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomSpecialTextureOffer(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

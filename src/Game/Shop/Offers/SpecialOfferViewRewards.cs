@@ -14,21 +14,3 @@ public sealed class SpecialOfferViewRewards : Component
         panel.Fill(offerRewardEntryPrefab, goods, static (entry, reward) => entry.SetReward(reward));
     }
 }
-
-/// <summary>One of an offer's goods, and how much of it.</summary>
-public sealed class OfferRewardEntry : Component
-{
-    public required SpriteWidget rewardImage;
-    public required LabelWidget rewardCounter;
-    public int MaxSpriteDimension = 80;
-
-    public void SetReward(Reward reward)
-    {
-        rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        rewardCounter.Text = reward.rewardType == RewardType.NOADS ? Localization.Get("NoAdsShort")
-            : RewardHelper.GetRewardAmount(reward.rewardType, reward.amount, doubleReward: false);
-        SyncSpriteSize();
-    }
-
-    public void SyncSpriteSize() => UIUtils.TakeNaturalSize(rewardImage, MaxSpriteDimension);
-}

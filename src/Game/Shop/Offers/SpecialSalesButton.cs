@@ -51,17 +51,7 @@ public sealed class SpecialSalesButton : Component
         ReSyncTimer();
     }
 
-    public void ReSyncTimer()
-    {
-        if (remainingTimer == null) return;
-        if (SpecialSaleManager.SyncSpecialOfferDuration() is > 0 and float left)
-        {
-            remainingTimer.SetTimer(left, 0, hideSeconds: false, null);
-            remainingTimer.SetSyncAction(ReSyncTimer);
-            remainingTimer.onTimerFinished = Sync;
-        }
-        else Sync();
-    }
+    public void ReSyncTimer() => remainingTimer.Alive()?.Follow(SpecialSaleManager.SyncSpecialOfferDuration, Sync);
 
     public void ShowOfferPopup()
     {

@@ -12,12 +12,7 @@ public sealed class StarterPackPopup : SpecialOfferGeneralPopup
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<StarterPackPopup>(offer, timerFunction, onClose)?.StartAnimation();
 
-    public static void ShowTestPopup()
-    {
-        var offer = GuiTestUtils.GetRandomStarterPack();
-        ShowPopup(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
-        Log.Info(offer.Serialize());
-    }
+    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomStarterPack(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

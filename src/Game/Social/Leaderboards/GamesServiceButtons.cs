@@ -30,7 +30,7 @@ public sealed class AchievementsButton : GamesServiceButton<AchievementsButton>
     {
         base.OpenLeaderboards();
         Log.Info("Opening leaderboards for:" + The.levelAbstract);
-        if (The.levelAbstract?.levelParameters is { } place) Integration.ShowLeaderboard(place.campaign, place.index);
+        Integration.ShowLeaderboard(The.levelAbstract);
     }
 }
 

@@ -84,12 +84,3 @@ public sealed class RateGamePopup : IngamePopup
         Prefs.Save();
     }
 }
-
-/// <summary>Opens the rating on request, also for those who have answered before.</summary>
-public sealed class RateGameButton : SimpleButton, IClickListener
-{
-    protected override void OnSceneStart() => Sync();
-    public override void Sync() => Owner.Active = RateGamePopup.PopupExists();
-
-    public void OnClick() => RateGamePopup.ShowPopup(null);
-}

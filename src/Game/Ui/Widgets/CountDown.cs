@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>
@@ -8,7 +6,6 @@ namespace Mirelglow;
 public sealed class CountDown : Component
 {
     const double Rounding = 0.001;
-    const int LongestTime = 16;
 
     public LabelWidget? myLabel;
     // Double: a float would lose frames of a day's countdown.
@@ -50,6 +47,20 @@ public sealed class CountDown : Component
         Show();
     }
 
+    /// <summary>Counts down what is left, asks again whenever the program was away, and tells when nothing is.</summary>
+    public void Follow(Func<float> secondsLeft, Action finished)
+    {
+        float left = secondsLeft();
+        if (left <= 0)
+        {
+            finished();
+            return;
+        }
+        SetTimer(left, 0, hideSeconds: false, null);
+        syncAction = () => Follow(secondsLeft, finished);
+        onTimerFinished = finished;
+    }
+
     public void SetSyncAction(Action? sync) => syncAction = onTimerFinished = sync;
 
     public void ShowFill(bool value)
@@ -80,12 +91,6 @@ public sealed class CountDown : Component
         int seconds = timerEnabled ? (int)(myTimer + Rounding) : 0;
         if (seconds == shownSeconds || myLabel == null) return;
         shownSeconds = seconds;
-        var (hours, minutes) = (seconds / 3600, seconds / 60 % 60);
-        Span<char> time = stackalloc char[LongestTime];
-        int length;
-        if (hours == 0) time.TryWrite(CultureInfo.InvariantCulture, $"{minutes}:{seconds % 60:00}", out length);
-        else if (hideSeconds) time.TryWrite(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}", out length);
-        else time.TryWrite(CultureInfo.InvariantCulture, $"{hours}:{minutes:00}:{seconds % 60:00}", out length);
-        myLabel.Write(time[..length]);
+        myLabel.Write(ClockText.Write(stackalloc char[ClockText.Longest], seconds, hideSeconds));
     }
 }

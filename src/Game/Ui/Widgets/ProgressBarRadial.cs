@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -6,8 +5,6 @@ namespace Mirelglow;
 /// <summary>A ring that fills over something in the scene, with the percent or the time left.</summary>
 public sealed class ProgressBarRadial : Component
 {
-    const int Hour = 3600, LongestTime = 16;
-
     public SpriteWidget? circularSlider;
     public LabelWidget? label;
 
@@ -36,15 +33,8 @@ public sealed class ProgressBarRadial : Component
         if (circularSlider != null) circularSlider.FillAmount = percent / 100;
     }
 
-    public void ShowProgressInTime(float secondsLeft)
-    {
-        var (hours, seconds) = Math.DivRem((int)secondsLeft, Hour);
-        Span<char> time = stackalloc char[LongestTime];
-        int length;
-        if (hours > 0) time.TryWrite(CultureInfo.InvariantCulture, $"{hours:00}:{seconds / 60:00}:{seconds % 60:00}", out length);
-        else time.TryWrite(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}", out length);
-        Show(time[..length], isFilling: false);
-    }
+    public void ShowProgressInTime(float secondsLeft) =>
+        Show(ClockText.Write(stackalloc char[ClockText.Longest], (int)secondsLeft, isPadded: true), isFilling: false);
 
     public void ShowProgressString(string text) => Show(text, isFilling: false);
 

@@ -48,21 +48,3 @@ public sealed class FriendProfilePopup : FriendPopup
 
     void Request(GiftType kind) => Friends.RequestGifts(friendInfo == null ? [] : [friendInfo], kind, Close, "");
 }
-
-/// <summary>A friend's profile: who they are, how far they have come, and lives to send and to ask for.</summary>
-public sealed class FriendProfilePopupNew : IngamePopup
-{
-    public FriendButton friendButton = null!;
-
-    public static void ShowPopup(FriendInfo? friendInfo, Action? onClose)
-    {
-        if (!PrefabLibrary.TryShow<FriendProfilePopupNew>(onClose, popup => popup.SetFriendInfo(friendInfo)))
-            Log.Warning("Popup not found: FriendProfilePopup");
-    }
-
-    public void SetFriendInfo(FriendInfo? friend)
-    {
-        friendButton.SetFriendInfo(friend);
-        friendButton.ManualStart();
-    }
-}

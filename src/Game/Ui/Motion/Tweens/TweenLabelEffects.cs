@@ -24,7 +24,7 @@ public sealed class TweenLabelEffectAlpha : Tween
         }
     }
 
-    protected override void OnUpdate(float factor, bool isFinished) => Value = from + (to - from) * Math.Clamp(factor, 0, 1);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
     public override void SetStartToCurrentValue() => from = Value;
     public override void SetEndToCurrentValue() => to = Value;
     public void SetCurrentValueToStart() => Value = from;

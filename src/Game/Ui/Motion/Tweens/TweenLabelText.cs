@@ -34,7 +34,7 @@ public sealed class TweenLabelText : Tween
 
     protected override void OnUpdate(float factor, bool isFinished)
     {
-        int value = (int)(from + (to - from) * Math.Clamp(factor, 0, 1));
+        int value = (int)Calc.Lerp(from, to, factor);
         // A text is built only when the number changes.
         if (hasShown && value == currentValue && !isFinished) return;
         (currentValue, hasShown) = (value, true);

@@ -58,11 +58,3 @@ public sealed class WindowBackgroundCloser : WindowBackgroundCloserGeneral
 
     public override SceneObject? GetWidgetObject() => Shade?.Owner;
 }
-
-/// <summary>Hands a click on its object to one owner.</summary>
-sealed class ClickAction : Component, IClickListener
-{
-    public Action? Action { get; set; }
-
-    void IClickListener.OnClick() => Action?.Invoke();
-}

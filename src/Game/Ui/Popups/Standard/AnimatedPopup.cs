@@ -55,14 +55,10 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
         popup.Hide(popup.gooAnimation, popup.growthAnimation, popup.extAnimation);
         if (icon.Get<Sprite2DWidget>() is { } picture)
             picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest) ?? picture.Sprite;
-        icon.Position = pos;
-        var fly = TweenPosition.Begin(icon, popup.s_speed, Vector3.Zero);
-        fly.ScaledTime = true;
-        TweenScale.Begin(icon, popup.s_speed, new Vector3(scaleTo, 0)).from = new Vector3(scaleFrom, 0);
+        ShowcaseFlight.ToMiddle(icon, pos, new Vector3(scaleFrom, 0), new Vector3(scaleTo, 0), popup.s_speed, ParticleMilliseconds,
+            () => popup.FlyBack(target, delay, curve));
         CitybuilderMapLogic.UpdateItemListener(quest);
         if (popup.particles != null) popup.particles.Active = true;
-        fly.OnFinished.SetOnce(() =>
-            UIUtils.SetTimeout(() => popup.FlyBack(target, delay, curve), ParticleMilliseconds, "ItemCollectWaitForParticles"));
     }
 
     static AnimatedPopup? Open(Action? onClose)
@@ -77,17 +73,7 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
     void FlyBack(SceneObject target, float delay, AnimationCurve? curve)
     {
         if (IsDestroyed || icon.Alive() is not { } thing) return;
-        if (target == null)
-        {
-            Close();
-            return;
-        }
-        var back = TweenPosition.Begin(thing, s_speed2, GuiBase.GetRelativeToRootPosition(target));
-        back.Method = method;
-        back.Curve = curve ?? animationCurve;
-        back.Delay = delay;
-        back.OnFinished.SetOnce(Close);
-        TweenScale.Begin(thing, s_speed2, new Vector3(1, 1, 0)).Delay = delay;
+        ShowcaseFlight.ToCounter(thing, target, new Vector3(1, 1, 0), s_speed2, delay, method, curve ?? animationCurve, Close);
     }
 
     IEnumerator StoryRoutine(float length, Step step)

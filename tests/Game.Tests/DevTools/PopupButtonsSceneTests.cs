@@ -1,6 +1,6 @@
 namespace Mirelglow.Tests;
 
-public class PopupSceneTests
+public class PopupButtonsSceneTests
 {
     Host host;
     PopupsTest scene;

@@ -1,5 +1,3 @@
-namespace Mirelglow.Tests;
-
 static class Garbage
 {
     /// <summary>

@@ -1,0 +1,29 @@
+namespace Mirelglow;
+
+/// <summary>One of a subscription's perks.</summary>
+public sealed class SubscriptionReward : Component
+{
+    public SpriteWidget rewardImage;
+    public LabelWidget rewardCounter, rewardPercentage;
+    public int MaxSpriteDimension = 80;
+
+    public void SetReward(Reward reward)
+    {
+        Log.Info(FormattableString.Invariant($"{reward.rewardType}  {reward.amount}"));
+        bool isDiscount = reward.rewardType == RewardType.DISCOUNT;
+        (rewardPercentage.Owner.Active, rewardImage.Owner.Active) = (isDiscount, !isDiscount);
+        rewardPercentage.Text = Numbers.Write(reward.amount) + "%";
+        rewardCounter.Text = reward.rewardType switch
+        {
+            RewardType.DISCOUNT => Localization.Get("PerkDiscount"),
+            RewardType.UNLIMITED_LIVES => Localization.Get("PerkUnlimited"),
+            RewardType.NOADS => Localization.Get("NoAdsShort"),
+            _ => RewardHelper.GetRewardAmount(reward),
+        };
+        if (isDiscount) return;
+        rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
+        SyncSpriteSize();
+    }
+
+    public void SyncSpriteSize() => UIUtils.TakeNaturalSize(rewardImage, MaxSpriteDimension);
+}

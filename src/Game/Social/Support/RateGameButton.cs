@@ -1,0 +1,10 @@
+namespace Mirelglow;
+
+/// <summary>Opens the rating on request, also for those who have answered before.</summary>
+public sealed class RateGameButton : SimpleButton, IClickListener
+{
+    protected override void OnSceneStart() => Sync();
+    public override void Sync() => Owner.Active = RateGamePopup.PopupExists();
+
+    public void OnClick() => RateGamePopup.ShowPopup(null);
+}
