@@ -44,7 +44,8 @@ static class GameWindow
         var online = Worker.Run(() =>
         {
             var settings = LocalSettings.Read(folder.Path);
-            return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"), options.IsDeveloper,
+            return (settings, server: ServerChoice.StartBuiltIn(settings, options.IsTrial ? null : folder.PathOf("server"),
+                options.IsDeveloper,
                 givesDailyBonus: options.Command != StartCommand.Measure));
         });
         var platform = OpenEmpty(folder);
@@ -63,7 +64,7 @@ static class GameWindow
     /// <summary>What the first picture need not wait for.</summary>
     public static void FinishStart(DesktopPlatform platform)
     {
-        _ = Audio.IsPaused;                                            // the sound device takes a moment to open: better now than at the first click
+        _ = Audio.IsPaused;   // the sound device takes a moment to open: better now than at the first click
         // The picture stays alive: it is also the face of the game's own letters.
         if (Assets.Load<Texture>("icon256") is not { } icon) return;
         using var picture = SKBitmap.Decode(icon.ToPng());

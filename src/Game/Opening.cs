@@ -27,7 +27,8 @@ static class Opening
             GlobalSetup.cheats = true;
         }
         QualityDetection.RestoreChoice();
-        (GlobalSetup.testAds, GlobalSetup.skipAds) = (options.HasTestAds, options.SkipsAds);
+        GlobalSetup.testAds = options.HasTestAds;
+        GlobalSetup.skipAds = options.SkipsAds;
         if (options.Reached is { } reached && !MadeUpProgress.TryReach(reached, withStory: true))
             throw new OptionException($"There is no level {reached} to reach.");
         if (options.Village is { } stage) CommonScript.StartCoroutine(MadeUpVillage.PutAllRoutine(stage));

@@ -88,7 +88,8 @@ public sealed record StartOptions
             string name = arguments[i];
             string? value = TakesValue(name) && i + 1 < arguments.Length ? arguments[++i] : null;
             if (TakesValue(name) && value == null) fault = $"{name} needs a value.";
-            else if (!options.Set(name, value!)) fault = value == null ? $"Unknown option {name}." : $"{name} does not understand \"{value}\".";
+            else if (!options.Set(name, value!))
+                fault = value == null ? $"Unknown option {name}." : $"{name} does not understand \"{value}\".";
         }
         if (fault == "" && options.Scene != null && options.Level != null) fault = "Give --scene or --level, not both.";
         if (fault == "" && options.Village != null && options.Reached == null) fault = "--village needs --reached.";
@@ -97,7 +98,8 @@ public sealed record StartOptions
 
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures" or "--popups"
-            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play" or "--player" or "--games" or "--seed" or "--wander";
+            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play"
+            or "--player" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
     {
@@ -129,7 +131,8 @@ public sealed record StartOptions
                 (FirstLevel, LastLevel) = (Number(range[0]), Number(range[^1]));
                 return range.Length <= 2 && FirstLevel > 0 && LastLevel >= FirstLevel;
             case "--player":
-                Players = Array.FindAll(Enum.GetValues<PlayerKind>(), kind => value == "all" || value.Equals($"{kind}", StringComparison.OrdinalIgnoreCase));
+                Players = Array.FindAll(Enum.GetValues<PlayerKind>(),
+                    kind => value == "all" || value.Equals($"{kind}", StringComparison.OrdinalIgnoreCase));
                 return Players.Length > 0;
             case "--each": return ListsEachGame = true;
             case "--games": Games = Number(value); return Games > 0;

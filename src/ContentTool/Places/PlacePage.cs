@@ -16,7 +16,12 @@ sealed class PlacePage
     // Pixels for each unit of the screen, and what a place gets whose pieces are too many for that.
     static readonly float[] densities = [2, 1.75f, 1.5f, 1.25f, 1];
 
-    PlacePage(SKBitmap pixels, Piece[] pieces, float density) => (Pixels, Pieces, Density) = (pixels, pieces, density);
+    PlacePage(SKBitmap pixels, Piece[] pieces, float density)
+    {
+        Pixels = pixels;
+        Pieces = pieces;
+        Density = density;
+    }
 
     public SKBitmap Pixels { get; }
 

@@ -93,7 +93,8 @@ sealed class PlacePreview(ComposedPlace place, IReadOnlyDictionary<string, strin
     {
         using var paint = new SKPaint { IsAntialias = true, Color = color, StrokeWidth = 3 };
         canvas.DrawOval(at.X, at.Y, radii.X, radii.Y, paint);
-        (paint.IsStroke, paint.Color) = (true, new SKColor(0xFF, 0xF3, 0xA0));
+        paint.IsStroke = true;
+        paint.Color = new SKColor(0xFF, 0xF3, 0xA0);
         canvas.DrawOval(at.X, at.Y, radii.X, radii.Y, paint);
     }
 
@@ -102,7 +103,8 @@ sealed class PlacePreview(ComposedPlace place, IReadOnlyDictionary<string, strin
         font.Size = size;
         using var paint = new SKPaint { IsAntialias = true, Color = edge, IsStroke = true, StrokeWidth = size / 5 };
         canvas.DrawText(text, at, SKTextAlign.Center, font, paint);
-        (paint.IsStroke, paint.Color) = (false, SKColors.White);
+        paint.IsStroke = false;
+        paint.Color = SKColors.White;
         canvas.DrawText(text, at, SKTextAlign.Center, font, paint);
     }
 

@@ -36,6 +36,7 @@ sealed record Placed(string Piece, Vector2 At, Vector2 Size)
 
     public Matrix3x2 Pose =>
         Matrix3x2.CreateScale(Size) * Matrix3x2.CreateRotation(float.DegreesToRadians(Turn)) * Matrix3x2.CreateTranslation(At);
+
     public SKRect Bounds(SKRect box) => Pose.ToSkia().MapRect(box);
 }
 

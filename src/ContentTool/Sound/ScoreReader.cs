@@ -217,7 +217,9 @@ sealed class ScoreReader(Report report)
         if (!File.Exists(path)) { Error($"no file '{words[1]}.instruments'"); return; }
         (string outerFile, int outerLine) = (file, line);
         ReadLines(path, File.ReadAllText(path), isUsed: true);
-        (file, line, instrument) = (outerFile, outerLine, null);
+        file = outerFile;
+        line = outerLine;
+        instrument = null;
     }
 
     void ReadInstrument()

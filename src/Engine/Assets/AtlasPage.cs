@@ -34,7 +34,8 @@ public sealed class AtlasPage(string path, int width, int height)
             // Straight from the file: megabytes of packed bytes would lie in the heap until its next great collection.
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = start };
             using var stream = new ZLibStream(file, CompressionMode.Decompress);
-            var rows = new Span<byte>((byte*)first + (long)top / divisor * info.RowBytes, Math.Min(RowsInBand, height - top) / divisor * info.RowBytes);
+            var rows = new Span<byte>((byte*)first + (long)top / divisor * info.RowBytes,
+                Math.Min(RowsInBand, height - top) / divisor * info.RowBytes);
             if (halved) ReadHalved(stream, MemoryMarshal.Cast<byte, uint>(rows));
             else stream.ReadExactly(rows);
         });

@@ -28,7 +28,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     /// <param name="sources">Where templates, scenes and texts lie, when not beside the rest.</param>
     public ContentFolder(string folder, ContentTypes types, string? sources = null)
     {
-        (this.folder, this.types, texts) = (folder, types, sources ?? folder);
+        this.folder = folder;
+        this.types = types;
+        texts = sources ?? folder;
         string place = Path.Combine(folder, "atlases");
         if (Directory.Exists(place))
             foreach (string file in Directory.GetFiles(place, "*.atlas").Order(StringComparer.Ordinal))
@@ -42,7 +44,8 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (Directory.Exists(beside)) return beside;
         for (string? above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
             if (Path.Combine(above, "artifacts", "content") is var built && Directory.Exists(built)) return built;
-        throw new DirectoryNotFoundException($"No content beside {AppContext.BaseDirectory} and none in artifacts/content above it: build the game's project.");
+        throw new DirectoryNotFoundException(
+            $"No content beside {AppContext.BaseDirectory} and none in artifacts/content above it: build the game's project.");
     }
 
     public IReadOnlyCollection<Atlas> Atlases => atlases.Values;
@@ -73,7 +76,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         return wanted.Count == 0 ? 1 : (float)ready / wanted.Count;
     }
 
-    /// <summary>Frees pages that nobody has drawn since the last call, but for the small pictures that the scene may want at any moment.</summary>
+    /// <summary>
+    /// Frees pages that nobody has drawn since the last call, but for the small pictures that the scene may want at any moment.
+    /// </summary>
     public void ReleaseUnused()
     {
         foreach (var page in pageOf.Values) page.ReleaseUnused(isKept: page.IsShared && pagesOfScene.Contains(page));
@@ -84,13 +89,17 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         if (kind == typeof(Atlas)) return atlases.GetValueOrDefault(path);
         if (kind == typeof(Sprite)) return Sprite(path);
         if (kind == typeof(Texture))
-            return Sprite(path) is { } sprite && sprite.Area.Size == new Vector2(sprite.Texture.Width, sprite.Texture.Height) ? sprite.Texture : null;
+            return Sprite(path) is { } sprite && sprite.Area.Size == new Vector2(sprite.Texture.Width, sprite.Texture.Height)
+                ? sprite.Texture
+                : null;
         if (kind == typeof(Font)) return FontFile(path) is var font && File.Exists(font) ? Font.FromFile(font) : null;
         if (kind == typeof(AudioClip)) return SoundFile(path) is { } sound ? AudioClip.Load(sound) : null;
         if (kind == typeof(byte[])) return PlainFile(path) is { } file ? File.ReadAllBytes(file) : null;
         if (TemplateFile(path) is not { } template) return null;
         if (kind == typeof(SceneObject)) return unfinished.GetValueOrDefault(path) ?? Template(path);
-        return IsTree(template) ? null : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
+        return IsTree(template)
+            ? null
+            : ContentException.Guard(fault => new TreeReader(types, this, fault).ReadAsset(template))?.Make(new TreeBuild(0), null);
     }
 
     /// <summary>Names of the scenes in and below scenes/, in order.</summary>
@@ -115,11 +124,14 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         plan.Build();
     }
 
-    /// <summary>Of lone pictures of one size, such as backgrounds, a scene names several and shows one: that one is read when it is drawn.</summary>
+    /// <summary>
+    /// Of lone pictures of one size, such as backgrounds, a scene names several and shows one: that one is read when it is drawn.
+    /// </summary>
     static List<PicturePage> SurePages(HashSet<PicturePage> named) =>
     [
         .. named.Where(page => page.IsShared
-            || !named.Any(other => other != page && (other.Texture.Width, other.Texture.Height) == (page.Texture.Width, page.Texture.Height))),
+            || !named.Any(other =>
+                other != page && (other.Texture.Width, other.Texture.Height) == (page.Texture.Width, page.Texture.Height))),
     ];
 
     /// <summary>Reads every template, scene and text table, and reports what the game would stumble over.</summary>
@@ -134,14 +146,17 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         }
     }
 
-    /// <summary>A fresh copy of every component of all templates and scenes, without hooks. For content that has passed <see cref="Check"/>.</summary>
+    /// <summary>
+    /// A fresh copy of every component of all templates and scenes, without hooks. For content that has passed <see cref="Check"/>.
+    /// </summary>
     public List<(Component Component, ContentNode Node)> MakeAllComponents()
     {
         var made = new List<(Component, ContentNode)>();
         Host.Current.World.Build(() =>
         {
             foreach (string path in TemplatesAndScenes())
-                if (ContentException.Guard(fault => Read(path, fault)) is { } root && HasObjects(root)) made.AddRange(Plan(path).BuildComponents());
+                if (ContentException.Guard(fault => Read(path, fault)) is { } root && HasObjects(root))
+                    made.AddRange(Plan(path).BuildComponents());
         });
         return made;
     }
@@ -181,7 +196,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         usedByPlan = pagesOfPlans[path] = [];
         try
         {
-            return plans[path] = ContentException.Guard(fault => Read(path, fault) is { } root ? new TreeReader(types, this, fault).Read(root) : null)
+            return plans[path] = ContentException.Guard(fault => Read(path, fault) is { } root
+                ? new TreeReader(types, this, fault).Read(root)
+                : null)
                 ?? throw new FileNotFoundException($"No objects in {path}.xml.");
         }
         finally

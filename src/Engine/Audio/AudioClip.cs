@@ -17,8 +17,13 @@ public sealed class AudioClip
     volatile int readyFrames;
     bool isWanted;
 
-    AudioClip(string name, int frames, int channels, int sampleRate) =>
-        (Name, Frames, Channels, SampleRate) = (name, frames, channels, sampleRate);
+    AudioClip(string name, int frames, int channels, int sampleRate)
+    {
+        Name = name;
+        Frames = frames;
+        Channels = channels;
+        SampleRate = sampleRate;
+    }
 
     public string Name { get; }
 

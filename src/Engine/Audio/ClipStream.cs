@@ -25,7 +25,10 @@ sealed class ClipStream : IThreadPoolWorkItem
 
     public ClipStream(AudioClip clip, long from, bool loops)
     {
-        (this.clip, this.loops, needed, filled) = (clip, loops, from, from);
+        this.clip = clip;
+        this.loops = loops;
+        needed = from;
+        filled = from;
         Request();
     }
 

@@ -149,7 +149,12 @@ public readonly struct PlayingClip
     readonly Voice voice;
     readonly int run;
 
-    internal PlayingClip(Mixer mixer, Voice voice) => (this.mixer, this.voice, run) = (mixer, voice, voice.Run);
+    internal PlayingClip(Mixer mixer, Voice voice)
+    {
+        this.mixer = mixer;
+        this.voice = voice;
+        run = voice.Run;
+    }
 
     public bool IsPlaying => mixer != null && mixer.IsPlaying(voice, run);
 

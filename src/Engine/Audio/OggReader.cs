@@ -42,7 +42,12 @@ sealed class OggReader(string path) : IDisposable
         return granule;
     }
 
-    public void Rewind() => (file.Position, segmentCount, nextSegment) = (0, 0, 0);
+    public void Rewind()
+    {
+        file.Position = 0;
+        segmentCount = 0;
+        nextSegment = 0;
+    }
 
     public void Dispose() => file.Dispose();
 

@@ -28,5 +28,6 @@ public sealed record OpusFile(string Path, int LeadIn, int Frames)
 
     public static IOpusEncoder MakeEncoder() =>
         OpusCodecFactory.CreateEncoder(Mixer.SampleRate, 2, Concentus.Enums.OpusApplication.OPUS_APPLICATION_AUDIO);
+
     internal static IOpusDecoder MakeDecoder() => OpusCodecFactory.CreateDecoder(Mixer.SampleRate, 2);
 }

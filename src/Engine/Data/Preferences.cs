@@ -96,6 +96,7 @@ public sealed class Preferences : IDisposable
     /// <summary>The default is given back when the key is absent or holds another kind of value.</summary>
     public int Get(string key, int absent) => values.GetValueOrDefault(key) is int value ? value : absent;
     public float Get(string key, float absent) => values.GetValueOrDefault(key) is float value ? value : absent;
+
     [return: NotNullIfNotNull(nameof(absent))]
     public string? Get(string key, string? absent) => values.GetValueOrDefault(key) as string ?? absent;
 

@@ -11,6 +11,7 @@ public static class Store
 
     public static int Get(string key, int absent) => Values.Get(key, absent);
     public static float Get(string key, float absent) => Values.Get(key, absent);
+
     [return: NotNullIfNotNull(nameof(absent))]
     public static string? Get(string key, string? absent) => Values.Get(key, absent);
 

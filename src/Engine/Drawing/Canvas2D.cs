@@ -405,7 +405,8 @@ public sealed unsafe class Canvas2D : IDisposable
     void ReadLimits()
     {
         var limits = Target.DeviceClipBounds;
-        (low, high) = (new(limits.Left, limits.Top), new(limits.Right, limits.Bottom));
+        low = new(limits.Left, limits.Top);
+        high = new(limits.Right, limits.Bottom);
     }
 
     // Software OpenGL distorts the picture of a large triangle that it cuts at the edge, so no quad is left to it.

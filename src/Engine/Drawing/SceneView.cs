@@ -28,7 +28,9 @@ public sealed class SceneView
     /// <summary>Calls that the last picture sent to the device.</summary>
     public int CallCount => canvas.CallCount;
 
-    /// <summary>The last picture needed only half the width and height of fine pages. Most windows do, so that is the guess before the first.</summary>
+    /// <summary>
+    /// The last picture needed only half the width and height of fine pages. Most windows do, so that is the guess before the first.
+    /// </summary>
     public bool IsSmall => canvas.IsSmall;
 
     /// <summary>Draws over all cameras, in pixels from the top left.</summary>
@@ -150,7 +152,8 @@ public sealed class SceneView
         int width = canvas.Width, height = canvas.Height;
         bool isWhole = camera.Viewport == Rect.Unit, isSoft = camera.Blur > 0 && Detail.Current.HasBlur;
         canvas.Transform = new(1, 0, 0, -1, 0, height);
-        Rect view = new(camera.Viewport.X * width, camera.Viewport.Y * height, camera.Viewport.Width * width, camera.Viewport.Height * height);
+        Rect view =
+            new(camera.Viewport.X * width, camera.Viewport.Y * height, camera.Viewport.Width * width, camera.Viewport.Height * height);
         if (!isWhole) canvas.PushClip(view);
         if (isSoft) canvas.PushLayer(1, camera.Blur * height / 1280);
         if (camera.ClearColor.A > 0) canvas.Below().DrawColor(camera.ClearColor.Packed);

@@ -29,9 +29,19 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>A picture that is loaded when it is first drawn or read.</summary>
-    internal Texture(int width, int height, Loader load) => (Width, Height, this.load) = (width, height, load);
+    internal Texture(int width, int height, Loader load)
+    {
+        Width = width;
+        Height = height;
+        this.load = load;
+    }
 
-    public Texture(SKImage image) => (Width, Height, source) = (image.Width, image.Height, image);
+    public Texture(SKImage image)
+    {
+        Width = image.Width;
+        Height = image.Height;
+        source = image;
+    }
 
     /// <param name="halved">At half its width and height: a quarter of the memory, and as sharp on a small window.</param>
     internal delegate SKImage Loader(bool halved);
@@ -52,7 +62,9 @@ public sealed class Texture : IDisposable
 
     public TextureWrap Wrap { get; set { if (field != value) { field = value; DropShader(); } } }
 
-    /// <summary>Pictures drawn much smaller than they are need the smaller copies; pictures that change every frame are better without.</summary>
+    /// <summary>
+    /// Pictures drawn much smaller than they are need the smaller copies; pictures that change every frame are better without.
+    /// </summary>
     public bool Mipmaps { get; set; } = true;
 
     public Color GetPixel(int x, int y)
@@ -179,15 +191,20 @@ public sealed class Texture : IDisposable
         var current = Image(context, isSmall);
         if (shader != null) return shader;
         var tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
-        var sampling = new SKSamplingOptions(SKFilterMode.Linear, !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
-        return shader = isHalved ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2)) : current.ToShader(tile, tile, sampling);
+        var sampling = new SKSamplingOptions(SKFilterMode.Linear,
+            !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
+        return shader = isHalved
+            ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2))
+            : current.ToShader(tile, tile, sampling);
     }
 
     SKImage Source() => source ??= load!(halved: false);
 
     SKImage Sent(GRContext? context, bool halved)
     {
-        (isHalved, wasSentWhole, IsLargerThanNeeded) = (false, !halved, false);
+        isHalved = false;
+        wasSentWhole = !halved;
+        IsLargerThanNeeded = false;
         if (context == null || source is { IsTextureBacked: true }) return Source();
         if (source != null) return TextureUpload.Send(context, source, Mipmaps);
         // It can be loaded again, so only the device keeps it.
@@ -209,7 +226,8 @@ public sealed class Texture : IDisposable
         {
             surface?.Dispose();
             // Old devices can't draw to a picture of alpha alone.
-            surface = SKSurface.Create(context, true, bitmap!.Info) ?? SKSurface.Create(context, true, bitmap.Info.WithColorType(SKColorType.Rgba8888));
+            surface = SKSurface.Create(context, true, bitmap!.Info)
+                ?? SKSurface.Create(context, true, bitmap.Info.WithColorType(SKColorType.Rgba8888));
             surfaceDevice = context.Handle;
             isNew = true;
         }

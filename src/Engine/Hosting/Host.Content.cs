@@ -5,7 +5,9 @@ public sealed partial class Host
     /// <summary>Called for every new host before it runs: the game brings its content and its scenes.</summary>
     public static Action<Host>? Prepare { get; set; }
 
-    /// <summary>Takes assets, templates and scenes from the folder. Those of its scenes that are named here come first in the list, in this order.</summary>
+    /// <summary>
+    /// Takes assets, templates and scenes from the folder. Those of its scenes that are named here come first in the list, in this order.
+    /// </summary>
     public void Use(ContentFolder content, params string[] firstScenes)
     {
         Assets.Sources.Add(content);
@@ -14,7 +16,8 @@ public sealed partial class Host
         if (needsPictures) content.ReadPicturesAhead(State<SceneView>());
         string[] scenes = [.. content.Scenes];
         foreach (string scene in firstScenes.Intersect(scenes).Union(scenes))
-            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => Preload(scene) : null, content.ScenePath(scene) + ".xml");
+            Stage.Add(scene, () => content.BuildScene(scene), needsPictures ? () => Preload(scene) : null,
+                content.ScenePath(scene) + ".xml");
         KeepMemoryLow(content, Platform as DesktopPlatform);
 
         float Preload(string scene) => content.PreloadScene(scene, SceneView.Current.IsSmall);

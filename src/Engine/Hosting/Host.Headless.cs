@@ -70,6 +70,7 @@ public sealed partial class Host
     }
 
     public void SetUtc(DateTime now) => Clock.UtcNow = utc = now;
+
     public void SetUtc(string now) =>
         SetUtc(DateTime.Parse(now, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal));
 

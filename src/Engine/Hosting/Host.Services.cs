@@ -18,10 +18,13 @@ public sealed partial class Host
     /// <summary>Stands in for a server: answers every address that contains this part.</summary>
     public void Answer(string addressPart, Func<NetRequest, NetReply> answer, int afterFrames = 1) =>
         Transfers.Answer(addressPart, answer, afterFrames);
+
     public void Answer(string addressPart, byte[] bytes, int afterFrames = 1) =>
         Answer(addressPart, _ => new NetReply { Bytes = bytes }, afterFrames);
+
     public void Answer(string addressPart, string text, int afterFrames = 1) =>
         Answer(addressPart, _ => NetReply.OfText(text), afterFrames);
+
     public void Refuse(string addressPart, string failure = "no connection", int afterFrames = 1) =>
         Answer(addressPart, _ => NetReply.Failed(failure), afterFrames);
 

@@ -105,7 +105,8 @@ public sealed class LandscapePainter
         for (int i = 0; i < corners.Length; i++)
         {
             float health = healths[i] = corners[i].Health.At(Channels);
-            (least, most) = (Math.Min(least, health), Math.Max(most, health));
+            least = Math.Min(least, health);
+            most = Math.Max(most, health);
             points[i] = corners[i].At;
         }
         canvas.Transform = toPixels;

@@ -20,7 +20,9 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
 
     public void Restart(float time)
     {
-        (Time, HasEnded, fresh) = (Math.Clamp(time, 0, clip.Length), false, true);
+        Time = Math.Clamp(time, 0, clip.Length);
+        HasEnded = false;
+        fresh = true;
         Show();
     }
 

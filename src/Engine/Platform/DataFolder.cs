@@ -12,7 +12,12 @@ public sealed class DataFolder : IDisposable
     readonly FileStream? held;
     readonly bool isTemporary;
 
-    DataFolder(string path, FileStream? held, bool isTemporary) => (Path, this.held, this.isTemporary) = (path, held, isTemporary);
+    DataFolder(string path, FileStream? held, bool isTemporary)
+    {
+        Path = path;
+        this.held = held;
+        this.isTemporary = isTemporary;
+    }
 
     public string Path { get; }
 

@@ -47,7 +47,8 @@ sealed unsafe class EventReader
         bool isAlike = (click.button, click.x, click.y) == (lastRelease.button, lastRelease.x, lastRelease.y);
         if (click.down) return isInEcho = isAlike && click.timestamp - lastRelease.timestamp < EchoNanoseconds;
         bool endsEcho = isInEcho && click.button == lastRelease.button;
-        (lastRelease, isInEcho) = (endsEcho ? default : click, false);
+        lastRelease = endsEcho ? default : click;
+        isInEcho = false;
         return endsEcho;
     }
 

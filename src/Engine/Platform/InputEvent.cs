@@ -31,12 +31,16 @@ public readonly record struct InputEvent(InputKind Kind)
     public int Caret { get; init; }
 
     public static InputEvent Move(float x, float y) => new(InputKind.PointerMoved) { X = x, Y = y };
+
     public static InputEvent Down(float x, float y, PointerButton button = PointerButton.Left) =>
         new(InputKind.ButtonDown) { X = x, Y = y, Button = button };
+
     public static InputEvent Up(float x, float y, PointerButton button = PointerButton.Left) =>
         new(InputKind.ButtonUp) { X = x, Y = y, Button = button };
+
     public static InputEvent KeyPress(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
         new(InputKind.KeyDown) { Key = key, Modifiers = modifiers };
+
     public static InputEvent KeyRelease(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
         new(InputKind.KeyUp) { Key = key, Modifiers = modifiers };
 }

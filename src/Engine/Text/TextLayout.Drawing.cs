@@ -96,7 +96,11 @@ public sealed partial class TextLayout
     {
         int wanted = GlyphAtlas.Generation * 4 + (isFine ? 1 : 0) + (withOutlines ? 2 : 0);
         if (generation == wanted) return;
-        if (letters.Length < glyphs.Count) (letters, outlines) = (new GlyphAtlas.Cell?[glyphs.Count], new GlyphAtlas.Cell?[glyphs.Count]);
+        if (letters.Length < glyphs.Count)
+        {
+            letters = new GlyphAtlas.Cell?[glyphs.Count];
+            outlines = new GlyphAtlas.Cell?[glyphs.Count];
+        }
         for (int i = 0; i < glyphs.Count; i++)
         {
             var glyph = glyphs[i];

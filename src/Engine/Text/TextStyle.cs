@@ -67,7 +67,9 @@ public sealed class TextStyle
     public void CopyFrom(TextStyle other, bool withFont = true)
     {
         if (withFont) Font = other.Font;
-        (Size, Alignment, Color) = (other.Size, other.Alignment, other.Color);
+        Size = other.Size;
+        Alignment = other.Alignment;
+        Color = other.Color;
         GradientTop = other.GradientTop;
         GradientBottom = other.GradientBottom;
         GradientDiagonal = other.GradientDiagonal;

@@ -54,7 +54,8 @@ public sealed class CanvasPlace : Component
         set
         {
             var way = value - AnchoredPosition;
-            (OffsetMin, OffsetMax) = (OffsetMin + way, OffsetMax + way);
+            OffsetMin = OffsetMin + way;
+            OffsetMax = OffsetMax + way;
             Rebuild();
         }
     }
@@ -66,7 +67,8 @@ public sealed class CanvasPlace : Component
         set
         {
             var more = value - SizeDelta;
-            (OffsetMin, OffsetMax) = (OffsetMin - more * Pivot, OffsetMax + more * (Vector2.One - Pivot));
+            OffsetMin = OffsetMin - more * Pivot;
+            OffsetMax = OffsetMax + more * (Vector2.One - Pivot);
             Rebuild();
         }
     }

@@ -206,7 +206,8 @@ public sealed class Panel : Region
         const float Margin = 40;
         var toPixels = canvas.Transform;
         Vector2 middle = Vector2.Transform(rect.Center, toPixels), half = rect.Size / 2 + new Vector2(Margin);
-        float x = Math.Abs(toPixels.M11) * half.X + Math.Abs(toPixels.M21) * half.Y, y = Math.Abs(toPixels.M12) * half.X + Math.Abs(toPixels.M22) * half.Y;
+        float x = Math.Abs(toPixels.M11) * half.X + Math.Abs(toPixels.M21) * half.Y,
+            y = Math.Abs(toPixels.M12) * half.X + Math.Abs(toPixels.M22) * half.Y;
         return middle.X + x > 0 && middle.Y + y > 0 && middle.X - x < canvas.Width && middle.Y - y < canvas.Height;
     }
 
@@ -241,7 +242,9 @@ public sealed class Panel : Region
             if (callCount == 0 || calls[callCount - 1].Picture != picture)
             {
                 if (calls.Count == callCount) calls.Add(new());
-                (calls[callCount].Picture, calls[callCount].First, calls[callCount].Count) = (picture, i, 0);
+                calls[callCount].Picture = picture;
+                calls[callCount].First = i;
+                calls[callCount].Count = 0;
                 callCount++;
                 if (picture is Texture texture) SceneView.Current.Expect(texture);
             }

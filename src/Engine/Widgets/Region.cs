@@ -165,7 +165,8 @@ public abstract class Region : Component
         Vector3 low = new(rect.X, rect.Y, 0), high = new(rect.Right, rect.Top, 0);
         if (target != Owner.Parent)
         {
-            (low, high) = (target.ToWorld(low), target.ToWorld(high));
+            low = target.ToWorld(low);
+            high = target.ToWorld(high);
             if (Owner.Parent is { } parent) (low, high) = (parent.ToLocal(low), parent.ToLocal(high));
         }
         return horizontal

@@ -160,7 +160,9 @@ sealed class UiLoop
             var place = root.ScreenToWorld(point);
             if (!collider.Contains(place) || !Order(collider.Owner, place, out long order)) continue;
             if (root.Order < bestRoot || root.Order == bestRoot && order < bestOrder) continue;
-            (best, bestOrder, bestRoot) = (collider.Owner, order, root.Order);
+            best = collider.Owner;
+            bestOrder = order;
+            bestRoot = root.Order;
         }
         return best;
     }

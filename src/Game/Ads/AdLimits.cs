@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>How often a place may show an advertisement: a waiting time, so many in a row, so many a day, or every so manieth chance.</summary>
+/// <summary>
+/// How often a place may show an advertisement: a waiting time, so many in a row, so many a day, or every so manieth chance.
+/// </summary>
 static class AdLimits
 {
     /// <summary>In seconds of Unix time; kept by place, whatever its configuration.</summary>

@@ -14,8 +14,12 @@ public sealed class StatisticParameter : IRecord
 
     public StatisticParameter() { }
     public StatisticParameter(EStatisticParameter kind, object value) : this(EnumText.Name(kind), value) { }
-    public StatisticParameter(string name, object value) =>
-        (ParameterName, ParameterValue) = (name, Convert.ToString(value, CultureInfo.InvariantCulture));
+
+    public StatisticParameter(string name, object value)
+    {
+        ParameterName = name;
+        ParameterValue = Convert.ToString(value, CultureInfo.InvariantCulture);
+    }
 
     public static List<StatisticParameter> CreateStatisticParameters(string action, string label, int value) =>
         [new(EVENT_ACTION, action), new(EVENT_LABEL, label), new(EVENT_VALUE, value)];

@@ -51,7 +51,8 @@ public sealed partial class RuntimeLevelEditor : Component
 
     public void LoadLevel(LevelConfigAbstract chosen)
     {
-        (level, currentMode) = (chosen, LevelEditorMenu.Edit);
+        level = chosen;
+        currentMode = LevelEditorMenu.Edit;
         KeepAcrossScenes(chosen.Owner);
         The.editorGui.OnLevelChanged(chosen);
     }

@@ -59,7 +59,9 @@ public partial class LevelConfig : LevelConfigBoard
 
     public int MaxSize => Math.Max(numberOfColumns, numberOfRows);
     public bool IsChocolateTimer => ChocolateSpawnDelay > 0;
+
     public bool ContainsColour(ColorKind colour) =>
         (int)colour <= numberOfColours || ItemGenerator.Exists(generator => generator?.ColorKind == colour);
+
     public bool ContainsCollectible(CollectibleKind collectible) => collectables?.Contains(collectible) ?? false;
 }

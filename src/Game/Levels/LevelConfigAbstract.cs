@@ -42,6 +42,7 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     public string GetLevelName() => Name;
     public string FullName => $"{description} {author} ({id})";
+
     /// <summary>Tells it from all other levels.</summary>
     public void AssignIdFromGuid() => id = Guid.NewGuid().ToString();
 
@@ -69,6 +70,7 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     public Race GetRace() => The.campaignSetup.GetRace(levelParameters!.campaign);
     public LevelRequirements GetRequirements() => levelParameters!.requirements ?? new LevelRequirements();
+
     /// <summary>Those under which the level opens by itself.</summary>
     public LevelRequirements GetAutoUnlockRequirements() => levelParameters!.requirementsAutomatic ?? new LevelRequirements();
 
@@ -119,6 +121,7 @@ public abstract class LevelConfigAbstract : Component, IRecord
 
     /// <summary>A digest of the board and the goal.</summary>
     public abstract string GetStructureHash();
+
     /// <summary>A digest of all that makes the level, but not of its limits: patches may change them.</summary>
     public abstract string GetFullHash();
 

@@ -32,6 +32,7 @@ public sealed class TestRow : IRecord
     [Json] public List<TestCell> cells = [];
 
     public TestRow() { }
+
     public TestRow(int columns)
     {
         for (int i = 0; i < columns; i++) cells.Add(new TestCell());

@@ -29,7 +29,8 @@ public abstract partial class CandyObject
         else if (!needToKill)
         {
             if (effect) KillEffect();
-            (needToKill, killNeighboursInFuture) = (true, killNeighbours);
+            needToKill = true;
+            killNeighboursInFuture = killNeighbours;
         }
         SoundCandyManager.instance?.PlayOnKill(GetKind(), GetColor());
     }

@@ -81,12 +81,16 @@ public abstract partial class CandyObject : Component
 
     /// <summary>Whether a swap with <paramref name="b"/> makes a move.</summary>
     public abstract bool CanCombo(CandyObject b, bool checkReady);
+
     /// <summary>What a swap is worth, for hints.</summary>
     public virtual int GetSwapEstimation(CandyObject b) => 0;
+
     /// <summary>What a swap sets off; false when nothing.</summary>
     public abstract bool ActivateOnSwapPrivate(CandyObject b);
+
     /// <summary>The piece goes off.</summary>
     public abstract IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId);
+
     /// <summary>Whether it matches where it stands.</summary>
     public abstract bool CanBurn();
     public abstract void CheckBurnPrivate(bool forced);
@@ -96,6 +100,7 @@ public abstract partial class CandyObject : Component
     public virtual bool CanExplodeOnSpot() => CanExplodeOnSpotInternal() && !activationDisabled && !activatedThis;
     public virtual bool CanExplodeInternal() => false;
     public virtual bool CanExplodeOnSpotInternal() => false;
+
     /// <summary>Collects the piece where a goal wants it.</summary>
     public virtual bool CheckHarvest()
     {
@@ -111,11 +116,15 @@ public abstract partial class CandyObject : Component
 
     public virtual void Kill(bool killNeighbours, int? comboId, bool killJelly) =>
         CandyKill(forced: false, stopRoutines: true, effect: true, comboId ?? Logic.GenerateComboId(), killNeighbours, killJelly);
+
     public virtual bool IsUnlockedAndReadyInProgress() => locked == 0 && (Ready || readyInProgress);
+
     /// <summary>Whether its death reaches the cage or jelly of its square.</summary>
     public virtual bool AllowCellOnCandyKilled() => true;
+
     /// <summary>Leaves the board; its object follows a little later.</summary>
     public virtual void KillSilent(bool stopRoutines, bool effect) => LeaveBoard(stopRoutines, effect);
+
     /// <summary>The visible death, shown once.</summary>
     public virtual void KillEffect() => ShowDeath();
     public virtual bool SuitableForMovingJelly() => true;
@@ -123,6 +132,7 @@ public abstract partial class CandyObject : Component
     public virtual bool CanMoveUser() => CanMoveInternal() && Cell!.CanMoveUser();
     public virtual bool CanShuffle() => true;
     public virtual bool ReplaceOnShuffle() => false;
+
     /// <summary>What its death is worth, for hints.</summary>
     public virtual int GetEstimatedScore() => 1;
     public virtual int GetScore() => 0;
@@ -130,12 +140,14 @@ public abstract partial class CandyObject : Component
     public virtual void OnNeighbourKilled(int comboId) { }
     public virtual bool Fit(ItemCount target) => FitAs(GetKind(), target);
     public virtual bool FitOnStart(ItemCount target) => Fit(target);
+
     /// <summary>Once after each of the player's moves.</summary>
     public virtual void AfterMove() { }
     public virtual bool CanFit(ItemCount target) => Fit(target);
     public virtual bool CanBeKilledByMega() => true;
     public virtual void OnWaterFlood() { }
     public abstract bool CanPassWater();
+
     /// <summary>For a line candy its direction too.</summary>
     public virtual ItemKind GetPreciseKind() => GetKind();
 

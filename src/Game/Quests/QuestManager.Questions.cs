@@ -26,8 +26,10 @@ public sealed partial class QuestManager
 
     /// <summary>Also while it waits for its results.</summary>
     public bool IsCurrentQuest(EQuestType questType) => GetQuestProgress(questType) != null;
+
     /// <summary>Not while it waits for its results.</summary>
     public bool IsActiveQuest(EQuestType questType) => GetQuestProgress(questType)?.GetState() == QuestConditionState.Active;
+
     /// <summary>Its results were given, though it may run again.</summary>
     public bool IsFinishedQuest(EQuestType questType) => GetAllQuestStats()?.ContainsKey(questType) ?? false;
     public bool IsResultedQuest(EQuestType questType) => GetQuestStats(questType) != null;

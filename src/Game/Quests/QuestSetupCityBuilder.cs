@@ -43,6 +43,7 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     /// <summary>Something is brewed or cast.</summary>
     protected static QuestCondition Empty(int amount, string recipe, string? popupText, EQuestType quest) =>
         Empty(amount, recipe, popupText, null, quest);
+
     protected static QuestCondition Empty(int amount, string recipe, string? popupText, string? tooltipText, EQuestType quest) =>
         new QuestConditionEmpty(amount, recipe, popupText, tooltipText, () => GetSpellsAction(quest, recipe));
 
@@ -54,6 +55,7 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
 
     protected static QuestCondition? QuestsDone(params EQuestType[] quests) =>
         quests switch { [] => null, [var quest] => QuestDone(quest), _ => new QuestConditionQuestsDone(quests) };
+
     protected static QuestCondition? QuestsNotDone(params EQuestType[] quests) =>
         quests switch { [] => null, [var quest] => QuestNotDone(quest), _ => new QuestConditionQuestsNotDone(quests) };
 

@@ -11,6 +11,7 @@ public sealed record ServerAnswer(HttpStatusCode Status, byte[] Body,
 
     internal static ServerAnswer Page(string text, string type = "text/plain") =>
         new(HttpStatusCode.OK, Encoding.UTF8.GetBytes(text), type + "; charset=utf-8");
+
     internal static ServerAnswer Page(JsonNode json) => Page(json.ToJsonString(), "application/json");
 
     /// <summary>Without a body: games take a status from 500 on for a transfer that failed, and send the request again.</summary>

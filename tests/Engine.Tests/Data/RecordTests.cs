@@ -27,18 +27,21 @@ public class RecordTests
     {
         [Json] public string? name;
     }
+
     public sealed class Square : Shape
     {
         [Json] public int side;
         public override bool Equals(object? other) => other is Square square && square.side == side;
         public override int GetHashCode() => side;
     }
+
     [Tagged("Ring")] public sealed class Circle : Shape, IAfterReading
     {
         [Json] public float radius = 2;
         public bool wasRead;
         public void OnDeserialized() => wasRead = true;
     }
+
     public sealed class Stranger : IRecord;
     public sealed class ShapeDecoder() : RecordDecoder(typeof(Square), typeof(Circle), typeof(Stranger));
 

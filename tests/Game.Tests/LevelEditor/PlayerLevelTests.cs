@@ -24,7 +24,8 @@ public class PlayerLevelTests : EditorTest
         while (!The.gameLogic.gameEnded)
         {
             host.Run(30);
-            if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move) The.gameLogic.Swap(move.First, move.Second);
+            if (The.gameLogic.CanMove() && AutomaticGame.Choose(PlayerKind.Hasty, The.gameLogic, new Random(1)) is { } move)
+                The.gameLogic.Swap(move.First, move.Second);
         }
         var result = host.UntilPopup<WinLevelPopup>(frames: 20_000);
         Assert.That((result.levelLabel!.Text, GameGui.instance!.currentLevelIndex!.ActiveAndEnabled), Is.EqualTo(("Jelly slide", false)));
@@ -42,7 +43,8 @@ public class PlayerLevelTests : EditorTest
 
         ServerLevels.PlayRandomLevel(false);
         host.UntilScene("Game");
-        Assert.That((The.level!.id, The.level.authorEmail, The.level.GetStructureHash()), Is.EqualTo((drawn.id, "", drawn.GetStructureHash())));
+        Assert.That((The.level!.id, The.level.authorEmail, The.level.GetStructureHash()),
+            Is.EqualTo((drawn.id, "", drawn.GetStructureHash())));
         host.UntilLevelRuns();
         host.Run(2);
         host.Input.Tap("A bad level");
@@ -93,9 +95,12 @@ public class PlayerLevelTests : EditorTest
         T Any<T>() where T : struct, Enum => Enum.GetValues<T>()[chance.Next(Enum.GetValues<T>().Length)];
         foreach (var (column, row, cell) in Editor.currentSection.Squares)
         {
-            if (chance.Next(3) == 0) (cell.startItem, cell.startColor, cell.cellKind, cell.lives) = (Any<ItemKind>(), Any<ColorKind>(), Any<CellKind>(), chance.Next(-2, 20));
+            if (chance.Next(3) == 0)
+                (cell.startItem, cell.startColor, cell.cellKind, cell.lives) =
+                    (Any<ItemKind>(), Any<ColorKind>(), Any<CellKind>(), chance.Next(-2, 20));
             if (chance.Next(4) == 0) Editor.PaintCell(column, row, Editor.palette.brushes[chance.Next(Editor.palette.brushes.Count)]);
-            if (chance.Next(6) == 0) cell.teleport = new TeleportConfig { column = chance.Next(-1, 10), row = chance.Next(10), enabled = true };
+            if (chance.Next(6) == 0)
+                cell.teleport = new TeleportConfig { column = chance.Next(-1, 10), row = chance.Next(10), enabled = true };
         }
         Level.WinCondition = Any<WinCondition>();
         Level.TargetPieces.Add(new ItemCount { ItemKind = Any<ItemKind>(), Color = Any<ColorKind>(), Count = 5 });
@@ -109,13 +114,15 @@ public class PlayerLevelTests : EditorTest
         {
             host.Run(60);
             var board = The.gameLogic!;
-            if (board.CanMove() && AutomaticGame.Choose(PlayerKind.Careless, board, chance) is { } move) board.Swap(move.First, move.Second);
+            if (board.CanMove() && AutomaticGame.Choose(PlayerKind.Careless, board, chance) is { } move)
+                board.Swap(move.First, move.Second);
         }
         The.scenesLogic.QuitGame();
         host.UntilScene("Menu");
     }
 
-    static string ServerFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../../src/Server/PlayerLevels"));
+    static string ServerFolder([CallerFilePath] string here = "") =>
+        Path.GetFullPath(Path.Combine(here, "../../../../src/Server/PlayerLevels"));
 
     // The server cannot read level files, so it has them as the game would publish them.
     [Test]
@@ -123,9 +130,11 @@ public class PlayerLevelTests : EditorTest
     {
         var pools = ((string[])["checked", "unchecked"]).Select(static pool =>
             $"\"{pool}\": [\n{string.Join(",\n", LevelFiles.In(Path.Combine(ServerFolder(), pool)).Select(Published))}\n]");
-        string wanted = $"{{\n{string.Join(",\n", pools)}\n}}\n", fresh = Path.Combine(TestContext.CurrentContext.WorkDirectory, "first-levels.json");
+        string wanted = $"{{\n{string.Join(",\n", pools)}\n}}\n",
+            fresh = Path.Combine(TestContext.CurrentContext.WorkDirectory, "first-levels.json");
         File.WriteAllText(fresh, wanted);
-        Assert.That(File.ReadAllText(Path.Combine(ServerFolder(), "first-levels.json")).ReplaceLineEndings("\n") == wanted, $"Copy {fresh} to {ServerFolder()}.");
+        Assert.That(File.ReadAllText(Path.Combine(ServerFolder(), "first-levels.json")).ReplaceLineEndings("\n") == wanted,
+            $"Copy {fresh} to {ServerFolder()}.");
 
         static string Published(string file)
         {

@@ -13,9 +13,11 @@ public class SavedPlayTests
 
     int Held(WealthType kind) => player.Stored("wealth").GetObject("Resources")!.GetInt(kind.ToString());
     int Held(SpellKind kind) => player.Stored("Save_Data").GetObject("Boosters")!.GetInt(kind.ToString());
+
     string Level(int index) =>
         player.Stored("Save_Data")
             .GetObject("ProgressByCampaign")!.GetObject("FirstCampaign")!.GetObject("levelProgress")![$"{index}"]!.ToString();
+
     static string Json(string text) => JsonValue.Parse(text)!.ToString();
 
     T Popup<T>(int frames = Minute) where T : IngamePopup => player.Host.UntilPopup<T>(frames);

@@ -2,7 +2,8 @@ namespace Mirelglow.Tests;
 
 public class PushTests
 {
-    static void ReceiveLetter(string id) => The.paymentService!.ProcessGift(new GiftResponse { id = id, uid = "", type = GiftType.MESSAGE, data = "Hello" });
+    static void ReceiveLetter(string id) =>
+        The.paymentService!.ProcessGift(new GiftResponse { id = id, uid = "", type = GiftType.MESSAGE, data = "Hello" });
 
     static int Mailboxes => IngamePopupGeneral.popups.Count(popup => popup is MailBoxPopup { popupShown: true });
 

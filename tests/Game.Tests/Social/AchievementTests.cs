@@ -5,6 +5,7 @@ namespace Mirelglow.Tests;
 public class AchievementTests
 {
     static Achievement Record(string id) => The.progress!.achievements[id];
+
     static string[] Completed(ProgressAbstract? save) =>
         [.. save!.achievements.Where(entry => entry.Value.state == AchievementState.Completed).Select(entry => entry.Key)];
 

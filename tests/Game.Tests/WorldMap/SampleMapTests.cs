@@ -7,6 +7,7 @@ public class SampleMapTests
 {
     static LevelButtonNew Button(int index, Campaign campaign = SampleLevels.Shown) =>
         WorldMapLogic.instance!.GetLevelButton(new(campaign, index), 0)!;
+
     static SceneObject HudPart(string path) => WorldMapLogic.instance!.Owner.Child(path)!;
     static float Yaw => Camera.Main!.Owner.Angles.Y;
 

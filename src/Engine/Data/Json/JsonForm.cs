@@ -107,6 +107,7 @@ abstract class JsonForm
     {
         public override bool IsDefault(object value) => (DateTime)value == default;
         public override JsonValue Write(object value) => DateText.Write((DateTime)value);
+
         public override object? Read(JsonValue json) =>
             json.AsString is { Length: > 0 } text && DateText.TryRead(text, out var date) ? date : Keep;
     }

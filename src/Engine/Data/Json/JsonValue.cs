@@ -33,6 +33,7 @@ public class JsonValue
 
     /// <summary>The low 32 bits of a whole number.</summary>
     public int AsInt => unchecked((int)AsLong);
+
     public double AsNumber => Kind switch
     {
         JsonKind.Number => BitConverter.Int64BitsToDouble(bits),
@@ -40,6 +41,7 @@ public class JsonValue
         JsonKind.Ulong => (ulong)bits,
         _ => 0,
     };
+
     public JsonObject? AsObject => this as JsonObject;
     public JsonArray? AsArray => this as JsonArray;
 

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Glow;
 
-/// <summary>A band through points: one strip of quads that share their edges, so that a faded band shows no seams, and round ends.</summary>
+/// <summary>
+/// A band through points: one strip of quads that share their edges, so that a faded band shows no seams, and round ends.
+/// </summary>
 sealed class Ribbon
 {
     const int DiscSize = 64;
@@ -51,7 +53,8 @@ sealed class Ribbon
             float part = lengths[i] / length, width = startWidth + (endWidth - startWidth) * part;
             var nextSide = SideAt(i, closed) * scales[i] * width / 2;
             Color nextColor = Color.Lerp(start, end, part);
-            (corners[0], corners[1], corners[2], corners[3]) = (points[i - 1] - side, points[i - 1] + side, points[i] + nextSide, points[i] - nextSide);
+            (corners[0], corners[1], corners[2], corners[3]) =
+                (points[i - 1] - side, points[i - 1] + side, points[i] + nextSide, points[i] - nextSide);
             (pixels[0], pixels[1], pixels[2], pixels[3]) = (new(Middle, DiscSize), new(Middle, 0), new(Middle, 0), new(Middle, DiscSize));
             (colors[0], colors[1], colors[2], colors[3]) = (color, color, nextColor, nextColor);
             canvas.Quad(disc, corners, pixels, colors, blend);
@@ -74,7 +77,8 @@ sealed class Ribbon
     Vector2 SideAt(int index, bool closed)
     {
         int last = points.Count - 1;
-        Vector2 before = Direction(index > 0 ? index - 1 : closed ? last - 1 : 0), after = Direction(index < last ? index : closed ? 0 : last - 1);
+        Vector2 before = Direction(index > 0 ? index - 1 : closed ? last - 1 : 0),
+            after = Direction(index < last ? index : closed ? 0 : last - 1);
         var both = before + after;
         if (both.LengthSquared() < 0.01f) both = after;
         Vector2 side = Vector2.Normalize(new(-both.Y, both.X));

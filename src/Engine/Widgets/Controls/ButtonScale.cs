@@ -30,7 +30,10 @@ public class ButtonScale : Component, IPressListener, IHoverListener
     void Go(float next)
     {
         if (next == to) return;
-        (from, to, since, moving) = (factor, next, Clock.Real, true);
+        from = factor;
+        to = next;
+        since = Clock.Real;
+        moving = true;
     }
 
     protected internal override void OnFrame()

@@ -116,7 +116,8 @@ public class LabelWidget : Widget
 
     void Bend()
     {
-        (shownDeformation, shownDeformationValue) = (DeformationStyle, DeformationStyleValue);
+        shownDeformation = DeformationStyle;
+        shownDeformationValue = DeformationStyleValue;
         layout.Deformation = DeformationStyle == 0 ? null : (corners, size) =>
             Ui.Deformation?.Invoke(corners, size, DeformationStyle, DeformationStyleValue, Text);
     }

@@ -36,7 +36,9 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (button != PointerButton.Left || target is not SceneObject { IsDestroyed: false } next) return;
         EndTooltip();
         pressed = next;
-        (moved, dragging, scrolled) = (default, false, false);
+        moved = default;
+        dragging = false;
+        scrolled = false;
         scroll = ScrollOf(pressed);
         scroll?.Hold(true);
         if (Ui.Selected != null && Ui.Selected != pressed) Ui.Selected = null;
@@ -71,7 +73,9 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (button != PointerButton.Left) return;
         var held = pressed.Alive();
         bool wasScrolled = scrolled, wasDragged = dragging;
-        (pressed, scrolled, dragging) = (null, false, false);
+        pressed = null;
+        scrolled = false;
+        dragging = false;
         scroll.Alive()?.Hold(false);
         scroll = null;
         if (held == null) return;

@@ -36,6 +36,7 @@ sealed class HouseAdDownload : IWaitable
     /// <summary>None when it came through.</summary>
     public string? Failure =>
         transfer == null ? "it is no web address" : transfer.IsFinished ? transfer.Reply.Failure : "the server did not answer in time";
+
     public string Text => Failure == null ? transfer!.Reply.Text : "";
 
     /// <summary>Stands for the device. Its id itself is the player's login, and never goes to these servers.</summary>

@@ -14,7 +14,9 @@ public sealed class HouseAdLoader : Component
         houseAdPrefabFake?.Owner.Active = false;
         if (!TarvikHelper.ShowHouseAdsNow(HouseAdsManager.HouseAdType.SmallImage)) return;
         var banner = AddChild(Owner, houseAdPrefab);
-        (banner.bwidth, banner.bheight, banner.place) = (width, height, place);
+        banner.bwidth = width;
+        banner.bheight = height;
+        banner.place = place;
     }
 
     public void SyncSize()

@@ -105,7 +105,8 @@ public sealed class HouseAdsManager : Component
             yield break;
         }
         var info = Read(banner, picture);
-        (info.spotId, info.reward) = (TextOf(banner, "spotid"), NumberOf(banner, "reward"));
+        info.spotId = TextOf(banner, "spotid");
+        info.reward = NumberOf(banner, "reward");
         info.showTimeoutSeconds = Math.Clamp(NumberOf(banner, "showtimeout"), 0, LongestTimeoutMinutes) * 60;
         process(info, start);
     }

@@ -50,6 +50,7 @@ public sealed class TapsellAds(bool isRewardedAd) : AbsentNetworkProvider
 
     public override bool IsReady(VideoAdsPlace place) =>
         (isRewardedAd || !IsForbidden("Tapsell interstitial")) && AdId != "" && ZoneId != "";
+
     public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished) { }
     public void RequestAnAd() => Log.Info("TapsellAds: Request ad for zoneId=" + ZoneId);
 }
@@ -64,6 +65,7 @@ public sealed class AdMobMediationInterstitial : AbsentNetworkProvider
 {
     public override bool IsReady(VideoAdsPlace place) =>
         place is not (VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto) || !Wealth.IsPremiumAccount();
+
     public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished) =>
         Fail("AdMob", onFinished, countsAsShown: true);
 }

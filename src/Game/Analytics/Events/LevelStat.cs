@@ -49,6 +49,7 @@ public sealed class LevelStat(LevelConfigAbstract? level) : AbstractLevelStat(le
     public override List<StatisticParameter>? GetParameters() => LevelParameters;
 
     public override string GetEventNameForDDNA() => win ? "missionCompleted" : "missionFailed";
+
     public override Dictionary<string, object?> GetDeltaDNAParameters() =>
         new(MissionParameters) { ["terminationReason"] = comment, ["userScore"] = score };
 }

@@ -141,6 +141,7 @@ public sealed class BoardScaler : Component
     }
 
     protected override void OnSceneStart() => ResizeNow();
+
     protected override void OnDestroyed()
     {
         if (GuiBase.screenManager is { } screen) screen.onScreenSizeChanged -= ResizeNow;

@@ -62,7 +62,8 @@ public partial class GameLogic
         ChangeKillerBoosterButtonActiveState(false);
         BoosterPanel.GetBoosterButton(killerActivated ? SpellKind.Killer : SpellKind.Joker)?.RestoreChargedBooster();
         ClearAllBoosters();
-        (chargedBooster, castingBooster) = (SpellKind.None, false);
+        chargedBooster = SpellKind.None;
+        castingBooster = false;
     }
 
     public void JokerAnimation(Cell cell) => UseAtRest(SpellKind.Joker, JokerRoutine(cell));

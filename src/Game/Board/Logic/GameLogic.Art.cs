@@ -12,7 +12,11 @@ public partial class GameLogic
         {
             if (place.index == 1) waterAddYbefore = initialScrollShift = 15;
             if (place.index == The.campaigns.GetLevelCount(place.campaign))
-                (levelFinishTimer, waterAddYafter, outroScrollOffset) = (5, 17, 7);
+            {
+                levelFinishTimer = 5;
+                waterAddYafter = 17;
+                outroScrollOffset = 7;
+            }
         }
         if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } frame)
             frame.corners.FillCorners(Columns, Rows, IsAvailableForCorners, AddCorner, frame.invert);

@@ -16,7 +16,8 @@ public partial class GameLogic
     {
         changelingPieces.Add(candy);
         changeling.Owner.SetParent(candy.Owner);
-        (changeling.candy, candy.changeling) = (candy, changeling);
+        changeling.candy = candy;
+        candy.changeling = changeling;
     }
 
     // The end of the marker's animation replaces the piece and frees the board.

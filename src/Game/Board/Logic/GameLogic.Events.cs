@@ -17,11 +17,13 @@ public partial class GameLogic
     public static event Action<Campaign, int> OnStartLevel { add => Shared.StartLevel += value; remove => Shared.StartLevel -= value; }
     /// <summary>A won level shows its result.</summary>
     public static event Action<Campaign, int> OnFinishLevel { add => Shared.FinishLevel += value; remove => Shared.FinishLevel -= value; }
+
     /// <summary>A coloured candy is gone.</summary>
     public static event Action<ColorKind> OnDestroyResource
     {
         add => Shared.DestroyResource += value;
         remove => Shared.DestroyResource -= value;
     }
+
     public static event PlayerMoveHandler OnPlayerMove { add => Shared.PlayerMove += value; remove => Shared.PlayerMove -= value; }
 }

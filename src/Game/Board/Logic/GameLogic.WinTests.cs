@@ -46,6 +46,7 @@ public partial class GameLogic
     public bool WinByDestroyAllMovingJelly() => TotalNoOfMovingJellies < 1;
     public bool WinByDestroyAllCakeCandy() => TotalNoOfCakes < 1;
     public bool WinByDestroyAllCreme() => TotalNoOfCreme < 1;
+
     // While the board is locked a changeling may be between two candies. The show after the win locks it too, and must not undo the win.
     public bool WinByDestroyAllChangeling() => (locked == 0 || gameEnded) && changelingPieces.Count == 0;
 }

@@ -43,10 +43,12 @@ public abstract partial class GameLogicAbstract : Component
     public virtual void CastBooster(SpellKind spell) { }
     public virtual void CastBooster(SpellKind spell, int level) => CastBooster(spell);
     public virtual void UnCastBooster(SpellKind booster) { }
+
     /// <summary>How many moves or seconds one cast gives.</summary>
     public virtual int GetRewardAmountPerCast(SpellKind kind) => 0;
     public virtual int GetRewardAmountPerCast(SpellKind kind, bool forVideoAds) => 0;
     public virtual void ClearAllBoosters() { }
+
     /// <summary>A booster waits for its square.</summary>
     public virtual bool AnyBoostersActivated() => false;
     public virtual void PauseThis() { }
@@ -58,6 +60,7 @@ public abstract partial class GameLogicAbstract : Component
     public virtual int TimeLeft => (int)MathF.Ceiling(TimeLimit - passedTime);
     public virtual void OnSpellBuy() { }
     public virtual int GetDefualtMusicTrackIndex() => 0;
+
     /// <summary>How many of a collectible the player had when the level began.</summary>
     public virtual int GetCollectiblesOld(CollectibleKind kind) => 0;
 

@@ -16,8 +16,10 @@ public abstract class ShuffleStrategy : Component
 
     /// <summary>Before the first attempt, from where the pieces stand.</summary>
     public abstract IEnumerator StartShuffleAnimationBefore(Dictionary<CandyObject, Vector3> positionsInitial);
+
     /// <summary>Brings the pieces to their new squares.</summary>
     public abstract IEnumerator StartShuffleAnimationAfter(Dictionary<CandyObject, Vector3> positionsInitial);
+
     /// <summary>Attempts at most.</summary>
     public abstract int GetShuffleLimit(ShuffleReason reason);
     public virtual bool ShouldBestHintBeForced() => GlobalSetup.developer || Board.tutorial!.IsActive;

@@ -63,7 +63,8 @@ public sealed class MagicPanel : RecipePanel
         foreach (var place in points)
         {
             var point = AddChild(figure.Owner, pointCollider);
-            (point.Owner.LocalPosition, point.Owner.Active) = (place, true);
+            point.Owner.LocalPosition = place;
+            point.Owner.Active = true;
             colliders.Add(point);
         }
         colliders[0].IsLit = true;

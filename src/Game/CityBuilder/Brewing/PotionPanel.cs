@@ -52,7 +52,8 @@ public sealed class PotionPanel : RecipePanel
         base.Init();
         button?.OnClick.Set(Consume);
         if (ingredientController is not { } cauldron) return;
-        (cauldron.recipeAvailable, cauldron.amountToConsume) = (true, items.Count);
+        cauldron.recipeAvailable = true;
+        cauldron.amountToConsume = items.Count;
         bool overflows = cauldron.overflowQuests.Contains(QuestType);
         if (cauldron.overflowParticles != null) cauldron.overflowParticles.Active = overflows;
         if (cauldron.tutorial != null) cauldron.tutorial.Active = cauldron.tutorialQuests.Contains(QuestType) && Fits();

@@ -16,7 +16,8 @@ public sealed class PotionShelf : Component
         {
             var bottle = AddChild(Owner, bottlePrefab);
             bottle.Owner.LocalPosition = new Vector3((index - (potions.Count - 1) / 2f) * pitch, 0, 0);
-            (bottle.SpriteName, bottle.Owner.Active) = (potion.Sprite, true);
+            bottle.SpriteName = potion.Sprite;
+            bottle.Owner.Active = true;
         }
     }
 }

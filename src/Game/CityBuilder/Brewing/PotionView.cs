@@ -25,7 +25,9 @@ public sealed class PotionView : Component
             var panel = AddChild(table, panelPrefab);
             panel.Owner.LocalPosition = new Vector3((panels.Count - (potions.Count - 1) / 2f) * Width / potions.Count, 0, 0);
             panel.Owner.LocalScale = new Vector3(1f / potions.Count, 1f / potions.Count, 1);
-            (panel.quest, panel.recipe, panel.Owner.Active) = (quest, recipe, true);
+            panel.quest = quest;
+            panel.recipe = recipe;
+            panel.Owner.Active = true;
             panel.Init();
             panels.Add(panel);
         }

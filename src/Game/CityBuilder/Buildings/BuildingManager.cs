@@ -9,10 +9,12 @@ public sealed partial class BuildingManager
 
     public void RegisterSlot(BuildingSlot slot) =>
         registry.Add(buildingSlots, slot, ref slot.slotId, "undefined slot id", "already contains a slot");
+
     public void UnregisterSlot(BuildingSlot slot) => registry.Remove(buildingSlots, slot.slotId, "unknown slot");
 
     /// <summary>None while its map is not shown.</summary>
     public BuildingSlot? GetSlot(int slotId) => buildingSlots.GetValueOrDefault(slotId).Alive();
+
     public List<BuildingSlot> GetSlotsOfType(BuildingKind kind) =>
         [.. buildingSlots.Values.Where(slot => slot.Alive()?.buildingKind == kind)];
 
@@ -30,11 +32,15 @@ public sealed partial class BuildingManager
         registry.Remove(GetAllBuildingProgresses(), building.slotId, "unknown slot");
 
     public int GetCountOfConstructedBuildings() => Buildings.Count(building => building.state != BuildingStateKind.Construction);
+
     public int GetBuildingCountOfType(BuildingKind kind) =>
         Buildings.Count(building => building.buildingKind == kind && building.state != BuildingStateKind.Construction);
+
     public List<BuildingProgress> GetBuildingProgressesByBuildingKind(BuildingKind kind) =>
         [.. Buildings.Where(building => building.buildingKind == kind)];
+
     public bool HasBuildingProgressByBuildingKind(BuildingKind kind) => Buildings.Any(building => building.buildingKind == kind);
+
     public bool IsConstructed(int slotId) =>
         GetBuildingProgress(slotId) is { state: not (BuildingStateKind.Construction or BuildingStateKind.ConstructionDone) };
 

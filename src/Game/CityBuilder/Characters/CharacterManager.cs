@@ -8,6 +8,7 @@ public sealed class CharacterManager
 
     public void RegisterSlot(CharacterSlot slot) =>
         registry.Add(slots, slot, ref slot.slotId, "undefined character slot", "already contains character slot");
+
     public void UnregisterSlot(CharacterSlot slot) => registry.Remove(slots, slot.slotId, "unknown character slot");
     public CharacterSlot? GetSlot(int slotId) => slots.GetValueOrDefault(slotId).Alive();
 

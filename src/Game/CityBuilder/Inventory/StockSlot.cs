@@ -13,7 +13,11 @@ public sealed class StockSlot : Component
 
     public void Show(Belonging thing)
     {
-        if (icon != null) (icon.SpriteName, icon.Alpha) = (thing.Sprite, thing.Count == 0 ? EmptyAlpha : 1);
+        if (icon != null)
+        {
+            icon.SpriteName = thing.Sprite;
+            icon.Alpha = thing.Count == 0 ? EmptyAlpha : 1;
+        }
         count?.Text = thing.Count is > 0 and var held ? Numbers.Write(held) : "";
     }
 

@@ -62,5 +62,6 @@ public sealed partial class CitybuilderMapLogic : Component
     // On copies: a thing that hides itself leaves the list.
     public static void UpdateItemListener(EQuestType questItem) =>
         ItemListeners.FindAll(item => item.ItemQuest() == questItem).ForEach(item => item.UpdateItem());
+
     public static void UpdateItemListeners() => Array.ForEach([.. ItemListeners], item => item.UpdateItem());
 }

@@ -40,8 +40,10 @@ public sealed class Recipe
     public int GetProductionTime() => productionTime;
     public EQuestType GetQuest() => quest;
     public RecipeType GetRecipeType() => recipeType;
+
     /// <summary>None when it needs nothing.</summary>
     public Resource[]? GetRequirements() => requirements is [] ? null : requirements;
+
     /// <summary>None when it gives nothing, as potions and spells, whose effect is the story's.</summary>
     public Resource[]? GetProductions() => productions is [] ? null : productions;
 

@@ -34,6 +34,7 @@ public abstract class RecipeProgress : IRecord
     public void GotoState(RecipeStateKind newState) => state = newState;
 
     public abstract void OnProductionDone(BuildingProgress building, int now);
+
     /// <summary>False when nothing came of it.</summary>
     public abstract bool Produce(BuildingProgress building, Recipe recipe, float count);
 

@@ -9,9 +9,11 @@ public abstract class Resource
 
     /// <summary>The player has so many times the amount.</summary>
     public abstract bool Fits(float times);
+
     /// <summary>Takes without asking <see cref="Fits"/>.</summary>
     public abstract void Consume(float times);
     public abstract void Produce(float times);
+
     /// <summary>Something would come of producing it, and the player has room for that.</summary>
     public virtual bool CanBeGiven(float times) => true;
 

@@ -45,6 +45,7 @@ public sealed partial class GamePrefabsCitybuilder
 
     public Sprite? GetImageForBuilding(BuildingKind buildingKind) => new BuildingKindPrefab(buildingKind).image;
     public Sprite? GetImageForSite(BuildingKind buildingKind) => new BuildingKindPrefab(buildingKind).site;
+
     public Building? GetBuilding(BuildingKind buildingKind) =>
         Required(new BuildingKindPrefab(buildingKind).prefab, "No prefab for " + buildingKind);
 

@@ -65,7 +65,8 @@ public sealed class DoorsPreloadScreen : ProgressPreloadScreen
     static Tween Move(Widget door, Vector3 from, Vector3 to, float seconds)
     {
         var tween = TweenPosition.Begin(door.Owner, seconds, to);
-        (tween.from, tween.Method) = (from, EaseMethod.EaseIn);
+        tween.from = from;
+        tween.Method = EaseMethod.EaseIn;
         tween.Reset();
         return tween;
     }

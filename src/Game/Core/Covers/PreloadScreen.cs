@@ -40,6 +40,7 @@ public abstract class PreloadScreen : Component
 
     public static void Load(int sceneIndex, Action? onComplete = null, Action<float>? setProgress = null) =>
         Load(sceneIndex, "", onComplete, setProgress);
+
     public static void Load(string scene, Action? onComplete = null, Action<float>? setProgress = null) =>
         Load(-1, scene, onComplete, setProgress);
 

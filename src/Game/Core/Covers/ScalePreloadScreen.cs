@@ -27,7 +27,8 @@ public sealed class ScalePreloadScreen : ProgressPreloadScreen
     Tween Scale(Vector3 from, Vector3 to, float seconds)
     {
         var tween = TweenScale.Begin(ScaledBackground.Owner, seconds, to);
-        (tween.from, tween.Method) = (from, EaseMethod.EaseIn);
+        tween.from = from;
+        tween.Method = EaseMethod.EaseIn;
         tween.Reset();
         return tween;
     }

@@ -82,7 +82,8 @@ public sealed class Gallery : Component
     static void Run(SceneObject track)
     {
         var tween = TweenPosition.Begin(track.Child("Candy")!, 1.6f, new Vector3(270, 0, 0));
-        (tween.Method, tween.Style) = (Enum.Parse<EaseMethod>(track.Name), PlayStyle.PingPong);
+        tween.Method = Enum.Parse<EaseMethod>(track.Name);
+        tween.Style = PlayStyle.PingPong;
     }
 
     // Past its size and back to it.

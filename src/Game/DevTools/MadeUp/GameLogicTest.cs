@@ -11,6 +11,7 @@ public sealed class GameLogicTest : GameLogicAbstract
 
     public override int GetRewardAmountPerCast(SpellKind kind) =>
         kind == SpellKind.AddTime ? GameLogic.SecondsPerBooster : GameLogic.MovesPerBooster;
+
     public override bool CanPopupsPauseGame() => true;
     public override void OnBoosterUsed(SpellKind spellKind) { }
 }

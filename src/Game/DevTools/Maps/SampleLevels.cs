@@ -27,7 +27,8 @@ public static class SampleLevels
     {
         var level = AllLevels.FindLevel(number)!;
         var place = level.levelParameters!;
-        (place.levelType, place.requirements) = (LevelType.Locker, asked);
+        place.levelType = LevelType.Locker;
+        place.requirements = asked;
         ProgressLogic.GetCampaignProgress(place.campaign)!.maxUnlockedLevelIndex = place.index - 1;
         ProgressLogic.GetLevelProgress(place.campaign, place.index)!.state = LevelStatus.Locked;
         return level;

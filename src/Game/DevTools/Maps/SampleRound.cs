@@ -22,7 +22,8 @@ public sealed class SampleRound : Component
         for (int level = 1; level <= count; level++)
         {
             var spot = AddChild(map.Levels!, spotPrefab);
-            (spot.campaign, spot.levelIndex) = (SampleLevels.Shown, level);
+            spot.campaign = SampleLevels.Shown;
+            spot.levelIndex = level;
             spot.Owner.Position = OnRoad(level, count);
             spot.Owner.Rotation = Turn.LookRotation(spot.Owner.Position);
         }
@@ -56,6 +57,7 @@ public sealed class SampleRound : Component
             mesh.TexturePoints[i] = new((area.X + 1 + across * (area.Width - 2)) / panorama.Texture.Width,
                 1 - (area.Y + down * area.Height) / panorama.Texture.Height);
         }
-        (sky.Mesh, sky.Material.MainTexture) = (mesh, panorama.Texture);
+        sky.Mesh = mesh;
+        sky.Material.MainTexture = panorama.Texture;
     }
 }

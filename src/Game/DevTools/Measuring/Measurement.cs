@@ -109,7 +109,8 @@ static class Measurement
         Print("move_ms_worst", times[^1], "0.000");
     }
 
-    static bool TryMove(GameLogic board) => board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is { } move && board.Swap(move.First, move.Second);
+    static bool TryMove(GameLogic board) =>
+        board.GetBestMove(board.GetPossibleMoves(checkReady: true)) is { } move && board.Swap(move.First, move.Second);
 
     /// <summary>Level after level, with the map between them: what stays from one to the next shows here.</summary>
     static void MeasureEvening(int first, int levels, TimedFrame frame)
@@ -158,7 +159,9 @@ static class Measurement
         static float Swing(float ways) => (1 + MathF.Sin(ways * MathF.PI)) / 2;
     }
 
-    /// <summary>Each language once, as a player picks it: from the press on its flag to the first picture in it. The last is the one it began with.</summary>
+    /// <summary>
+    /// Each language once, as a player picks it: from the press on its flag to the first picture in it. The last is the one it began with.
+    /// </summary>
     static void MeasureLanguages(TimedFrame frame)
     {
         const int FramesOfMotion = 40;
@@ -202,7 +205,9 @@ static class Measurement
         Wealth.ReturnLife();
     }
 
-    /// <summary>Its list from end to end and back at the speed of a fling, and then the popup anew: from the wish to its first picture.</summary>
+    /// <summary>
+    /// Its list from end to end and back at the speed of a fling, and then the popup anew: from the wish to its first picture.
+    /// </summary>
     static void MeasurePopup(Action show, TimedFrame frame, int frames)
     {
         const float UnitsEachFrame = 60;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Mirelglow;
 
-/// <summary>What frames cost while nobody touches the game. One that asks the server or hears its answer does not rest, and is counted apart.</summary>
+/// <summary>
+/// What frames cost while nobody touches the game. One that asks the server or hears its answer does not rest, and is counted apart.
+/// </summary>
 /// <param name="Times">Milliseconds.</param>
 sealed record RestCost(List<double> Times, long Bytes, int OnlineFrames, long OnlineBytes)
 {

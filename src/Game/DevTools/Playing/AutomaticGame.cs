@@ -68,7 +68,8 @@ sealed class AutomaticGame
         outcome.IsWon = board.IsWin();
         outcome.Moves = board.moves;
         outcome.MovesLeft = board.movesLeftBeforeWin;
-        (outcome.ScoreAtGoal, outcome.Seconds) = (board.score, (int)board.passedTime);
+        outcome.ScoreAtGoal = board.score;
+        outcome.Seconds = (int)board.passedTime;
         while (!board.gameFinished) RunFrame();
         outcome.Score = board.score;
         outcome.Stars = outcome.IsWon ? ProgressLogic.CalculateStars(level, board.score) : 0;

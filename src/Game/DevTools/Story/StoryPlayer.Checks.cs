@@ -33,6 +33,7 @@ sealed partial class StoryPlayer
 
     void CountStock() =>
         stockBefore = EnumText.Values<CollectibleKind>().ToDictionary(static kind => kind, CitybuilderInterface.GetCollectibleCount);
+
     int Gained(CollectibleKind thing) => CitybuilderInterface.GetCollectibleCount(thing) - stockBefore[thing];
 
     /// <summary>A first win gives at least what its goals have asked for: the recipes count on that.</summary>

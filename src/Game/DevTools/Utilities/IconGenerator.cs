@@ -104,7 +104,8 @@ public sealed class IconGenerator : Component
     void Add(string sprite, string objectName)
     {
         var icon = AddChild(iconContainer, Assets.Load<SpriteWidget>("gallery/Icon")!);
-        (icon.Owner.Name, icon.Depth) = (objectName, iconContainer.Children.Count);
+        icon.Owner.Name = objectName;
+        icon.Depth = iconContainer.Children.Count;
         (icon.Atlas, icon.SpriteName) = (Atlas, sprite);
         icon.Size = default;
         icon.TakeNaturalSize(IconWidth, IconHeight);

@@ -65,8 +65,10 @@ public sealed class TextureOverride : Component
     }
 
     public static void SetNormalTexture(Texture picture, ColorKind color) => Put<NormalCandy>(picture, candy => candy.Color == color);
+
     public static void SetHorizontalTexture(Texture picture, ColorKind color) =>
         PutOnLines(picture, color, LineCandyOrientation.Horizontal);
+
     public static void SetVerticalTexture(Texture picture, ColorKind color) => PutOnLines(picture, color, LineCandyOrientation.Vertical);
     public static void SetWrappedTexture(Texture picture, ColorKind color) => Put<WrappedCandy>(picture, candy => candy.Color == color);
     public static void SetSelectionTexture(Texture picture) => Put<SelectionObject>(picture);

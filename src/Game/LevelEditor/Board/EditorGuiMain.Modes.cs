@@ -35,6 +35,7 @@ public sealed partial class EditorGuiMain
 
     static bool HasLives(CellConfig cell) =>
         cell.isAvalable && (cell.cellKind == CellKind.MovingJelly || cell.startItem is ItemKind.Bomb or ItemKind.Tornado);
+
     int LivesOf(CellConfig cell) => cell is { lives: 0, startItem: ItemKind.Bomb } ? level2.defaultBombLife : cell.lives;
 
     void DrawModeMarks(CellConfig cell, Rect square, int column, int row)

@@ -33,7 +33,8 @@ public sealed partial class EditorGuiMain : EditorGui
     {
         var created = new SceneObject("Level").Add<LevelConfig>();
         (created.numberOfColumns, created.numberOfRows) = (numberOfColumns, numberOfRows);
-        (created.defaultBombLife, created.TargetScore) = (FirstBombLife, FirstTargetScore);
+        created.defaultBombLife = FirstBombLife;
+        created.TargetScore = FirstTargetScore;
         created.rows = [.. Enumerable.Range(0, numberOfRows).Select(_ => new Row(numberOfColumns))];
         return created;
     }

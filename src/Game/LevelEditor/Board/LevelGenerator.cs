@@ -99,7 +99,8 @@ public sealed class LevelGenerator
             }
             var (x, y) = line[i];
             for (int row = 0; row < y; row++) Exchange(At((x, row))!, At((x, row + 1))!);
-            (At(line[i])!.startItem, At(line[i])!.startColor) = (ItemKind.Normal, colour);
+            At(line[i])!.startItem = ItemKind.Normal;
+            At(line[i])!.startColor = colour;
         }
         return true;
     }

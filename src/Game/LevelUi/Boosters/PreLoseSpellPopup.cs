@@ -16,7 +16,8 @@ public sealed class PreLoseSpellPopup : SpellPopup
             return;
         }
         popup.SetSpellKind(spellKind);
-        (popup.onClose, popup.castDialogAfterBuy) = (onClose, castDialogAfterBuy);
+        popup.onClose = onClose;
+        popup.castDialogAfterBuy = castDialogAfterBuy;
         popup.SetLevel(The.levelAbstract);
         popup.instantCast = true;
         popup.SetLostCondition(lostCondition);

@@ -18,7 +18,9 @@ public abstract class SpellSetupAbstract
 
     public virtual int GetStartLevel(SpellKind spell) =>
         GetSpellSetting(spell)?.availableFromLevelIndex ?? SpellSetting.BoosterAvailableDefaultMinLevelIndex;
+
     public virtual bool IsSpellUnlocked(SpellKind spellKind) => true;
+
     /// <summary>What a new save starts with.</summary>
     public virtual Dictionary<SpellKind, int> GetInitialBoosters() => [];
 

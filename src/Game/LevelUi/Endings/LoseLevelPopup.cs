@@ -38,7 +38,8 @@ public sealed class LoseLevelPopup : IngamePopup
         if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup)
             popup.RealShowPopup(level, lostCondition, onClose);
         else if (onClose != null) onClose();
-        else if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true }) The.scenesLogic.LoadWorldMapSceneOrMenu();
+        else if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true })
+            The.scenesLogic.LoadWorldMapSceneOrMenu();
         else The.scenesLogic.Replay();
     }
 
@@ -84,7 +85,8 @@ public sealed class LoseLevelPopup : IngamePopup
         if (!watched) return;
         Wealth.ReturnLife();
         GuiBase.UpdateResourceListeners(ResourceType.Life, "RewardedVideo in lose screen");
-        StartedWatchingRewardedAdStat.CollectStat(VideoAdsPlace.LoseLevelButton, EStatisticScreenName.LevelFailPopup, EStatisticReward.Lives, 1);
+        StartedWatchingRewardedAdStat.CollectStat(VideoAdsPlace.LoseLevelButton,
+            EStatisticScreenName.LevelFailPopup, EStatisticReward.Lives, 1);
         QuitGame();
     }
 

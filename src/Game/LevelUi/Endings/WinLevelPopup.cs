@@ -41,7 +41,11 @@ public partial class WinLevelPopup : IngamePopup
     public static WinLevelPopup? popup => Shared.Popup.Alive();
 
     /// <summary>Next was pressed: the won level's campaign, and its number in it.</summary>
-    public static event Action<Campaign, int> OnButtonNextClick { add => Shared.ButtonNextClick += value; remove => Shared.ButtonNextClick -= value; }
+    public static event Action<Campaign, int> OnButtonNextClick
+    {
+        add => Shared.ButtonNextClick += value;
+        remove => Shared.ButtonNextClick -= value;
+    }
 
     public override int GetMinVersion() => 4;
     public override int GetVersion() => 4;
@@ -97,7 +101,8 @@ public partial class WinLevelPopup : IngamePopup
         SyncLoginPanel();
         SendStatistics(level, result);
         int number = level.levelParameters?.indexTotal ?? 0;
-        levelLabel?.Text = LevelTitle.Of(level, Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted");
+        levelLabel?.Text =
+            LevelTitle.Of(level, Localization.Has("LevelCompletedSkinSpecific") ? "LevelCompletedSkinSpecific" : "LevelCompleted");
         levelLabelNumber?.Text = $"{number}";
         resourcesPanel?.Sync(result);
         resourcesPanelReward?.Sync(level);
@@ -151,7 +156,8 @@ public partial class WinLevelPopup : IngamePopup
 
     public void SyncShareButton()
     {
-        if (ShareButton != null) shareButtons ??= ShareButtons.Generate(Owner, ShareButton, ShareWin, ShareButtonFb, ShareButtonOk, ShareButtonGoogle);
+        if (ShareButton != null)
+            shareButtons ??= ShareButtons.Generate(Owner, ShareButton, ShareWin, ShareButtonFb, ShareButtonOk, ShareButtonGoogle);
         shareButtons?.SyncShareButton(ShareWin);
     }
 

@@ -33,7 +33,11 @@ public abstract class DestroyAllPanel : TargetItem
     public override void SyncLabels()
     {
         var color = ColorOf(currentCount >= 1);
-        if (leftLabel != null) (leftLabel.Text, leftLabel.Color) = (Localization.Format(LeftKey, currentCount), color);
+        if (leftLabel != null)
+        {
+            leftLabel.Text = Localization.Format(LeftKey, currentCount);
+            leftLabel.Color = color;
+        }
         if (count != null) (count.Text, count.Color) = ($"{currentCount}", color);
     }
 }

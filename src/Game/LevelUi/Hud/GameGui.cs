@@ -57,7 +57,8 @@ public sealed partial class GameGui : Component
     /// <summary>The back key pauses, as the button does.</summary>
     protected override void OnFrame()
     {
-        if (!Utils.BackButtonWasPressed() || disabled.Count > 0 || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown()) return;
+        if (!Utils.BackButtonWasPressed() || disabled.Count > 0 || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown())
+            return;
         Keys.UseBack();
         ShowPause();
     }

@@ -27,6 +27,7 @@ public sealed class TutorialRow : IRecord
     [Json] public List<TutorialCell> cells = [];
 
     public TutorialRow() { }
+
     public TutorialRow(int columns)
     {
         for (int i = 0; i < columns; i++) cells.Add(new TutorialCell());

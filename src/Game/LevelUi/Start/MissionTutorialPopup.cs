@@ -16,6 +16,7 @@ public sealed class MissionTutorialPopup : MissionPopup
     public int minHeight = 500, enableUnit = 570;
 
     public new static bool PopupExists() => PopupManager.PopupExists<MissionTutorialPopup>();
+
     public static void ShowPopup(LevelConfigAbstract? level, Action? onClose) =>
         Show<MissionTutorialPopup>(level, onClose, instantAppear: false);
 

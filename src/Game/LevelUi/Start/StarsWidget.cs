@@ -40,7 +40,8 @@ public sealed partial class StarsWidget : Component
 
     public void SetLevelConfig(LevelConfigAbstract level, bool getStarsFromProgress, int newCurrentScore, bool animation)
     {
-        (currentLevel, currentScore) = (level, newCurrentScore);
+        currentLevel = level;
+        currentScore = newCurrentScore;
         int best = level.levelParameters is { } place ? ProgressLogic.GetLevelScores(place.campaign, place.index) : 0;
         gotMaxStars = ProgressLogic.GetCurrentStars(level);
         int stars = getStarsFromProgress ? gotMaxStars : ProgressLogic.CalculateStars(level, newCurrentScore);
@@ -82,7 +83,8 @@ public sealed partial class StarsWidget : Component
             && UIUtils.SpriteExists(star1, starSprite + "__pressed");
         for (int i = 1; i <= MaxStars; i++)
         {
-            if (!medals && hasOwnSprites) SetSpriteColor(Star(i), Color.White, GotStar(i) ? starSprite + "__pressed" : starSprite + "__disabled");
+            if (!medals && hasOwnSprites)
+                SetSpriteColor(Star(i), Color.White, GotStar(i) ? starSprite + "__pressed" : starSprite + "__disabled");
             else SetSpriteColor(Star(i), GotStar(i) ? Faint : Dim, medals ? medalNames[i - 1] : starSprite);
         }
     }
@@ -156,7 +158,8 @@ public sealed partial class StarsWidget : Component
     {
         Log.Info("StartTestAnimation");
         var board = GuiTestUtils.GenerateRandomGameLogic();
-        (The.gameLogicAbstract, The.levelAbstract) = (board, GuiTestUtils.GetDevLevel());
+        The.gameLogicAbstract = board;
+        The.levelAbstract = GuiTestUtils.GetDevLevel();
         SetLevelConfig(The.levelAbstract, getStarsFromProgress: false, board.score, animation: true);
         StartAnimation();
     }

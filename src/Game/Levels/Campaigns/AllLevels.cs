@@ -64,8 +64,10 @@ public partial class AllLevels : Component
     }
 
     public virtual List<LevelParameters?> GetAllLevelParameters() => levelParameters;
+
     public LevelParameters? GetLevelParameters(Campaign campaign, int index) =>
         levelParameters.Find(place => place?.campaign == campaign && place.index == index);
+
     public LevelParameters? GetLevelParameters(int position) => levelParameters[position];
     public LevelConfigAbstract? GetLevel(Campaign campaign, int index) => GetLevelParameters(campaign, index)?.levelConfig.Alive();
     public LevelConfigAbstract? GetLevel(int position) => position < Count ? levelParameters[position]?.levelConfig.Alive() : null;

@@ -73,8 +73,10 @@ public sealed class CampaignLevelIndex(Campaign campaign, int levelIndex)
 
     public static CampaignLevelIndex? GetPrevLevelIndex(LevelConfigAbstract level) =>
         GetPrevLevelIndex(level.levelParameters!.campaign, level.levelParameters.index);
+
     public static CampaignLevelIndex? GetNextLevelConfig(LevelConfigAbstract level) =>
         GetNextLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
+
     public static CampaignLevelIndex? GetPrevLevelConfig(LevelConfigAbstract level) =>
         GetPrevLevelConfig(level.levelParameters!.campaign, level.levelParameters.index);
 

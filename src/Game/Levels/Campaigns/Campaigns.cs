@@ -60,6 +60,7 @@ public sealed class Campaigns
     public int GetTotalLevelCount() => campaigns.Keys.Sum(GetLevelCount);
     public int GetCampaignCount() => campaigns.Count;
     public IEnumerable<Campaign> GetCampaigns() => campaigns.Keys;
+
     /// <summary>With the gaps.</summary>
     public IEnumerable<LevelConfigAbstract?> GetAllLevels() => campaigns.Values.SelectMany(levels => levels);
 

@@ -28,6 +28,7 @@ public sealed class LevelRequirements : IRecord
     public int GetGold() => gold;
     public ArtifactKind GetArtifact() => ArtifactKind.None;
     public int GetFriends() => 0;
+
     /// <summary>What is left of the requirement after the stars that the player has spent.</summary>
     public int GetStars()
     {
@@ -66,6 +67,7 @@ public sealed class LevelRequirements : IRecord
         && (!IsStars || FitsStars());
 
     public bool Fits(LevelConfigAbstract level) => Fits(level.levelParameters!.campaign, level.levelParameters.index);
+
     /// <summary>A campaign's requirements are those of its first level.</summary>
     public bool Fits(Campaign campaign) => Fits(campaign, 1);
 

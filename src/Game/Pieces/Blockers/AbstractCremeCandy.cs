@@ -17,6 +17,7 @@ public abstract class AbstractCremeCandy : Obstacle
     }
 
     public override ItemKind GetKind() => kind;
+
     /// <summary>A jelly below stays.</summary>
     public override bool AllowCellOnCandyKilled() => false;
     public override bool CanBeKilledByMega() => false;

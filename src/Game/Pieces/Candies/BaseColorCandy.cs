@@ -6,9 +6,11 @@ namespace Mirelglow;
 public abstract partial class BaseColorCandy : CandyObject
 {
     public abstract bool CanBurnLine(bool checkReady);
+
     /// <summary>Of the longest run through the piece, itself included.</summary>
     public abstract int GetBurnLineLength(bool checkReady);
     public abstract List<CandyObject> GetBurnAffectedPieces();
+
     /// <summary>Whether it counts as this colour in a run.</summary>
     public abstract bool FitColor(ColorKind checkColor);
 

@@ -25,6 +25,10 @@ public abstract class ColorCandy : BaseColorCandy
     /// <summary>A piece that goes off is drawn over the others.</summary>
     public void BringToFrontRenderer()
     {
-        if (InParents<SpriteRenderer>() is { } picture) (picture.SortingLayer, picture.SortingOrder) = (SortingLayer.Effects, FrontOrder);
+        if (InParents<SpriteRenderer>() is { } picture)
+        {
+            picture.SortingLayer = SortingLayer.Effects;
+            picture.SortingOrder = FrontOrder;
+        }
     }
 }

@@ -20,6 +20,7 @@ public class NormalCandy : ColorCandy
     public override int GetScore() => doubleScore * ScoresSetup.normalCandyKill;
     public override int GetEstimatedScore() => 10;
     public override void SetDoubleScore(bool active) => doubleScore = active ? 2 : 1;
+
     /// <summary>A colour that the level asks for stays.</summary>
     public override bool ReplaceOnShuffle() => initialConfig == null || initialConfig.startColor == ColorKind.None;
 

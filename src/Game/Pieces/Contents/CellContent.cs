@@ -29,10 +29,13 @@ public abstract class CellContent : Component
 
     /// <summary>The piece above has died.</summary>
     public abstract void OnCandyKilled();
+
     /// <summary>Whether the piece above may move.</summary>
     public abstract bool CanMove();
+
     /// <summary>A piece beside the square has died, and nothing stands above.</summary>
     public abstract void OnNeighbourKilled(int comboId);
+
     /// <summary>One hit.</summary>
     public abstract void ClearContent();
     public abstract int GetEstimatedScore();

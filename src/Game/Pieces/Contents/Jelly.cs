@@ -16,6 +16,7 @@ public class Jelly : AbstractJelly
     public override void OnNeighbourKilled(int comboId) { }
     public override int GetEstimatedScore() => 200;
     public override int GetNeighbourEstimatedScore() => 0;
+
     /// <summary>Whatever the number of layers.</summary>
     public override CellKind GetCellKind() => CellKind.Jelly1;
 

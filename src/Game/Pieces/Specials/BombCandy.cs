@@ -28,6 +28,7 @@ public sealed class BombCandy : BombAbstractCandy
     public override ItemKind GetKind() => defused ? ItemKind.BombDefused : ItemKind.Bomb;
     public override bool CanExplodeInternal() => true;
     public override bool CanFit(ItemCount target) => target.ItemKind is ItemKind.Bomb or ItemKind.BombDefused && FitsColour(target);
+
     public override bool FitOnStart(ItemCount target) =>
         (target.ItemKind == GetKind() || target.ItemKind == ItemKind.BombDefused) && FitsColour(target);
 

@@ -23,6 +23,7 @@ public partial class MegaCandy : CandyObject
 
     public override ItemKind GetKind() => ItemKind.Mega;
     public override ColorKind GetColor() => ColorKind.None;
+
     /// <summary>A colourless partner lets the board choose.</summary>
     public ColorKind GetColor(ColorKind color) => color != ColorKind.None ? color : Logic.GetRandomColorFromField();
     public override bool CanBurn() => false;

@@ -44,8 +44,10 @@ public abstract class WaterFlow : Component
         isAvailable = isAvailableCallback;
         (width, height) = (width1 + beforex1 + afterx1, height1 + beforey1 + aftery1);
         (widthScaled, heightScaled) = (width * scale, height * scale);
-        (flow, flow2) = (new float[heightScaled, widthScaled], new float[heightScaled, widthScaled]);
-        (fullFilled, front) = (new bool[height, width], new bool[height, width]);
+        flow = new float[heightScaled, widthScaled];
+        flow2 = new float[heightScaled, widthScaled];
+        fullFilled = new bool[height, width];
+        front = new bool[height, width];
         maxYfilled = int.MinValue + 1000;
     }
 

@@ -41,8 +41,10 @@ public sealed class RubySetup : RubySetupAbstract
 
     public override int GetBoosterPrice(SpellKind spellKind) => GetBoosterConfig().GetValueOrDefault(spellKind)?.price ?? 0;
     public override int GetBoosterCount(SpellKind spellKind) => GetBoosterConfig().GetValueOrDefault(spellKind)?.count ?? 0;
+
     public override int GetBoosterCountForVideoAds(SpellKind spellKind) =>
         BoosterPriceAndCountDefaultVideoads.GetValueOrDefault(spellKind)?.count ?? 0;
+
     public override List<SpellKind> GetBoosters() => Boosters;
 
     public override void ApplyBoosterDiscount(float discount)

@@ -6,9 +6,11 @@ public abstract class RubySetupAbstract
     const int NormalLifeIncomeSeconds = 1800;
 
     public virtual int MaxLives => 5;
+
     /// <summary>Seconds between two free lives.</summary>
     public virtual int LifeIncomeDelay =>
         Integration.FastRefillActive ? (int)(LifeRefillMultiplier * NormalLifeIncomeSeconds) : NormalLifeIncomeSeconds;
+
     public virtual float LifeRefillMultiplier => 0.5f;
     /// <summary>Seconds.</summary>
     public virtual float GiftsInterval => TimeSpan.SecondsPerDay;
@@ -28,6 +30,7 @@ public abstract class RubySetupAbstract
     public abstract int GetBoosterPrice(SpellKind spellKind);
     public abstract int GetBoosterCount(SpellKind spellKind);
     public abstract int GetBoosterCountForVideoAds(SpellKind spellKind);
+
     /// <param name="discount">Per cent.</param>
     public abstract void ApplyBoosterDiscount(float discount);
     public abstract void ResetBoosterDiscount();
@@ -38,9 +41,11 @@ public abstract class RubySetupAbstract
     public abstract List<GoldPackConfig> GoldExchangeRates { get; }
     public abstract GoldPackConfig GetGoldExchangeRate(GoldPack pack);
     public abstract List<SpellKind> GetBoosters();
+
     /// <summary>The boosters as the shop offers them.</summary>
     public List<BuyItemObject> GetBuyItemsList() => [.. GetBoosters().Select(BuyItemObjectSpell.Convert)];
     public abstract List<(int Stars, int Rubies)> StarsExchangeRates { get; }
+
     /// <summary>The rubies for so many stars; only the amounts of <see cref="StarsExchangeRates"/> have one.</summary>
     public abstract int GetStarsExchangeRate(int stars);
 

@@ -12,6 +12,7 @@ public abstract class @lfloat
 
     /// <summary>0 when there is no number.</summary>
     public static float GetValue(lfloat? value, int level) => value?.GetValue(level) ?? 0;
+
     /// <summary>0 when there is no number.</summary>
     public static int GetIntValue(lfloat? value, int level) => value?.GetIntValue(level) ?? 0;
 }

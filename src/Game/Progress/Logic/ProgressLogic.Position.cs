@@ -29,6 +29,7 @@ public static partial class ProgressLogic
     }
 
     public static Campaign GetLastCampaign() => The.progress == null ? Campaign.None : Last(_ => true);
+
     public static Campaign GetLastCampaignByLevelType(LevelType levelType) =>
         The.progress == null ? Campaign.None : Last(campaign => IsOfType(campaign, levelType));
 

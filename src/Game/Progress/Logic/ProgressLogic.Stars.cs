@@ -102,5 +102,6 @@ public static partial class ProgressLogic
 
     public static int GetStarsInCampaign(Campaign campaign) =>
         The.campaigns.GetLevels(campaign).Sum(level => level == null ? 0 : CalculateStars(level));
+
     public static int GetTotalStarsInCampaign(Campaign campaign) => 3 * The.campaigns.GetLevels(campaign).Count;
 }

@@ -41,6 +41,7 @@ public static partial class ProgressLogic
     }
 
     public static bool IsCampaignUnlocked(Campaign campaign) => GetCampaignUnlockState(campaign) == UnlockState.Unlocked;
+
     public static bool IsCampaignRequirementsNotMet(Campaign campaign) =>
         GetCampaignUnlockState(campaign) == UnlockState.LockedAutomaticMet;
 
@@ -84,6 +85,7 @@ public static partial class ProgressLogic
 
     public static bool IsLevelCompleted(Campaign campaign, int index) =>
         FindLevelProgress(campaign, index) is { } level && IsCompleted(level);
+
     public static bool IsLevelCompleted(CampaignLevelIndex level) => IsLevelCompleted(level.campaign, level.levelIndex);
 
     public static bool IsCompleted(LevelProgress levelProgress) => levelProgress.MaxScores >= 1 || levelProgress.TimesCompleted > 0;
@@ -96,8 +98,10 @@ public static partial class ProgressLogic
     }
 
     public static bool IsCampaignCompleted(Campaign campaign) => IsLevelCompleted(campaign, The.campaigns.GetLevelCount(campaign));
+
     public static bool IsCampaignStarted(Campaign campaign) =>
         The.campaigns.GetLevels(campaign).Exists(level => level != null && IsLevelStarted(level));
+
     public static bool IsGameCompleted() => The.campaigns.GetCampaigns().All(IsCampaignCompleted);
 
     public static int GetCompletedLevelsCount(Campaign campaign) =>

@@ -31,6 +31,7 @@ public static partial class ProgressLogic
 
     public static LevelConfigAbstract? GetLevelConfig(Campaign campaign, int levelIndex) =>
         The.campaigns.GetLevelByIndex(campaign, levelIndex);
+
     public static LevelConfigAbstract? GetLevelConfig(CampaignLevelIndex level) => GetLevelConfig(level.campaign, level.levelIndex);
 
     /// <summary>What the player has to bring for the level.</summary>

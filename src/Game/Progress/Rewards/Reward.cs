@@ -28,6 +28,7 @@ public sealed class Reward : IRecord
     public Reward(CollectibleKind collectible, float amount) : this(RewardType.COLLECTABLE, amount) => this.collectible = collectible;
     public Reward(SpellKind boosterType, float amount) : this(RewardType.BOOSTER, amount) => this.boosterType = boosterType;
     public Reward(ArtifactKind artifactKind) : this(RewardType.ITEM, 1) => this.artifactKind = artifactKind;
+
     /// <summary>A pack.</summary>
     public Reward(float amount, IEnumerable<Reward> members) : this(RewardType.REWARDSPACK, amount) =>
         additionalRewards = RewardHelper.Serialize(members);

@@ -93,7 +93,8 @@ public sealed class RewardFlight : Component
 
     static void PopUp(SceneObject part, float scale)
     {
-        (part.Active, part.LocalScale) = (true, Vector3.Zero);
+        part.Active = true;
+        part.LocalScale = Vector3.Zero;
         ValueTween.ScaleTo(part, new Vector3(scale, scale, 1), BurstSeconds).RealTime().Ease(ValueEase.BackOut);
     }
 

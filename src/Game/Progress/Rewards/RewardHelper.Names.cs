@@ -63,6 +63,7 @@ public static partial class RewardHelper
 
     public static string GetRewardSpriteName(BonusResponse bonus) =>
         IconsHelper.Convert(bonus.rewardType, bonus.GetSpellKind(), bonus.GetArtifactKind());
+
     public static string GetRewardSpriteName(Reward reward) =>
         IconsHelper.Convert(reward.rewardType, reward.boosterType, reward.artifactKind);
 

@@ -3,12 +3,14 @@ namespace Mirelglow;
 public static partial class Wealth
 {
     public static bool HasEnchant(WealthType itemType) => playerWealth?.HasEnchant(itemType) ?? false;
+
     /// <summary>Local time; none for what has no end, and for what the player hasn't got.</summary>
     public static DateTime? GetEnchantExpiration(WealthType itemType) => playerWealth?.GetEnchantExpiration(itemType);
 
     public static bool IsPremiumAccount() =>
         HasEnchant(WealthType.PREMIUM_ACCOUNT) || HasEnchant(WealthType.PREMIUM_ACCOUNT_SUBSCRIPTION)
         || HasEnchant(WealthType.VIP_SUBSCRIPTION_MONTHLY) || HasEnchant(WealthType.VIP_SUBSCRIPTION_WEEKLY);
+
     public static bool IsNoAdsAccount() => HasEnchant(WealthType.NO_ADS);
     public static bool AllowPremiumAccount() => The.config.HasFlag(Flag.VipEnabled);
 

@@ -6,6 +6,7 @@ public static partial class Wealth
 {
     public static bool HasUnlimitedLives() => HasEnchant(WealthType.UNLIMITED_LIVES) || IsPremiumAccount();
     public static bool LevelCostsLife => !ScenesLogic.IsOutsideCampaign && !HasUnlimitedLives();
+
     public static bool HasUnlimitedLivesForever() =>
         IsPremiumAccount() || HasEnchant(WealthType.UNLIMITED_LIVES) && GetEnchantExpiration(WealthType.UNLIMITED_LIVES) == null;
 
@@ -44,8 +45,10 @@ public static partial class Wealth
     public static DateTime LastHeartIncrease { get => Record.LastHeartIncrease; set => Record.LastHeartIncrease = value; }
 
     public static float GetSecondsTillNextWealthUpdate(WealthType type) => State.Income.GetValueOrDefault(type)?.Left ?? 0;
+
     public static void SetSecondsTilNextIncome(WealthType resourceType, float secondsTillNext) =>
         State.Income[resourceType] = new DateTimeTimer(secondsTillNext);
+
     public static void RemoveNextIncome(WealthType wealthType) => State.Income.Remove(wealthType);
 
     /// <summary>Once a frame.</summary>

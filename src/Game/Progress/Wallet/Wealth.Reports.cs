@@ -80,7 +80,8 @@ public static partial class Wealth
     /// <summary>The account is deleted: a new wallet, and nothing left to report of the old one.</summary>
     public static void ResetAccount()
     {
-        (State.Record, State.Unreported) = (new ServerSynchronizedWealth(), new TransactionContainer());
+        State.Record = new ServerSynchronizedWealth();
+        State.Unreported = new TransactionContainer();
         State.Income.Clear();
         SaveCurrentState();
         OnRubiesChanged();

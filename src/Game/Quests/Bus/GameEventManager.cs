@@ -7,6 +7,7 @@ public class GameEventManager
 
     public void InstallEventHandler(GameEventKind eventType, IGameHander handler) =>
         gameEventHandlerContainer.AddEventHandler(eventType, handler);
+
     public void RemoveEventHandler(GameEventKind eventType, IGameHander handler) =>
         gameEventHandlerContainer.RemoveEventHandler(eventType, handler);
 

@@ -55,7 +55,8 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
     {
         float volume = SoundUtils.GetMusicVolume();
         silencesMusic = on;
-        (audioSource.Volume, audioSource.IgnoreListenerVolume) = (on ? volume : 0, true);
+        audioSource.Volume = on ? volume : 0;
+        audioSource.IgnoreListenerVolume = true;
         audioButton?.OnClick.Set(() => audioSource.Volume = SoundUtils.GetMusicVolume());
         Music.SetVolume(on ? 0 : volume);
     }

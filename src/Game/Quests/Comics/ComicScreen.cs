@@ -40,6 +40,7 @@ public class ComicScreen : IngamePopup
         base.RealStartAnimation(useAnimation: false);
         if (!GuiSettings.HasPopupScaleAnimation()) return;
         var swell = TweenScale.Begin(GetAnimationObject(), SwellSeconds, Vector3.One);
-        (swell.from, swell.Method) = (new Vector3(0.7f, 1, 1), EaseMethod.BubblingIn);
+        swell.from = new Vector3(0.7f, 1, 1);
+        swell.Method = EaseMethod.BubblingIn;
     }
 }

@@ -29,7 +29,11 @@ public abstract partial class ComixAbstract
             }
             foreach (var effect in old.AllInChildren<ParticleEffect>()) effect.Color = Color.Clear;
         }
-        if (pageNr != NoPage) (comixPages[pageNr].LocalPosition, comixPages[pageNr].Active) = (Vector3.Zero, true);
+        if (pageNr != NoPage)
+        {
+            comixPages[pageNr].LocalPosition = Vector3.Zero;
+            comixPages[pageNr].Active = true;
+        }
         activePage = pageNr;
         OnCheckSkipStepButton();
         while (IsMoving || waitingTime) yield return null;
@@ -94,7 +98,8 @@ public abstract partial class ComixAbstract
     static void Hurry(Tween? tween)
     {
         if (tween.Alive() is not { Enabled: true } running) return;
-        (running.Delay, running.Duration) = (0, HurriedSeconds);
+        running.Delay = 0;
+        running.Duration = HurriedSeconds;
         running.Reset();
     }
 

@@ -45,6 +45,7 @@ public sealed class StarringComix : ComixAbstract
     {
         if (o.InChildren<LabelWidget>(inactiveToo: true) is not { } label) return;
         var spread = TweenLabelSpacing.Begin(label, time, value.AsVector2());
-        (spread.Method, spread.SteeperCurves) = (EaseMethod.EaseOut, true);
+        spread.Method = EaseMethod.EaseOut;
+        spread.SteeperCurves = true;
     }
 }

@@ -31,9 +31,11 @@ public abstract class QuestCondition
 
     public virtual void SetQuestType(EQuestType questType) => quest = questType;
     public EQuestType GetQuestType() => quest;
+
     /// <summary>The place in its quest.</summary>
     public virtual void SetIndex(int index) => this.index = index;
     public int GetIndex() => index;
+
     /// <summary>Marks the step that ends the quest.</summary>
     public void SetFinisher(bool finisher) => this.finisher = finisher;
     public bool GetFinisher() => finisher;
@@ -61,6 +63,7 @@ public abstract class QuestCondition
 
     /// <summary>Begins to listen. Called again before <see cref="Free"/>, it changes nothing.</summary>
     protected virtual void InitHandlers() { }
+
     /// <summary>Ends what <see cref="InitHandlers"/> began.</summary>
     public virtual void Free() { }
 
@@ -69,6 +72,7 @@ public abstract class QuestCondition
         progress?.GetState() ?? QuestConditionState.None;
 
     public virtual bool IsCompatibleWithProgress(QuestConditionProgress? progress) => true;
+
     public virtual QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressSimple(QuestConditionState.Active);
 
@@ -90,6 +94,7 @@ public abstract class QuestCondition
 
     public virtual string? GetDescription(QuestConditionProgress? progress) => null;
     public virtual string? GetDescriptionShort(QuestConditionProgress? progress) => GetDescription(progress);
+
     /// <summary>Such as "3 / 5".</summary>
     public virtual string? GetProgressDescription(QuestConditionProgress? progress) => null;
 

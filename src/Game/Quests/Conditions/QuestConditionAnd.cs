@@ -27,6 +27,7 @@ public sealed class QuestConditionAnd(QuestCondition condition1, QuestCondition 
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressAnd;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressAnd(condition1.CreateProgressInstance(questType), condition2.CreateProgressInstance(questType));
 
@@ -37,7 +38,9 @@ public sealed class QuestConditionAnd(QuestCondition condition1, QuestCondition 
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         Ask(progress, static (part, record) => part.GetDescription(record));
+
     public override string? GetDescriptionShort(QuestConditionProgress? progress) =>
         Ask(progress, static (part, record) => part.GetDescriptionShort(record));
+
     public override string ToString() => $"{condition1}{condition2}";
 }

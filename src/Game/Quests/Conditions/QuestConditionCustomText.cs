@@ -20,17 +20,23 @@ public sealed class QuestConditionCustomText(QuestCondition? condition, string? 
 
     public override void Init(QuestConditionProgress? progress) => condition?.Init(progress);
     public override void Free() => condition?.Free();
+
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
         condition?.GetCurrentState(progress) ?? QuestConditionState.Active;
+
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) =>
         condition?.IsCompatibleWithProgress(progress) ?? true;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         condition?.CreateProgressInstance(questType) ?? base.CreateProgressInstance(questType);
+
     public override string? Validate() => condition?.Validate();
+
     public override bool CanBeSolvedInBuilding(QuestConditionProgress? progress, BuildingProgress building) =>
         condition?.CanBeSolvedInBuilding(progress, building) ?? false;
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         popText == null ? null : CitybuilderInterface.GetText(popText);
+
     public override string ToString() => condition?.ToString() ?? popText ?? "";
 }

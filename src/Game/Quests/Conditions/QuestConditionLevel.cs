@@ -35,6 +35,7 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
@@ -57,6 +58,7 @@ public class QuestConditionLevelDone(Campaign campaign, int level, int difficult
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         progress is QuestConditionProgressLevelDone ? base.GetDescription(progress) : Localization.Get("FinishAnyLevel");
+
     public override string ToString() => $"LevelDone[{EnumText.Name(campaign)},{level},{difficulty}]";
 }
 
@@ -81,5 +83,6 @@ public sealed class QuestConditionLevelUnlocked(Campaign campaign, int level) : 
 {
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
         StateOf(ProgressLogic.IsLevelUnlocked(campaign, level));
+
     public override string ToString() => $"LevelUnlocked[{EnumText.Name(campaign)},{level}]";
 }

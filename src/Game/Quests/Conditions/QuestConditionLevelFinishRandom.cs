@@ -41,6 +41,7 @@ public sealed class QuestConditionLevelFinishRandom : QuestCondition
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelFinish;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressLevelFinish(QuestConditionState.Active);
 

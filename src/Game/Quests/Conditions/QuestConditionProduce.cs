@@ -8,6 +8,7 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
 
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) => QuestConditionState.Active;
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressProduce;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressProduce(QuestConditionState.Active);
 
@@ -64,5 +65,6 @@ public sealed class QuestConditionProduce(string recipeId) : QuestCondition
 
     public override string? GetDescriptionShort(QuestConditionProgress? progress) =>
         The.buildingSetup.GetRecipe(recipeId)?.GetProductionDescription(", ");
+
     public override string ToString() => $"Produce[{recipeId}]";
 }

@@ -20,6 +20,7 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressQuestDone;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressQuestDone(QuestConditionState.Active);
 
@@ -30,5 +31,6 @@ public sealed class QuestConditionQuestDone(EQuestType targetQuestType) : QuestC
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         Localization.Format("QuestFinish", CitybuilderInterface.GetText(QuestLines.TitleKey(targetQuestType)));
+
     public override string ToString() => $"Done[{EnumText.Name(targetQuestType)}]";
 }

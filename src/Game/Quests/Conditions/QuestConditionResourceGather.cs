@@ -46,12 +46,15 @@ public class QuestConditionResourceGather(CollectibleKind collectible, int amoun
         StateOf(collectible != CollectibleKind.None && CitybuilderInterface.GetCollectibleCount(collectible) >= amount);
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressResourceGather;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressResourceGather(QuestConditionState.Active);
 
     public override string? GetDescription(QuestConditionProgress? progress) => CitybuilderInterface.GetText(EnumText.Name(collectible));
+
     public override string? GetProgressDescription(QuestConditionProgress? progress) =>
         $"{CitybuilderInterface.GetCollectibleCount(collectible)} / {amount}";
+
     public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(popImage) ? EnumText.Name(collectible) : popImage;
     public override string ToString() => $"Gather[{EnumText.Name(collectible)}:{amount}]";
 }

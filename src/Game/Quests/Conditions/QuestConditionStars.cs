@@ -12,7 +12,9 @@ public sealed class QuestConditionStars(int starsRequired, string? image = null,
         StateOf(ProgressLogic.GetSpendableStars() >= starsRequired);
 
     public override string? GetDescription(QuestConditionProgress? progress) => "STARS";
+
     public override string? GetProgressDescription(QuestConditionProgress? progress) =>
         $"{ProgressLogic.GetSpendableStars()} / {starsRequired}";
+
     public override string? GetImage(QuestCondition condition) => string.IsNullOrEmpty(popImage) ? "star" : popImage;
 }

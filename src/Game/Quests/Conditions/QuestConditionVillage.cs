@@ -29,11 +29,13 @@ public sealed class QuestConditionBuilding(BuildingKind buildingKind) : QuestCon
         kind == buildingKind && newState == BuildingStateKind.Construction;
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressBuildingState;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressBuildingState(QuestConditionState.Active);
 
     public override string? GetDescription(QuestConditionProgress? progress) =>
         Localization.Format("Construct", CitybuilderInterface.GetBuildingName(buildingKind));
+
     public override string ToString() => $"Built[{EnumText.Name(buildingKind)}]";
 }
 
@@ -49,6 +51,7 @@ public sealed class QuestConditionSlotUsed(int slotId) : QuestConditionVillage
         slot == slotId && newState != BuildingStateKind.Construction;
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressSlotUsed;
+
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressSlotUsed(QuestConditionState.Active);
 
@@ -61,5 +64,6 @@ public sealed class QuestConditionSlotFree(int slotId) : QuestCondition
 {
     public override QuestConditionState GetCurrentState(QuestConditionProgress? progress) =>
         StateOf(!QuestConditionSlotUsed.IsUsed(slotId));
+
     public override string ToString() => $"SlotFree[{slotId}]";
 }

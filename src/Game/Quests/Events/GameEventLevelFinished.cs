@@ -31,8 +31,10 @@ public sealed record GameEventLevelFinished : GameEvent
     public int GetMovesLeft() => movesLeft;
 
     public override GameEventKind GetEventType() => GameEventKind.LevelFinished;
+
     public bool Equals(GameEventLevelFinished? other) =>
         other != null && levelConfig.Alive() == other.levelConfig.Alive() && win == other.win;
+
     public override int GetHashCode() => Hash(unchecked((levelConfig.Alive()?.GetHashCode() ?? 0) * 10)) | (win ? 1 : 0);
     public override string ToString() => $"Event[{GetEventType()}, {levelConfig.Alive()?.Owner.Name}, win {win}]";
 }

@@ -52,7 +52,9 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
 
     void Begin(CharacterQuoteRecord[] spoken, Action? finish)
     {
-        (records, replicaNextI, onFinish) = (spoken, 0, finish);
+        records = spoken;
+        replicaNextI = 0;
+        onFinish = finish;
         button2?.Owner.Active = records.Length > 1;
         ShowNextReplica();
     }

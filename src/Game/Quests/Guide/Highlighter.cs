@@ -67,8 +67,13 @@ public sealed class Highlighter : Component
         sortingLayer = sprite.SortingLayer;
         sortingOrder = sprite.SortingOrder;
         material = sprite.SharedMaterial;
-        (sprite.Color, sprite.SharedMaterial) = (highlighted, materialForHighlighted ?? material);
-        if (Get<SpriteRenderer>() is { } own) (sprite.SortingLayer, sprite.SortingOrder) = (own.SortingLayer, own.SortingOrder + 1);
+        sprite.Color = highlighted;
+        sprite.SharedMaterial = materialForHighlighted ?? material;
+        if (Get<SpriteRenderer>() is { } own)
+        {
+            sprite.SortingLayer = own.SortingLayer;
+            sprite.SortingOrder = own.SortingOrder + 1;
+        }
     }
 
     public void Hide()

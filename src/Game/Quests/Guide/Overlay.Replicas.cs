@@ -33,7 +33,8 @@ public sealed partial class Overlay
     {
         BeginStep(onClose);
         PointAt(go, arrowDir);
-        (allowedUiElement, requiredUiElement) = (allowedElement, requiredElement);
+        allowedUiElement = allowedElement;
+        requiredUiElement = requiredElement;
         Hold(records);
         if (this.records.Length > 0 && closeCross != null && closeText != null)
         {

@@ -43,12 +43,17 @@ public sealed class Portrait : Sprite2DWidget
         face.Sprite = Sprite;
         eyelids.Sprite = lids;
         body.Sprite = lids == null ? null : Assets.Load<Sprite>(name);
-        (changedAt, dip) = (Clock.Real, body.Sprite == before ? FaceDip : EntranceDip);
+        changedAt = Clock.Real;
+        dip = body.Sprite == before ? FaceDip : EntranceDip;
         figure.LocalPosition = new Vector3(LocalRect.Center.X, LocalRect.Y, 0);
         figure.LocalScale = Vector3.One;
         var flip = looksRight && lids != null && name != DrawnLookingRight ? Flip.Horizontal : Flip.None;
         int depth = Depth;
         foreach (var layer in (ReadOnlySpan<Sprite2DWidget>)[body, face, eyelids])
-            (layer.Size, layer.Flip, layer.Depth) = (Size, flip, depth++);
+        {
+            layer.Size = Size;
+            layer.Flip = flip;
+            layer.Depth = depth++;
+        }
     }
 }

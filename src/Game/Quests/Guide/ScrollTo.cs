@@ -33,7 +33,8 @@ public sealed class ScrollTo : Component
 
     protected override void OnSceneStart()
     {
-        (Current<ScrollTo>.Value, CampaignMap) = (this, CampaignMapEngine.GetInstance());
+        Current<ScrollTo>.Value = this;
+        CampaignMap = CampaignMapEngine.GetInstance();
         if (questType != EQuestType.None) CheckQuest(questType);
         questType = EQuestType.None;
     }

@@ -89,7 +89,8 @@ public sealed class Tooltip : Component, IGameHander
         if (!visible) (background.LocalPosition, Paper.Alpha) = (position, 1);
         else SetPosition();
         if (!comes || !animate) return;
-        (background.LocalPosition, Paper.Alpha) = (position - new Vector3(animOffset, 0), 0);
+        background.LocalPosition = position - new Vector3(animOffset, 0);
+        Paper.Alpha = 0;
         UIUtils.SetTimeout(() => this.Alive()?.AnimateTooltip(reverse: false), ShowMilliseconds, nameof(Tooltip));
     }
 
@@ -124,7 +125,8 @@ public sealed class Tooltip : Component, IGameHander
     void ShowLevel()
     {
         if (levelLabel == null || WorldMapLogic.NextLevel is not { } next) return;
-        (levelLabel.Text, levelLabel.Owner.Active) = (next.GetTotalIndex().ToString(), true);
+        levelLabel.Text = next.GetTotalIndex().ToString();
+        levelLabel.Owner.Active = true;
     }
 
     void Follow(QuestCondition condition, EQuestType quest)

@@ -35,7 +35,9 @@ public partial class TutorialOverlay
     {
         while (GuiBase.uiHidden) yield return null;
         if (go == null) yield return null;
-        (setUpdate, arrowTarget, arrowPos) = (true, go, arrowDir);
+        setUpdate = true;
+        arrowTarget = go;
+        arrowPos = arrowDir;
         SetArrowPos();
         if (go != null) tutorialArrow.Active = true;
     }

@@ -90,7 +90,8 @@ public partial class TutorialOverlay : Component
         BeginStep(onCloseAction);
         HidePanelAndButton();
         PointAt(go, arrowDir);
-        (allowedUiElement, requiredUiElement) = (allowedElement, requiredElement);
+        allowedUiElement = allowedElement;
+        requiredUiElement = requiredElement;
         SetText(text, withNextButton: allowedElement == null);
     }
 
@@ -118,7 +119,8 @@ public partial class TutorialOverlay : Component
         BeginStep(onCloseAction);
         HidePanelAndButton();
         GuiBase.HideUI(null);
-        (requiredUiElement, unhideUi) = (requiredElement ?? requiredUiElement, unhideUiOnReset);
+        requiredUiElement = requiredElement ?? requiredUiElement;
+        unhideUi = unhideUiOnReset;
     }
 
     protected void SetText(string? text, bool withNextButton)

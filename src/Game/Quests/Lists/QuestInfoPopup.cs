@@ -59,7 +59,8 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
             return;
         (buttons ??= [])[type] = row;
         if (row.Get<Button>() is not { } button) return;
-        (normalColor, hoverColor) = (button.DefaultColor, button.HoverColor);
+        normalColor = button.DefaultColor;
+        hoverColor = button.HoverColor;
         button.OnClick.Set(() => SetQuestType(type));
     }
 
@@ -80,7 +81,8 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
     public void OpenQuestDescription(EQuestType type)
     {
         QuestLines.Clear(questDescPanel.Owner);
-        (rewards.Text, rewardLabel.Owner.Active) = ("", false);
+        rewards.Text = "";
+        rewardLabel.Owner.Active = false;
         var quests = The.questManager;
         if (quests.IsResultedQuest(type) && !quests.IsCurrentQuest(type)) return;
         if (quests.GetQuestConfig(type) is not { } config)

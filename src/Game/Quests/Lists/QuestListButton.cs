@@ -29,7 +29,8 @@ public sealed class QuestListButton : Component
     public void SetCount(int count)
     {
         if (button == null || uiActiveQuestCounter == null) return;
-        (button.Active, uiActiveQuestCounter.Text) = (count > 0, count.ToString());
+        button.Active = count > 0;
+        uiActiveQuestCounter.Text = count.ToString();
     }
 
     void Open()

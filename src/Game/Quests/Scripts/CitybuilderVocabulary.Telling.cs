@@ -12,11 +12,13 @@ public abstract partial class CitybuilderVocabulary
 
     public static GameEventHandler CharacterSays(CharacterKind charId, string quoteId, Face faceId, GameEventHandler? actionAfter = null) =>
         Dialogue(Replica(charId, quoteId, faceId)).OnFinish(actionAfter);
+
     public static GameEventHandler CharacterSays(CharacterKind charId, string quoteId, GameEventHandler actionAfter) =>
         CharacterSays(charId, quoteId, Face.None, actionAfter);
 
     public static GameEventHandler QuestStatusShow(CharacterKind charId, EQuestType questType, GameEventHandler? actionAfter = null) =>
         new GameEventHandlerQuestShowStatus(questType, charId, actionAfter);
+
     public static GameEventHandler QuestStatusShow(BuildingKind buildingKind, EQuestType questType, GameEventHandler? actionAfter = null) =>
         new GameEventHandlerQuestShowStatus(questType, buildingKind, actionAfter);
 

@@ -28,6 +28,7 @@ public sealed class GameEventSetup : GameEventSetupCitybuilder
     /// <summary>For steps that run through <see cref="GameEventSetupAbstract.Fire"/> only: the game's bus does not know them.</summary>
     public void InstallEventHandler(GameEventKind eventType, GameEventHandler handler) =>
         gameEventHandlerContainer.AddEventHandler(eventType, handler);
+
     public void RemoveEventHandler(GameEventKind eventType, GameEventHandler handler) =>
         gameEventHandlerContainer.RemoveEventHandler(eventType, handler);
 

@@ -29,6 +29,7 @@ public abstract class GameEventSetupAbstract(GameEventHandlerContainer gameEvent
 
     public static void GotoMapAfterLevel(Campaign campaign, int levelIndex) =>
         SetActionAfterLevel(campaign, levelIndex, ActionAfterLevelKind.WorldMap);
+
     public static void GotoMapAfterLevel(Campaign campaign, int levelIndex, string whichWorldmap) =>
         SetActionAfterLevel(campaign, levelIndex, ActionAfterLevelKind.WorldMap, whichWorldmap);
 

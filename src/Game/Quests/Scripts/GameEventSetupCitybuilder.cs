@@ -20,25 +20,34 @@ public abstract class GameEventSetupCitybuilder(GameEventHandlerContainer gameEv
     protected GameEventConfig OnLevelStart(Campaign campaign, int level) => On(new GameEventLevelStart(campaign, level));
     protected GameEventConfig OnLevelWin(Campaign campaign, int level) => On(new GameEventLevelWin(campaign, level));
     protected GameEventConfig OnResourceLimit() => On(new GameEventResourceLimit(SpellKind.None));
+
     protected GameEventConfig OnResourceGather(CollectibleKind collectibleKind) =>
         On(new GameEventCollectiblesAmountChanged(collectibleKind));
+
     /// <param name="maxUnlockedLevel">The next level's total number; 0 for every showing.</param>
     protected GameEventConfig OnWorldMapOpen(Campaign campaign, int maxUnlockedLevel) =>
         On(new GameEventWorldMapOpen(campaign, maxUnlockedLevel));
+
     /// <param name="maxUnlockedLevel">The next level's number within the campaign.</param>
     protected GameEventConfig OnWorldMapOpenLocal(Campaign campaign, int maxUnlockedLevel) =>
         On(new GameEventWorldMapOpenLocal(campaign, maxUnlockedLevel));
+
     protected GameEventConfig OnVillageMapOpen(int maxUnlockedLevel) => On(new GameEventVillageMapOpen(maxUnlockedLevel));
+
     protected GameEventConfig OnVillageMapOpenedWithQuestCompleted(EQuestType questType) =>
         On(new VillageOpenedWithQuestCompleted(questType));
+
     protected GameEventConfig OnVillageMapOpenedWithConditionCompleted(EQuestType questType, int conditionIndex) =>
         On(new VillageOpenedWithConditionCompleted(questType, conditionIndex));
+
     protected GameEventConfig OnBuildingState(BuildingKind buildingKind, BuildingStateKind newStateKind) =>
         On(new GameEventBuildingState(buildingKind, newStateKind));
+
     protected GameEventConfig OnBuildingClickNotReached(int slotId) => On(new GameEventBuildingClickNotReached(slotId));
     protected GameEventConfig OnBuildingClickInactive(int slotId) => On(new GameEventBuildingClickInactive(slotId));
     protected GameEventConfig OnBuildingClickActive(int slotId) => On(new GameEventBuildingClickActive(slotId));
     protected GameEventConfig OnQuestCondition(EQuestType questType, int index) => On(new GameEventQuestConditionDone(questType, index));
+
     protected GameEventConfig OnMove(Campaign campaign, int level, int difficultyLevel, int move) =>
         On(new GameEventMatch(campaign, level, difficultyLevel, move));
 

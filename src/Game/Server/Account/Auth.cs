@@ -64,6 +64,7 @@ public static class Auth
     public static bool CanLoginWithGoogle() => Partner?.CanLoginWithGoogle() ?? false;
     public static bool CanLoginWithOk() => Partner?.CanLoginWithOk() ?? false;
     public static bool CanLoginWithKakao() => Partner?.CanLoginWithKakao() ?? false;
+
     /// <summary>Whether the player can be offered a login with some network.</summary>
     public static bool CanLogin() => CanLoginWithFacebook() || CanLoginWithGoogle() || CanLoginWithOk() || CanLoginWithKakao();
     public static bool CanLoginWith(PartnerKind kind) => Partner?.CanLoginWith(kind) ?? The.config.supportedPartnersSet.Contains(kind);

@@ -12,8 +12,10 @@ public interface IPermissionService
 sealed class DesktopPermissions : IPermissionService
 {
     public bool CheckPermissions(string permission) => true;
+
     public void CheckPermissionsAsync(string permission, Action<string> answer) =>
         Engine.Post(() => answer(PermissionManager.PERMISSION_GRANTED));
+
     public void RequestPermission(string permission, Action<string> answer) => CheckPermissionsAsync(permission, answer);
 }
 

@@ -21,14 +21,19 @@ public abstract partial class AbstractPaymentService : Component
 
     public abstract void ParseParams(string userid);
     public virtual void Init(string userid) => InitRubiesForSell();
+
     /// <summary>The device has no save yet.</summary>
     public abstract void OnFirstRun();
+
     /// <summary>Begins the login.</summary>
     public abstract void Auth(string userID);
+
     /// <summary>None when this partner doesn't log in, or can't yet.</summary>
     public abstract AuthRequest? GetAuthRequest();
+
     /// <summary>The login stands.</summary>
     public abstract void OnAuthorized();
+
     /// <summary>Seconds that the start waits for the login.</summary>
     public virtual float GetAuthTimeout() => IsOnline ? AuthSecondsOnline : AuthSecondsOffline;
     public virtual bool AllowOffline() => true;
@@ -39,9 +44,11 @@ public abstract partial class AbstractPaymentService : Component
     /// <summary>As the server knows it.</summary>
     public abstract string GetPartnerName();
     public virtual PartnerKind GetCurrentPartnerKind() => The.partnerSetup.partner;
+
     /// <summary>The game's page in the store.</summary>
     public virtual string GetPartnerUrl() => LanguageUtils.GetFullUrlWithLanguage();
     public abstract Language GetDefaultLanguage();
+
     /// <summary>None until it is known.</summary>
     public abstract string? GetClientId();
     public virtual string? GetClientIdToDisplay() => GetClientId();
@@ -80,6 +87,7 @@ public abstract partial class AbstractPaymentService : Component
 
     /// <summary>In the order of the price table.</summary>
     public virtual PurchaseKind[] ListAvailableForSellRubiesPacks() => rubiesForSell;
+
     /// <summary>Those that the shop hides too.</summary>
     public PurchaseKind[] GetAllRubiesPacks() => allRubies;
 
@@ -99,6 +107,7 @@ public abstract partial class AbstractPaymentService : Component
     public virtual List<FriendInfo>? GetInvitableFriends() => null;
     public virtual bool CanInvite(string uid) => true;
     public abstract void ShowInviteFriendsNativeUI(List<FriendInfo>? friends, Action? onUIClosed);
+
     /// <summary>Something has come for the player.</summary>
     public virtual void ProcessGift(GiftResponse giftResponse) { }
     public virtual void NotifyRequestType(List<FriendInfo> friends, GiftType giftType, string data, Action<FriendInfo>? notified) { }
@@ -150,8 +159,10 @@ public abstract partial class AbstractPaymentService : Component
     // Scores and sharing.
 
     public virtual bool EnabledLeaderboards() => Config.enabledLeaderboards;
+
     public virtual void ShowLeaderboard(Campaign campaign, int levelIndex) =>
         Log.Info($"Abstract payment service! Leaderboard LEAD_{EnumText.Name(campaign).ToUpperInvariant()}{levelIndex}");
+
     public virtual void FetchFriendScores(string uid, Campaign campaign, int levelIndex, Action<FriendScores> received) { }
     public virtual int FetchFriendScores(string uid, Campaign campaign, int levelIndex) => 0;
     public virtual void ReportCampaignCompleted(Campaign campaign) { }

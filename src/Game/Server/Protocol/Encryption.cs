@@ -19,6 +19,7 @@ public static partial class Encryption
 
     /// <summary>A plain JSON text, not an enciphered one.</summary>
     public static bool IsDecrypted(string text) => text.StartsWith('{');
+
     public static bool IsDecrypted(ReadOnlySpan<byte> bytes) =>
         bytes.IsEmpty || bytes.Length > PlainMark.Length && bytes.StartsWith(PlainMark);
 

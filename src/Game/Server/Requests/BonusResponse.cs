@@ -64,9 +64,11 @@ public sealed class BonusResponse : RequestDecoder<BonusResponse>
     /// <summary>Throws when the name is no booster.</summary>
     public SpellKind GetSpellKind() =>
         rewardType == RewardType.BOOSTER ? Enum.Parse<SpellKind>(name ?? "", ignoreCase: true) : SpellKind.None;
+
     /// <summary>Throws when the name is no artifact.</summary>
     public ArtifactKind GetArtifactKind() =>
         rewardType == RewardType.ITEM ? Enum.Parse<ArtifactKind>(name ?? "", ignoreCase: true) : ArtifactKind.None;
+
     public float GetHours() => rewardType == RewardType.UNLIMITED_LIVES ? amount : 0;
 
     public override string ToString() =>

@@ -1,6 +1,8 @@
 namespace Mirelglow;
 
-/// <summary>Brings the game online and keeps it there. Its object outlives every scene, and carries the cloud save and the partner service too.</summary>
+/// <summary>
+/// Brings the game online and keeps it there. Its object outlives every scene, and carries the cloud save and the partner service too.
+/// </summary>
 public sealed partial class Integration : Component
 {
     sealed class Shared
@@ -16,7 +18,10 @@ public sealed partial class Integration : Component
     /// <summary>None before the first <see cref="Init"/>.</summary>
     public static Integration? instance => Current<Integration>.Value;
 
-    /// <summary>Every main scene calls this when it has filled the <see cref="IntegrationCallbacks"/>. The first call starts what the whole run needs.</summary>
+    /// <summary>
+    /// Every main scene calls this when it has filled the <see cref="IntegrationCallbacks"/>. The first call starts
+    /// what the whole run needs.
+    /// </summary>
     public static void Init()
     {
         if (instance != null)
@@ -59,8 +64,10 @@ public sealed partial class Integration : Component
 
     static void CheckCallbacks()
     {
-        if (IntegrationCallbacks.ShowGiftsAndBonusesPopup == null) throw new InvalidOperationException("IntegrationCallbacks.ShowGiftsAndBonusesPopup is not set");
-        if (IntegrationCallbacks.OnRubiesChanged == null) throw new InvalidOperationException("IntegrationCallbacks.OnRubiesChanged is not set");
+        if (IntegrationCallbacks.ShowGiftsAndBonusesPopup == null)
+            throw new InvalidOperationException("IntegrationCallbacks.ShowGiftsAndBonusesPopup is not set");
+        if (IntegrationCallbacks.OnRubiesChanged == null)
+            throw new InvalidOperationException("IntegrationCallbacks.OnRubiesChanged is not set");
     }
 
     static void GreetScene()
@@ -101,7 +108,8 @@ public sealed partial class Integration : Component
         // The flag last: asking clears it.
         if (The.progress is not { mailbox.items.Count: > 0 } || !MayInterrupt || !FCMBridge.CheckNotificationReceivedFlag()) return;
         // An open mailbox lists the new letter by itself.
-        if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null) MailBoxPopup.ShowPopup();
+        if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null)
+            MailBoxPopup.ShowPopup();
     }
 
     protected override void OnAppFocus(bool focused)
@@ -137,6 +145,8 @@ public sealed partial class Integration : Component
     public static void ReportCampaignCompleted(Campaign campaign) => The.paymentService?.ReportCampaignCompleted(campaign);
 
     /// <summary>What it is worth comes with a later ping.</summary>
-    public static void SendPromoCode(string promoCode, Action<PromoAnswer> answered) => PromoCodeRequest.ReportPromoCodeRequest(promoCode, answered);
+    public static void SendPromoCode(string promoCode, Action<PromoAnswer> answered) =>
+        PromoCodeRequest.ReportPromoCodeRequest(promoCode, answered);
+
     public static void ActivateGiftCard(string value) => Log.Warning("Activating giftcard:***");
 }

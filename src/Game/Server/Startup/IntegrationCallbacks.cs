@@ -52,8 +52,10 @@ public static class IntegrationCallbacks
         get => State.ShowMergeDialog;
         set => State.ShowMergeDialog = value;
     }
+
     public static Action<string>? UpdateMergeDialog { get => State.UpdateMergeDialog; set => State.UpdateMergeDialog = value; }
     public static Action? OnLoadFromBackup { get => State.OnLoadFromBackup; set => State.OnLoadFromBackup = value; }
+
     public static Action<PartnerKind>? OnLoggedInWithPartner
     {
         get => State.OnLoggedInWithPartner;

@@ -31,6 +31,7 @@ public sealed class LanguageSetup
     public int GetAllowedLanguagesCount() => GetAllowedLanguages().Count();
     public Language GetFirstAllowedLanguage() => GetAllowedLanguages().FirstOrDefault(GetDefaultLanguage());
     public string GetFirstAllowedLanguageString() => EnumText.Name(GetFirstAllowedLanguage());
+
     public string GetFirstKnownCsvLanguage() =>
         Localization.knownLanguages is [var first, ..] ? first : EnumText.Name(GetDefaultLanguage());
 

@@ -129,7 +129,11 @@ public sealed class Music : Script
         if (starts || music.HasCustomTrack) Play(0);
     }
 
-    void BackupMusic() => (BackupTracks, BackupTime) = (CurrentTracks, (float)(currentSource?.Position ?? 0));
+    void BackupMusic()
+    {
+        BackupTracks = CurrentTracks;
+        BackupTime = (float)(currentSource?.Position ?? 0);
+    }
 
     void RestorePreviousPrivate()
     {

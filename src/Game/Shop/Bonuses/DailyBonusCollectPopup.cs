@@ -82,7 +82,8 @@ public sealed class DailyBonusCollectPopup : IngamePopup
         yield return Wait.ForReal(RiseSeconds + SecondsToLook);
 
         var flight = TweenPosition.Begin(flier, FlightSeconds, GoalOf(reward));
-        (flight.Method, flight.Curve) = (EaseMethod.Linear, rewardFlyCurve);
+        flight.Method = EaseMethod.Linear;
+        flight.Curve = rewardFlyCurve;
         TweenScale.Begin(flier, FlightSeconds, Vector3.Zero).Method = EaseMethod.EaseIn;
         yield return Wait.ForReal(FlightSeconds);
         SoundUtils.PlaySound(arrivalSound);

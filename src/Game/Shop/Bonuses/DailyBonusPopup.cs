@@ -48,7 +48,11 @@ public sealed class DailyBonusPopup : IngamePopup
             else
             {
                 button.SetTodaysDesign();
-                if (todaysParticles != null) (todaysParticles.LocalPosition, todaysParticles.Active) = (button.Owner.LocalPosition, true);
+                if (todaysParticles != null)
+                {
+                    todaysParticles.LocalPosition = button.Owner.LocalPosition;
+                    todaysParticles.Active = true;
+                }
             }
         }
     }

@@ -43,7 +43,8 @@ public sealed class BuySpellPopup : IngamePopup
             return;
         }
         popup.SetSpellKind(spell);
-        (popup.onClose, popup.castDialogAfterBuy) = (onClose, castDialogAfterBuy);
+        popup.onClose = onClose;
+        popup.castDialogAfterBuy = castDialogAfterBuy;
         if (onLose) popup.lossWarning?.Show(spell);
         popup.CheckVideoAdButton(onLose);
         popup.RepositionButtons();

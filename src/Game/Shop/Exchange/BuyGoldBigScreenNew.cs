@@ -15,6 +15,7 @@ public sealed class BuyGoldBigScreenNew : PackExchangePopup
 
     protected override void Fill(int pack) =>
         SetLabels(buyGold[pack].Owner, Packs[pack].Gold, Packs[pack].GetBonusGold(), Packs[pack].Ruby);
+
     protected override void Arm(int pack) => buyGold[pack].SetPack(this, Packs[pack]);
 
     public void Buy(GoldPack pack) => Exchange(The.rubySetup.GetGoldExchangeRate(pack).Gold, () => Integration.ConvertRubiesToGold(pack));

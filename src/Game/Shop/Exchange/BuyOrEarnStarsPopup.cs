@@ -17,7 +17,8 @@ public sealed class BuyOrEarnStarsPopup : IngamePopup
             onClose?.Invoke();
             return null;
         }
-        (popup.onClose, popup.missingStars) = (onClose, missingStars);
+        popup.onClose = onClose;
+        popup.missingStars = missingStars;
         popup.Init();
         popup.StartAnimation();
         return popup;

@@ -20,7 +20,8 @@ public abstract class ExactExchangePopup : RubyExchangePopup
 
     public void SetRubies(int rubies)
     {
-        (rubiesExchange, goldExchange) = (rubies, AmountFor(rubies));
+        rubiesExchange = rubies;
+        goldExchange = AmountFor(rubies);
         SetLabels();
     }
 

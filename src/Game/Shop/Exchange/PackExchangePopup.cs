@@ -18,6 +18,7 @@ public abstract class PackExchangePopup : RubyExchangePopup
     /// <summary>In the order of the packs, and no more than those.</summary>
     protected abstract List<SceneObject> Buttons { get; }
     protected abstract void Fill(int pack);
+
     /// <summary>From now on its button sells it.</summary>
     protected abstract void Arm(int pack);
 

@@ -20,7 +20,8 @@ public abstract class RubyExchangePopup : IngamePopup
             Log.Info(typeof(T).Name + " not found!");
             return null;
         }
-        (popup.onClose, popup.onConvert) = (onClose, onConvert);
+        popup.onClose = onClose;
+        popup.onConvert = onConvert;
         return popup;
     }
 

@@ -64,7 +64,8 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
             onClose?.Invoke();
             return;
         }
-        (photoTexture.Texture, photoTexture.Color) = (picture, Color.White);
+        photoTexture.Texture = picture;
+        photoTexture.Color = Color.White;
         float scale = pixelPerfect ? 1 : Math.Min((float)photoTexture.Width / picture.Width, (float)photoTexture.Height / picture.Height);
         photoTexture.Width = (int)(picture.Width * scale);
         photoTexture.Height = (int)(picture.Height * scale);

@@ -11,7 +11,8 @@ public sealed class SubscriptionReward : Component
     {
         Log.Info(FormattableString.Invariant($"{reward.rewardType}  {reward.amount}"));
         bool isDiscount = reward.rewardType == RewardType.DISCOUNT;
-        (rewardPercentage.Owner.Active, rewardImage.Owner.Active) = (isDiscount, !isDiscount);
+        rewardPercentage.Owner.Active = isDiscount;
+        rewardImage.Owner.Active = !isDiscount;
         rewardPercentage.Text = Numbers.Write(reward.amount) + "%";
         rewardCounter.Text = reward.rewardType switch
         {

@@ -21,6 +21,7 @@ public static partial class Payments
 
     public static int GetItemBaseValue(PurchaseKind product) => Entry(product, "Base Ruby Value")?.baseRubies ?? 0;
     public static int GetItemBonusValue(PurchaseKind product) => Entry(product, "Bonus Ruby Value")?.bonusRubies ?? 0;
+
     /// <summary>Per cent.</summary>
     public static int GetItemDiscount(PurchaseKind product) => Entry(product, "discount Value")?.discount ?? 0;
 
@@ -56,6 +57,7 @@ public static partial class Payments
 
     public static string GetCurrencySymbol() => Service("GetCurrencySymbol")?.GetCurrencySymbol() ?? "";
     public static string GetClientSystemUid() => Service("ClientSystemUid")?.GetClientId() ?? "";
+
     /// <summary>A sprite's name; empty when the partner has none.</summary>
     public static string GetPartnerCurrencyIcon() => The.partnerSetup.currentPartnerConfig.partnerCurrencyIcon;
 

@@ -8,12 +8,15 @@ public abstract class BuyItemObject
 
     public abstract void GetHeader(LabelWidget? label);
     public abstract void GetDescr(LabelWidget? label);
+
     /// <summary>How many the player has.</summary>
     public abstract string GetCount();
     public abstract string GetCountText();
+
     /// <summary>Rubies.</summary>
     public abstract int GetPrice();
     public abstract string GetPriceText();
+
     /// <summary>Shows its picture on one of them and hides the others.</summary>
     public abstract void SetImage(SpriteWidget? sprite, Sprite2DWidget? sprite2D, TextureWidget? texture);
 

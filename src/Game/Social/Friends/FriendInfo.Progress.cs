@@ -62,7 +62,11 @@ public sealed partial class FriendInfo
 
     public void AddScore(Campaign campaign, int level, int score)
     {
-        if (friendInfoResponse == null) (details.Response, details.IsOutdated) = (new FriendInfoResponse { online = online }, true);
+        if (friendInfoResponse == null)
+        {
+            details.Response = new FriendInfoResponse { online = online };
+            details.IsOutdated = true;
+        }
         friendInfoResponse!.AddScore(campaign, level, score);
     }
 

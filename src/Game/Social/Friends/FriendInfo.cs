@@ -64,7 +64,8 @@ public sealed partial class FriendInfo : RequestDecoder<FriendInfo>
     /// <summary>Takes over all that was fetched for the record which this one replaces, and all that is still on its way.</summary>
     public void Merge(FriendInfo existingFriend)
     {
-        (face, details) = (existingFriend.face, existingFriend.details);
+        face = existingFriend.face;
+        details = existingFriend.details;
         details.IsOutdated |= levelsWon != existingFriend.levelsWon;
         friendInfoResponse?.online = online;
     }

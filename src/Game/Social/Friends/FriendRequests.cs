@@ -55,6 +55,7 @@ public sealed class SyncFriend : AbstractRequest
     public Sprite? PhotoTexture;
 
     public SyncFriend() { }
+
     public SyncFriend(string? uid, string? name, string? photo, string? lastName)
     {
         this.uid = uid;

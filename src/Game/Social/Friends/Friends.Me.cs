@@ -64,7 +64,10 @@ public static partial class Friends
     {
         // An open ranking knows the player by the record, so that stays the same.
         var me = State.Me ??= new FriendInfo();
-        (me.name, me.photo, me.mTex, me.uid) = (name, photo, null, MyUid);
+        me.name = name;
+        me.photo = photo;
+        me.mTex = null;
+        me.uid = MyUid;
         me.gender = gender == "female" ? GenderKind.Female : GenderKind.Male;
         return Server.WrapRequest(new SyncMyInfoRequest { name = name, photo = photo, gender = gender, age = age, lang = lang });
     }

@@ -36,6 +36,7 @@ public static partial class Friends
     public static List<FriendInfo> GetFriends() => [.. State.Friends.Values];
     public static int GetFriendsCount() => State.Friends.Count;
     public static bool FriendExists(string? uid) => HasUid(uid, "check Friends.FriendExists") && State.Friends.ContainsKey(uid);
+
     public static FriendInfo? GetFriendInfo(string? uid) =>
         HasUid(uid, "check Friends.GetFriendInfo") ? State.Friends.GetValueOrDefault(uid) : null;
 

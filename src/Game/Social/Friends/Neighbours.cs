@@ -13,6 +13,7 @@ public static class Neighbours
 
     public static string? NameOf(FriendInfo friend) => Text("NeighbourName_", friend);
     public static string? FullNameOf(FriendInfo friend) => Text("NeighbourFullName_", friend);
+
     public static Sprite? FaceOf(FriendInfo friend) =>
         NameOf(friend) == null ? null : Assets.Load<Sprite>("face-" + friend.uid![Mark.Length..]);
 

@@ -93,7 +93,8 @@ public abstract class MassPopupGeneral : IngamePopup
             return;
         }
         var card = AddChild(existingFriendsPanel, template);
-        (card.giftType, card.CheckboxCallback) = (giftType, CheckboxCallback);
+        card.giftType = giftType;
+        card.CheckboxCallback = CheckboxCallback;
         card.SetAfterSendAction(GetOtherFriend);
         friendButtonsList.Add(card);
         SetPosition(card, x);

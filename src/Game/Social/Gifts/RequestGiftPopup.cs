@@ -25,7 +25,8 @@ public class RequestGiftPopup : FriendPopup
 
     public void SetGift(GiftResponse gift, List<GiftResponse> currentGifts)
     {
-        (giftResponse, friendGifts) = (gift, gift.OthersOfItsKind(currentGifts));
+        giftResponse = gift;
+        friendGifts = gift.OthersOfItsKind(currentGifts);
         Log.Info("Total same type gifts found:" + giftsFromOtherFriends);
         var sender = Friends.GetSender(gift.uid);
         SetFriendInfo(sender);

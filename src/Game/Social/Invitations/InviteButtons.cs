@@ -12,6 +12,7 @@ public sealed class InviteButtons : NetworkButtons
     [NotStored] public SceneObject? autoFocusButton;
 
     protected override Button? Plain => InviteButton;
+
     protected override (Button?, Button?, Button?, Button?, Button?) Networks =>
         (InviteButtonFb, InviteButtonOk, InviteButtonGoogle, InviteButtonVK, InviteButtonKakao);
 

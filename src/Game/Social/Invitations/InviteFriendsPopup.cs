@@ -63,7 +63,9 @@ public sealed class InviteFriendsPopup : IngamePopup
     public void SetFriends(List<FriendInfo> newfriendList)
     {
         foreach (var card in friendButtonsList) Destroy(card.Owner);
-        (friendList, friendButtonsList, checkedFriends) = (newfriendList, [], []);
+        friendList = newfriendList;
+        friendButtonsList = [];
+        checkedFriends = [];
         selectAll?.SetSilently(true);
         SyncInvitedCount();
         foreach (var (x, friend) in friendList.Take(MaxFriends).Index()) AddFriendButton(x, friend);
@@ -75,7 +77,8 @@ public sealed class InviteFriendsPopup : IngamePopup
     {
         var card = AddChild(existingFriendsPanel, extistingFriendButtonPrefab);
         SetPosition(card, x);
-        (card.CheckboxCallback, card.InviteCallback) = (CheckboxCallback, InviteCallback);
+        card.CheckboxCallback = CheckboxCallback;
+        card.InviteCallback = InviteCallback;
         card.SetFriendInfo(friendInfo);
         card.ManualStart();
         card.SetCheckboxChecked(true);

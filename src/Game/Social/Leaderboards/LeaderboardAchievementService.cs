@@ -42,6 +42,7 @@ public static class LeaderboardAchievementService
 
     public static void ShowUI() => instance?.ShowUI();
     public static void ShowLeaderboard(string leaderboardName) => instance?.ShowLeaderboard(leaderboardName);
+
     public static void ShowLeaderboard(Campaign campaign, int levelIndex) =>
         instance?.ShowLeaderboard(instance.GetLeaderboardId(campaign, levelIndex));
 

@@ -6,8 +6,10 @@ namespace Mirelglow;
 public abstract class LeaderboardAchievementAbstract
 {
     public virtual void Init() { }
+
     public virtual void Authenticate() =>
         LeaderboardAchievementService.Platform.SignIn(LeaderboardAchievementService.ProcessAuthentication);
+
     public abstract void ShowLeaderboard(string leaderboardName);
     public abstract void ShowUI();
 
@@ -24,7 +26,11 @@ public sealed class LeaderboardAchievementGooglePlus : LeaderboardAchievementAbs
     /// <summary>The service's ids by the game's, which are in capitals.</summary>
     public Dictionary<string, string> leaderboards = [], achievements = [];
 
-    public override void Init() => (achievements, leaderboards) = (ReadIds("achievements"), ReadIds("leaderboards"));
+    public override void Init()
+    {
+        achievements = ReadIds("achievements");
+        leaderboards = ReadIds("leaderboards");
+    }
 
     static Dictionary<string, string> ReadIds(string kind) =>
         Assets.Read(kind + The.config.gameId) is { } bytes ? DictionaryParser.Parse(Encoding.UTF8.GetString(bytes))! : [];
@@ -48,6 +54,7 @@ public sealed class LeaderboardAchievementGooglePlus : LeaderboardAchievementAbs
 
     public override void ShowLeaderboard(string leaderboardName) =>
         Log.Info("PlayGamesPlatform ShowLeaderboard instance is null for leaderboard " + leaderboardName);
+
     public override void ShowUI() { }
 }
 
@@ -56,6 +63,7 @@ public sealed class LeaderboardAchievementGameCenter : LeaderboardAchievementAbs
 {
     public override string GetLeaderboardId(Campaign campaign, int levelIndex) =>
         $"LEAD_{CampaignLevelIndex.GetLevelNumber(campaign, levelIndex)}";
+
     public override string GetAchievementId(string campaign, int index) => AchievementKey(campaign, index);
     public override void ShowLeaderboard(string leaderboardName) { }
     public override void ShowUI() => LeaderboardAchievementService.Platform.ShowAchievements();

@@ -11,10 +11,13 @@ public sealed class BonusItem : IRecord
     [Json] public float amount;
 
     public RewardType GetRewardType() => Enum.Parse<RewardType>(type ?? "");
+
     public SpellKind GetSpellKind() =>
         type == nameof(RewardType.BOOSTER) ? Enum.Parse<SpellKind>(item ?? "", ignoreCase: true) : SpellKind.None;
+
     public ArtifactKind GetArtifactKind() =>
         type == nameof(RewardType.ITEM) ? Enum.Parse<ArtifactKind>(item ?? "", ignoreCase: true) : ArtifactKind.None;
+
     public float GetHours() => type == nameof(RewardType.UNLIMITED_LIVES) ? amount : 0;
     public List<Reward> GetRewardsArray() => type == nameof(RewardType.REWARDSPACK) ? RewardHelper.Unserialize(item) : [];
 

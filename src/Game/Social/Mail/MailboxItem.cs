@@ -57,7 +57,8 @@ public sealed class MailboxItem : IRecord
             var letter = Read(text);
             if (letter.Has("items"))
                 items = [.. (letter.GetArray("items") ?? throw new FormatException("its items are no list")).Select(ReadBonus)];
-            (message, sender) = (letter.GetStringOrNone("message"), letter.GetStringOrNone("sender"));
+            message = letter.GetStringOrNone("message");
+            sender = letter.GetStringOrNone("sender");
         }
     }
 

@@ -14,6 +14,7 @@ public static class Share
     }
 
     public static bool CanShare() => Partner?.CanShare() ?? false;
+
     /// <summary>The partner wants posts without being asked.</summary>
     public static bool AutoShare() => Partner?.AutoShare() ?? false;
     public static string GetPartnerShareIcon() => The.partnerSetup.currentPartnerConfig.partnerShareIcon;

@@ -8,6 +8,7 @@ public sealed class ShareButtons : NetworkButtons
     [NotStored] public Action? ShareAction;
 
     protected override Button? Plain => ShareButton;
+
     protected override (Button?, Button?, Button?, Button?, Button?) Networks =>
         (ShareButtonFb, ShareButtonOk, ShareButtonGoogle, ShareButtonVK, ShareButtonKakao);
 

@@ -46,7 +46,9 @@ public sealed class ShareObject
 
     public ShareObject(ShareActionTypes action, string imageUrl, OrderedDictionary<string, string> arr)
     {
-        (type, this.imageUrl, this.arr) = (action, imageUrl, arr);
+        type = action;
+        this.imageUrl = imageUrl;
+        this.arr = arr;
         texts = ShareTexts.Of(action, currentCampaign);
         imageText = title = action == ShareActionTypes.Win ? The.config.appName ?? "" : Draw(texts.Title);
         name = Draw(texts.Name);

@@ -36,6 +36,7 @@ public sealed record ShareTexts(string Subject, string? Title, string Name, stri
 
     static ShareTexts Bonus(BonusType type) =>
         new("bonus", "shareTitleBonus", "$bonusAmount$", ["shareBonusType" + EnumText.Name(type)], "shareButtonBonus");
+
     static ShareTexts Purchase(string subject, string key) => new(subject, null, key, [key], null);
 
     static ShareTexts Named(ShareActionTypes kind, string subject, string name, int messages, params string[] more) =>

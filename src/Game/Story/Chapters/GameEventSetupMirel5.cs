@@ -40,7 +40,8 @@ public sealed class GameEventSetupMirel5 : Chapter
         // The player may have opened something while the bar came, and the step would keep that from closing.
         if (IngamePopupGeneral.PopupsShown() || Overlay.instance is not { } overlay) return;
         if (MainQuestWorldmapProgress.instance?.progress?.Owner.Child("blow") is not { } spark) return;
-        (overlay.clickAnywhere, Overlay.tutorialAcive) = (true, true);
+        overlay.clickAnywhere = true;
+        Overlay.tutorialAcive = true;
         RemoveTip();
         overlay.UiTarget(ShowTip, spark, "blow", "blow", TutorialArrowDirection.Top, Rodivav("MagicRiftProgressTut"));
     }

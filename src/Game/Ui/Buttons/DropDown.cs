@@ -40,7 +40,8 @@ public sealed class DropDown : Component, IClickListener
             if (openList) items[i].Alpha = 0;
             TweenAlpha.Begin(item, duration, openList ? 1 : 0).Curve = openList ? AnimateIn : AnimateOut;
             var slide = TweenPosition.Begin(item, duration, openList ? fromPosition[i] : Vector3.Zero);
-            (slide.Curve, slide.ScaledTime) = (openList ? AnimateIn : AnimateOut, !ignoreTimeScale);
+            slide.Curve = openList ? AnimateIn : AnimateOut;
+            slide.ScaledTime = !ignoreTimeScale;
         }
         (open, busy) = (openList, false);
     }

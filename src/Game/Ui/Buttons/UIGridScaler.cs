@@ -22,7 +22,12 @@ public sealed class UIGridScaler : Component
     {
         container ??= Get<Widget>() ?? Owner.Add<EmptyWidget>();
         grid ??= Get<Grid>();
-        if (grid != null) (grid.Pivot, grid.SkipInactive, grid.Smooth) = (Pivot.Center, true, false);
+        if (grid != null)
+        {
+            grid.Pivot = Pivot.Center;
+            grid.SkipInactive = true;
+            grid.Smooth = false;
+        }
     }
 
     public List<SceneObject> GetObjects() => objects.FindAll(static target => target != null);

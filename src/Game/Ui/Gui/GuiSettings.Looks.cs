@@ -45,6 +45,7 @@ public sealed partial class GuiSettings
 
     public static Sprite? GetAdministratorTexture() =>
         instance == null ? null : instance.AdminFaceTexture ?? PrefabLibrary.GetFace("icon256") ?? GetUnknownFaceTexture();
+
     public static Sprite? GetUnknownFaceTexture() =>
         instance == null ? null : instance.UnknownFaceTexture ?? PrefabLibrary.GetFace("UnknownFace");
 

@@ -28,7 +28,8 @@ public abstract class IngamePopup : IngamePopupGeneral
         if (disableCollider.Alive() is { } blocker)
         {
             var widget = blocker.GetOrAdd<EmptyWidget>();
-            (widget.Depth, widget.FitCollider) = (BlockerDepth, true);
+            widget.Depth = BlockerDepth;
+            widget.FitCollider = true;
             disableColliderWidget = widget;
             SizeBlocker(widget);
         }

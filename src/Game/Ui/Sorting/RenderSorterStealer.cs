@@ -9,6 +9,7 @@ public sealed class RenderSorterStealer : Component
     protected override void OnLateFrame()
     {
         if (targetSorter.Alive() is not { } target || Get<RenderSorter>() is not { } own) return;
-        (own.LayerId, own.OrderInLayer) = (target.LayerId, target.OrderInLayer + orderInLayer);
+        own.LayerId = target.LayerId;
+        own.OrderInLayer = target.OrderInLayer + orderInLayer;
     }
 }

@@ -11,7 +11,8 @@ public sealed class RendererSortLayerScript : Component
 
     public void SetSorting(string sortingLayerName1, int sortingOrder1)
     {
-        (sortingLayerName, sortingOrder) = (sortingLayerName1, sortingOrder1);
+        sortingLayerName = sortingLayerName1;
+        sortingOrder = sortingOrder1;
         SetSorting();
     }
 

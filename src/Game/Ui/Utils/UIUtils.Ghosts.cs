@@ -25,7 +25,8 @@ public static partial class UIUtils
             particles.Play();
             particles.Loop = false;
         }
-        (ghost.LocalPosition, ghost.LocalScale) = (icon.LocalPosition, icon.LocalScale);
+        ghost.LocalPosition = icon.LocalPosition;
+        ghost.LocalScale = icon.LocalScale;
         var grow = TweenScale.Begin(ghost, time, ghost.LocalScale * scaleFactor);
         grow.Method = EaseMethod.EaseOut;
         grow.OnFinished.SetOnce(() =>
@@ -35,7 +36,8 @@ public static partial class UIUtils
         });
         if (!GlobalSetup.alphaAnimations) return;
         var fade = TweenAlpha.Begin(ghost, time, 0);
-        (fade.from, fade.Method) = (0.8f, EaseMethod.EaseOut);
+        fade.from = 0.8f;
+        fade.Method = EaseMethod.EaseOut;
     }
 
     /// <summary>A white copy flies into the icon's place out of nowhere, and is answered.</summary>

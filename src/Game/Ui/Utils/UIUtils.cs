@@ -58,11 +58,13 @@ public static partial class UIUtils
     public static Vector2 GetPivotOffset(Pivot pivot) => pivot.Offset();
 
     public static Color SetAlpha(Color color, float alpha) => color.WithAlpha(alpha);
+
     /// <param name="alpha">0 or 1; it is no part of 255.</param>
     public static Color SetColorAlpha(Color color, int alpha) => color.WithAlpha(alpha);
 
     public static void AnimateColorTo(SpriteRenderer sprite, Color color, float seconds) =>
         ValueTween.ColorTo(sprite.Owner, color, seconds);
+
     public static void AnimateColorTo(Sprite2DWidget? sprite, Color color, float seconds) =>
         sprite.Alive()?.StartRoutine(ColorRoutine(sprite!, color, seconds));
 

@@ -38,7 +38,8 @@ public sealed class CountDown : Component
     /// <param name="invisibleTimeout">Seconds of the unseen wait; 0 for none.</param>
     public void SetTimer(float timer, int invisibleTimeout, bool hideSeconds, Button? errorButton)
     {
-        (this.hideSeconds, this.errorButton) = (hideSeconds, errorButton);
+        this.hideSeconds = hideSeconds;
+        this.errorButton = errorButton;
         timerEnabled = timer > 0;
         invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
         myTimer = timerEnabled ? timer : invisibleTimeout;

@@ -23,7 +23,8 @@ public sealed class ProgressBarRadial : Component
         }
         follower.target = target;
         Owner.SetParent(parent, keepWorld: false);
-        (Owner.LocalPosition, Owner.LocalScale) = (Vector3.Zero, Vector3.One);
+        Owner.LocalPosition = Vector3.Zero;
+        Owner.LocalScale = Vector3.One;
     }
 
     public void ShowProgress(float percent)

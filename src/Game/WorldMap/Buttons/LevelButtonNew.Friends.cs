@@ -33,6 +33,7 @@ public partial class LevelButtonNew
 
     public static FriendButtonEngine? GetFriendButton(FriendInfo friend) =>
         friendsOnLevelsButtons.GetValueOrDefault(friend.uid ?? "").Alive();
+
     public static LevelButtonNew? GetLevelButton(FriendInfo friend) => friendsOnLevels.GetValueOrDefault(friend.uid ?? "").Alive();
 
     public static void ClearFriendsOnMap()

@@ -139,7 +139,8 @@ public sealed partial class LevelButtonNewEngine : LevelButtonNew
     {
         if (icon == null) return;
         var pulse = TweenScale.Begin(icon.Owner, 1, new Vector3(1.1f, 1.1f, 1));
-        (pulse.Style, pulse.Method) = (PlayStyle.PingPong, EaseMethod.EaseOut);
+        pulse.Style = PlayStyle.PingPong;
+        pulse.Method = EaseMethod.EaseOut;
     }
 
     protected override void OnPointerEnter()

@@ -13,7 +13,11 @@ public sealed class LevelButtonResourceDisplay : Component
     {
         var generators = (Get<LevelButtonNewEngine>()?.currentLevel as LevelConfig)?.ItemGenerator ?? [];
         var materials = generators.Select(generator => PictureOf(generator?.ColorKind)).OfType<Sprite>().ToList();
-        foreach (var (i, icon) in icons.Index()) (icon.Owner.Active, icon.Sprite) = (i < materials.Count, materials.ElementAtOrDefault(i));
+        foreach (var (i, icon) in icons.Index())
+        {
+            icon.Owner.Active = i < materials.Count;
+            icon.Sprite = materials.ElementAtOrDefault(i);
+        }
     }
 
     Sprite? PictureOf(ColorKind? color) => color switch

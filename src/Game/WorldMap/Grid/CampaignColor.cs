@@ -63,7 +63,8 @@ public sealed class CampaignColor : Component
         Get<Widget>()?.Color = color;
         Get<ParticleEffect>()?.StartColor = color;
         if (button == null || (button.Target ?? button.Owner) != Owner) return;
-        (button.DefaultColor, button.HoverColor) = (color, ChangeColor(color, Hover));
+        button.DefaultColor = color;
+        button.HoverColor = ChangeColor(color, Hover);
         button.PressedColor = ChangeColor(color, Pressed);
         button.DisabledColor = ChangeColor(color, Disabled);
     }

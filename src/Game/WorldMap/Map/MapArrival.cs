@@ -37,6 +37,7 @@ public sealed class MapArrival : Component
         besideGate = [new(-0.8f, -0.6f), new(0.8f, -0.6f)];
 
     PlaceView Place => placeMap.place;
+
     int LevelsWon =>
         Enumerable.Range(1, Place.LevelCount).TakeWhile(level => ProgressLogic.IsLevelCompleted(placeMap.campaign, level)).Count();
 
@@ -49,7 +50,8 @@ public sealed class MapArrival : Component
         if (!isKnown) wonBefore = won;
         float delay = PreloadScreen.IsShown() ? SecondsUnderCover : SecondsToLook;
         if (memory.LastPlace != campaign) banner.Show(delay, isLow: won == Place.LevelCount);
-        (memory.LevelsWon[campaign], memory.LastPlace) = (won, campaign);
+        memory.LevelsWon[campaign] = won;
+        memory.LastPlace = campaign;
 
         if (won > wonBefore) Place.Heal(won, delay);
         else Place.Show(won);

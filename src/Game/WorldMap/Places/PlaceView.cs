@@ -87,7 +87,8 @@ public sealed class PlaceView : Renderer
     public void Show(int won)
     {
         for (int number = 1; number <= LevelCount; number++) Healed(number).Active = number <= won;
-        (Loaded.Painter.Channels[0], waitSeconds) = (Math.Clamp(won, 0, LevelCount), 0);
+        Loaded.Painter.Channels[0] = Math.Clamp(won, 0, LevelCount);
+        waitSeconds = 0;
     }
 
     /// <summary>Shows the place as it was before this level was won, and lets it heal after the delay.</summary>

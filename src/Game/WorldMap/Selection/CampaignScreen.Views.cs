@@ -75,7 +75,9 @@ public sealed partial class CampaignScreen
         var shrink = TweenScale.Begin(card, FadeSeconds, Vector3.One);
         var appear = TweenAlpha.Begin(card, FadeSeconds, 1);
         (shrink.from, shrink.Delay) = (poppingCard, delay);
-        (appear.from, appear.Delay, appear.Method) = (0, delay, EaseMethod.EaseIn);
+        appear.from = 0;
+        appear.Delay = delay;
+        appear.Method = EaseMethod.EaseIn;
     }
 
     static void Fade(SceneObject? part, float seconds, float alpha)

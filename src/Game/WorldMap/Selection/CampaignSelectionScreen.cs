@@ -34,7 +34,8 @@ public sealed class CampaignSelectionScreen : IngamePopup
             ProgressLogic.StartMaxCampaign();
             return;
         }
-        (popup.onClose, popup.setCampaignAction) = (onClose, setCampaignAction);
+        popup.onClose = onClose;
+        popup.setCampaignAction = setCampaignAction;
         popup.Init(campaign);
         popup.StartAnimation();
         TarvikHelper.CheckTarvikOffers();

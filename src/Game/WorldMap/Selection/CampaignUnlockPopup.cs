@@ -42,7 +42,8 @@ public sealed class CampaignUnlockPopup : IngamePopup
         Log.Info($"{(fits ? "Forced: " : "")}Show campaitn locked Popup for campaign:{campaign}");
         if (PrefabLibrary.GetPreloadedPopup<CampaignUnlockPopup>() is not { } popup) return;
         popup.SetCampaign(campaign);
-        (popup.onCheckBuy, popup.onClose) = (onCheckBuy, onClose);
+        popup.onCheckBuy = onCheckBuy;
+        popup.onClose = onClose;
         popup.InitBuyForStarsWidget();
         popup.InitButtons();
         popup.StartAnimation();

@@ -20,7 +20,8 @@ public class LevelRequirementsButton : Component
     public virtual void Sync(LevelConfigAbstract level)
     {
         HideUnlockButton();
-        (currentLevelConfig, levelRequirements) = (level, level.GetRequirements());
+        currentLevelConfig = level;
+        levelRequirements = level.GetRequirements();
         UnlockButton?.OnClick.Set(UnlockLevel);
         Log.Info("Virtual sync:" + levelRequirements);
     }

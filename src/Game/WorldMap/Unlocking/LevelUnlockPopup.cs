@@ -18,6 +18,7 @@ public sealed class LevelUnlockPopup : IngamePopup
     [NotStored] public Action? onCheckBuy;
 
     public static bool PopupExists() => PopupManager.PopupExists<LevelUnlockPopup>();
+
     public static bool MustShowLockedPopup(LevelConfigAbstract level) =>
         LevelGate.ActionOf(level) == LevelButtonAction.ShowLevelRequirements;
 
@@ -36,7 +37,8 @@ public sealed class LevelUnlockPopup : IngamePopup
             return;
         }
         Log.Info((isNeeded ? "Show level locked Popup for level:" : "Forced: Show campaitn locked Popup for campaign:") + level);
-        (popup.onCheckBuy, popup.onClose) = (onCheckBuy, onClose);
+        popup.onCheckBuy = onCheckBuy;
+        popup.onClose = onClose;
         popup.SetLevel(level);
         popup.StartAnimation();
     }

@@ -6,6 +6,7 @@ public sealed class PopupBonusUnlockFits : LevelFitsPopup
     public LevelRequirementsButtonStars? buttonStars;
 
     public static bool PopupExists() => PopupManager.PopupExists<PopupBonusUnlockFits>();
+
     public static bool MustShowUnLockedPopup(LevelConfigAbstract level) =>
         LevelGate.ActionOf(level) == LevelButtonAction.ShowBonusPopupForUnlocking;
 

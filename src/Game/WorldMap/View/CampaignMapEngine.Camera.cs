@@ -151,7 +151,12 @@ public sealed partial class CampaignMapEngine
         Log.Info("Scrolling to object: " + target.Name);
         var goal = Reachable(ViewOn(target));
         var way = goal - GetCurrentPosAbsolute();
-        if (way.Length() > Arrived) (scrollTo, scrollToDirection, scrolledSeconds) = (goal, way, 0);
+        if (way.Length() > Arrived)
+        {
+            scrollTo = goal;
+            scrollToDirection = way;
+            scrolledSeconds = 0;
+        }
     }
 
     /// <summary>One frame of the way. False once the camera is there.</summary>

@@ -130,7 +130,8 @@ public sealed partial class Gyro
     {
         SecondPoint = new Vector3(Pointer.Position, 0);
         var degrees = (SecondPoint - FirstPoint) * SwipeDegrees / Screen.Width;
-        (xAngle, yAngle) = (xAngleTemp - degrees.X, yAngleTemp + degrees.Y);
+        xAngle = xAngleTemp - degrees.X;
+        yAngle = yAngleTemp + degrees.Y;
         Owner.Rotation = Turn.Euler(yAngle, xAngle, 0);
     }
 

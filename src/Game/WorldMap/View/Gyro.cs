@@ -97,7 +97,10 @@ public sealed partial class Gyro : Component
     public void StopRotate()
     {
         if (scrollsFlatMap && rotateToItem && CampaignMapEngine.instance is { } map) (map.scrollTo, map.velocity) = (null, Vector2.Zero);
-        (rotateToItem, canBreak, scrollTarget, t) = (false, true, null, 0);
+        rotateToItem = false;
+        canBreak = true;
+        scrollTarget = null;
+        t = 0;
         // Cleared first: the action may begin the next turn, with an action of its own.
         var finish = onFinishRotate;
         onFinishRotate = null;

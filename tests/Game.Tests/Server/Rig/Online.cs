@@ -10,6 +10,7 @@ static class Online
     public static int Rubies => Wealth.Get(WealthType.RUBIES);
 
     public static int LevelsWonIn(string save) => ProgressLogic.GetTotalCompletedLevelsCount(Saves.LoadProgressFromString(save));
+
     public static int LevelsWonInCopy =>
         Store.Get(Saves.SaveFileData(OnlineSaves.ReplacedSlot, null), "") is { Length: > 0 } copy ? LevelsWonIn(copy) : -1;
 

@@ -43,6 +43,7 @@ sealed class TestServer : IDisposable
 
     /// <summary>Without an answer of its own a path gives "{}".</summary>
     public void Answer(string path, string text) => Answer(path, _ => text);
+
     public void Answer(string path, Func<TestRequest, string> answer)
     {
         lock (requests) answers[path] = answer;

@@ -4,8 +4,10 @@ namespace Mirelglow;
 public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
 {
     public static void ShowPopup(BuildingKind buildingKind) => ShowPopupWithText(buildingKind, BuildingTexts.Description(buildingKind));
+
     public static void ShowPopup(BuildingProgress progress) =>
         ShowPopupWithText(progress.buildingKind, GetDescriptionForBuilding(progress));
+
     public static void ShowPopupWithKey(BuildingKind buildingKind, string key) => ShowPopupWithText(buildingKind, Localization.Get(key));
 
     public static void ShowPopupWithText(BuildingKind buildingKind, string text) => ShowPopup(popup =>

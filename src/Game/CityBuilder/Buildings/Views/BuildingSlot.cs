@@ -188,7 +188,8 @@ public sealed partial class BuildingSlot : Component
             tooltip.InChildren<InfoTooltip>()?.InitTooltip(CitybuilderInterface.PreprocessText(text),
                 new Vector3(0, TooltipRise, 0), TooltipSeconds);
             tooltip.Get<FollowWorldTarget>()?.BeginFollow(Owner);
-            (tooltip.LocalAngles, tooltip.LocalScale) = (Vector3.Zero, Vector3.One);
+            tooltip.LocalAngles = Vector3.Zero;
+            tooltip.LocalScale = Vector3.One;
         }
         if (Library?.GetWarehousePosition() is { } bag && Library.CreateResourceImage(resource) is { } picture)
             StartRoutine(FlyRoutine(picture, bag));

@@ -30,6 +30,7 @@ public static partial class PopupSamples
 
     [Sample<InventoryPopup>] static void CastSweeping() => SpellPage(Stocked(EQuestType.MirelMagic1));
     [Sample<InventoryPopup>] static void CastKindling() => SpellPage(Stocked(EQuestType.MirelMagic2));
+
     [Sample<InventoryPopup>] static void CastNothing()
     {
         MadeUpProgress.TryReach(30, withStory: true);

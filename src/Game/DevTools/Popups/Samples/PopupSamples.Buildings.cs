@@ -11,10 +11,13 @@ public static partial class PopupSamples
     [Sample<CitybuilderConfirmPopup>] static void OfferTooDear() => OfferBuilding(BuildingKind.CoalMine);
     [Sample<CitybuilderConfirmPopup>] static void OfferForGoods() => OfferBuilding(BuildingKind.RailBridge);
     [Sample<CitybuilderConfirmPopup>] static void OfferForNothing() => OfferBuilding(BuildingKind.Central);
+
     [Sample<BuildingConstructionPopup>] static void BuildingSite() =>
         BringBuilding(SlotIdSchool, BuildingKind.School, VillageStage.Sites).OnClick();
+
     [Sample<BuildingInfoPopup>] static void AboutKiln() =>
         BuildingInfoPopup.ShowPopup(BringBuilding(SlotIdIronMine, BuildingKind.IronMine));
+
     [Sample<BuildingVideoAds>] static void Inn() => BringBuilding(SlotIdSaloon, BuildingKind.Saloon).OnClick();
     [Sample<BuildingShopPopup>] static void Workshop() => BringBuilding(SlotIdWorkshop, BuildingKind.Workshop).OnClick();
 

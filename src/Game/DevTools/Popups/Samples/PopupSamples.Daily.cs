@@ -18,13 +18,16 @@ public static partial class PopupSamples
 
     [Sample<SpecialOfferTexturePopup>] static void PictureOffer() => AsCustomer(SpecialOfferTexturePopup.ShowTestPopup);
     [Sample<SpecialOfferPopup>] static void Offer() => AsCustomer(SpecialOfferPopup.ShowTestPopup);
+
     [Sample<SpecialOfferPopup>] static void BundleOffer() =>
         AsCustomer(() =>
             SpecialOfferPopup.ShowPopup(GuiTestUtils.GetRandomStarterPack(), GuiTestUtils.GetRandomSpecialOfferDuration(), null));
 
     [Sample<DailyQuestPopup>] static void DailyQuests() =>
         ShowDailyQuests(("Collect_500_normal_green", 137), ("Use_booster_3", 3), ("10_Moves_left_15", 11));
+
     [Sample<DailyQuestPopup>] static void DailyQuestsDone() => ShowDailyQuests();
+
     [Sample<DailyQuestPopup>] static void DailyQuestsOffline()
     {
         Host.Current.Transfers.Reach = Reach.No;

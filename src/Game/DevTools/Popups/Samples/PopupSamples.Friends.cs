@@ -94,12 +94,14 @@ public static partial class PopupSamples
         LevelStart();
         var scores = Stage.First<DifficultySelectorPopup>()!.friendScores!;
         scores.inviteButtons = AddChild(scores.cards.Owner, Assets.Load<InviteButtons>("social/invitations/Card")!);
-        (scores.moveInviteButtonToScrollView, scores.InviteButtonAtBeginning) = (true, false);
+        scores.moveInviteButtonToScrollView = true;
+        scores.InviteButtonAtBeginning = false;
         scores.SetLevelConfig(Level);
     }
 
     [Sample<SmallItemPopup>] static void ConfirmLife() =>
         WithConfirmation(static friends => Friends.ConfirmSendGiftAction([friends[2]], static () => { }));
+
     [Sample<SmallItemPopup>] static void ConfirmHelp() =>
         WithConfirmation(static friends => Friends.RequestGifts(friends, GiftType.ITEM_REQUEST, null, ""));
 
@@ -121,6 +123,7 @@ public static partial class PopupSamples
 
     [Sample<FriendProfilePopup>] static void PlainProfile() =>
         PrefabLibrary.Show<FriendProfilePopup>(null, popup => popup.SetFriendInfo(MeetFriends()[6]));
+
     [Sample<SendGiftPopup>] static void SendLife() => SendGiftPopup.ShowPopup(MeetFriends()[3], null);
     [Sample<SendMassGiftPopup>] static void SendLives() => Pick(Crowd, GiftType.LIFE, SendMassGiftPopup.ShowPopup);
     [Sample<AskMassGiftPopup>] static void AskForLives() => Pick(8, GiftType.GIFT, AskMassGiftPopup.ShowPopup);

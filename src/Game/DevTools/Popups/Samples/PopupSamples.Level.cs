@@ -19,8 +19,10 @@ public static partial class PopupSamples
     [Sample<DifficultySelectorPopup>] static void LevelStart() => DifficultySelectorPopup.ShowPopup(Level, null);
     [Sample<DifficultySelectorPopup>] static void LevelStartAfterLoss() => StartAfterLosses(2);
     [Sample<DifficultySelectorPopup>] static void LevelStartToSkip() => StartAfterLosses(6);
+
     [Sample<DifficultySelectorPopup>] static void LevelStartToSkipForVideo() =>
         WithVideo(VideoAdsPlace.SkipLevel, static () => StartAfterLosses(20));
+
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
     [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
@@ -29,6 +31,7 @@ public static partial class PopupSamples
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
     [Sample<SpellPopup>] static void Joker() => ShowBooster(SpellKind.Joker, owned: 1);
+
     [Sample<BuySpellPopup>] static void MoreMoves() =>
         OnBoard(() => BuySpellPopup.ShowPopup(SpellKind.AddMoves, castDialogAfterBuy: true, null, onLose: true));
 
@@ -66,6 +69,7 @@ public static partial class PopupSamples
     }
 
     [Sample<LockerLevelStart>] static void Locker() => LockerLevelStart.ShowPopup(null, Level);
+
     [Sample<PreLoseSpellPopup>] static void LastChance() =>
         OnBoard(() => PreLoseSpellPopup.ShowPopup(LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null));
 

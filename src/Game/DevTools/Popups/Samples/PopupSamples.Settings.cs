@@ -6,6 +6,7 @@ public static partial class PopupSamples
     [Sample<KeyboardSettingsPopup>] static void KeyHelp() => KeyboardSettingsPopup.ShowPopup();
     [Sample<ReportBugPopup>] static void BugReport() => PrefabLibrary.GetPreloadedPopup<ReportBugPopup>()!.StartAnimation();
     [Sample<ConfirmPopup>] static void Contact() => ReportBugPopup.ShowPopup(null);
+
     [Sample<BigConfirmPopup>] static void TechnicalHelp()
     {
         MadeUpProgress.TryReach(12);

@@ -18,15 +18,19 @@ public static partial class PopupSamples
     [Sample<BuyScreenNew>] static void RubyShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Ruby, null));
     [Sample<BuyScreenNew>] static void BoosterShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Spells, null));
     [Sample<BuyScreenNew>] static void VipShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Custom1, null));
+
     [Sample<BuyScreenNew>] static void ListShop() =>
         AsCustomer(() => PrefabLibrary.GetPreloadedPopup<BuyScreenNew>(popupIndex: 1)?.Show(TabType.Ruby, null));
+
     [Sample<BuyScreenNew>] static void ItemShop() =>
         AsCustomer(() => PrefabLibrary.GetPreloadedPopup<BuyScreenNew>(popupIndex: 1)?.Show(TabType.Custom1, null));
+
     [Sample<BuyScreenNew>] static void RubiesFly() => AsCustomer(() =>
     {
         BuyScreenNew.ShowPopup(TabType.Ruby, null);
         UIUtils.SetTimeout(() => RewardFlight.Start(new Reward(RewardType.RUBIES, 700).Process()), 1000);
     });
+
     [Sample<SpellShopPopup>] static void SpellShop() => AsCustomer(() => SpellShopPopup.ShowPopup(SpellKind.Mega, null));
 
     [Sample<TestStorePopup>] static void Pay() => AsCustomer(() => Payments.Purchase(PurchaseKind.purchase_1700_coins));
@@ -45,7 +49,9 @@ public static partial class PopupSamples
     [Sample<BuyStarsScreenPopup>] static void StarPacks() => AsCustomer(() => BuyStarsScreenPopup.ShowPopup(null, null));
     [Sample<BuyStarsPopup>] static void StarExchange() => AsCustomer(() => BuyStarsPopup.ShowPopup(null, null));
     [Sample<BuyGoldBigScreenNew>] static void GoldPacks() => AsCustomer(() => BuyGoldBigScreenNew.ShowPopup(null, null));
+
     [Sample<BuyGoldScreenNew>] static void GoldExchange() =>
         AsCustomer(() => BuyGoldScreenNew.ShowPopup(1500, "YouNeedMoreGoldDescr2", null, null));
+
     [Sample<NotEnoughGoldPopup>] static void GoldMissing() => AsCustomer(() => NotEnoughGoldPopup.ShowPopup(null));
 }

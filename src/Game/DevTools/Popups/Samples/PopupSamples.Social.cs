@@ -78,6 +78,7 @@ public static partial class PopupSamples
 
     [Sample<AddressPopup>] static void UnopenedAddress() =>
         AddressPopup.ShowPopup("https://store.example/store/apps/details?id=com.mirelglow.game&hl=en");
+
     [Sample<WaitingForSharePopup>] static void WaitingForShare() => WaitingForSharePopup.ShowPopup(null);
     [Sample<RateGamePopup>] static void Rate() => RateGamePopup.ShowPopup(null);
 

@@ -24,6 +24,7 @@ public static partial class PopupSamples
 
     [Sample<LevelUnlockPopup>] static void LevelLocked() =>
         PressLocked(new LevelRequirements { ruby = 500, stars = 40, keys = 3, hours = 2 }, keys: 2);
+
     [Sample<LevelUnlockFitsPopup>] static void LevelFits() => PressLocked(new LevelRequirements { keys = 4 }, keys: 4);
     [Sample<PopupBonusStart>] static void BonusStart() => PopupBonusStart.ShowPopup(null, BonusLevels().Open);
     [Sample<PopupBonusRestart>] static void BonusRestart() => PopupBonusRestart.ShowPopup(null, BonusLevels().Open);

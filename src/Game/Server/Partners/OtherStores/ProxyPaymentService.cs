@@ -56,6 +56,7 @@ public class ProxyPaymentService : AbstractPaymentService
 
     public override void OnWealthChanged(WealthType type, int newValue, int delta, TransactionType txType, DateTime updateTime) =>
         paymentService.OnWealthChanged(type, newValue, delta, txType, updateTime);
+
     public override void IncomeTimerEnded(WealthType type) => paymentService.IncomeTimerEnded(type);
     public override void Purchase(Order order) => paymentService.Purchase(order);
     public override string WritePrice(float amount) => paymentService.WritePrice(amount);
@@ -69,24 +70,32 @@ public class ProxyPaymentService : AbstractPaymentService
     public override void SyncFriends(string syncData) => paymentService.SyncFriends(syncData);
     public override List<FriendInfo>? GetInvitableFriends() => paymentService.GetInvitableFriends();
     public override bool CanInvite(string uid) => paymentService.CanInvite(uid);
+
     public override void ShowInviteFriendsNativeUI(List<FriendInfo>? friends, Action? onUIClosed) =>
         paymentService.ShowInviteFriendsNativeUI(friends, onUIClosed);
+
     public override void ProcessGift(GiftResponse giftResponse) => paymentService.ProcessGift(giftResponse);
+
     public override void NotifyRequestType(List<FriendInfo> friends, GiftType giftType, string data, Action<FriendInfo>? notified) =>
         paymentService.NotifyRequestType(friends, giftType, data, notified);
+
     public override void GiveGiftRequest(List<FriendInfo> friends, GiftType giftType, string data,
         bool notifyPaymentService, Action? onRequestCompleted) =>
         paymentService.GiveGiftRequest(friends, giftType, data, notifyPaymentService, onRequestCompleted);
 
     public override bool EnabledLeaderboards() => paymentService.EnabledLeaderboards();
     public override void ShowLeaderboard(Campaign campaign, int levelIndex) => paymentService.ShowLeaderboard(campaign, levelIndex);
+
     public override void FetchFriendScores(string uid, Campaign campaign, int levelIndex, Action<FriendScores> received) =>
         paymentService.FetchFriendScores(uid, campaign, levelIndex, received);
+
     public override int FetchFriendScores(string uid, Campaign campaign, int levelIndex) =>
         paymentService.FetchFriendScores(uid, campaign, levelIndex);
+
     public override void ReportCampaignCompleted(Campaign campaign) => paymentService.ReportCampaignCompleted(campaign);
     public override bool CanShare() => paymentService.CanShare();
     public override bool AutoShare() => paymentService.AutoShare();
+
     public override void CallStreamPublish(ShareObject shareObject, bool automatic) =>
         paymentService.CallStreamPublish(shareObject, automatic);
 }

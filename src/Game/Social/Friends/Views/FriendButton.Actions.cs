@@ -133,6 +133,7 @@ public sealed partial class FriendButton
     }
 
     public void OnCheck() => RunCallback(Get<Toggle>()?.Value == true);
+
     public void CheckboxCheck(List<FriendInfo> checkedFriends) =>
         SetCheckboxChecked(checkedFriends.Exists(friend => friend.uid == friendInfo?.uid));
 

@@ -163,11 +163,13 @@ public sealed class FriendsScores : Component
         passedLabel.Get<Localize>()?.Enabled = false;
         passedLabel.Text = Localization.Format("FriendPassed", passed.ShownFirstName);
         var settle = TweenScale.Begin(passedLabel.Owner, CheerSeconds, Vector3.One);
-        (settle.from, settle.Method) = (new Vector3(CheerScale), EaseMethod.BounceIn);
+        settle.from = new Vector3(CheerScale);
+        settle.Method = EaseMethod.BounceIn;
     }
 
     public static int GetScore(FriendInfo? friend, LevelConfigAbstract? level) =>
         KeyOf(friend, level) is { } key ? Shared.Scores.GetValueOrDefault(key) : 0;
+
     public static int GetPlace(FriendInfo? friend, LevelConfigAbstract? level) =>
         KeyOf(friend, level) is { } key ? Shared.Places.GetValueOrDefault(key) : 0;
 

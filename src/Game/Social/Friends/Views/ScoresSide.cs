@@ -20,7 +20,8 @@ public sealed class ScoresSide : ScreenSizeListener
     {
         bool isWide = GetScreenKoef() >= wideFrom;
         (side.pos, side.size) = isWide ? (PanelPosition.Right, columnSize) : (PanelPosition.Bottom, rowSize);
-        (scores.vertical, scores.friendsDistance) = (isWide, isWide ? columnDistance : rowDistance);
+        scores.vertical = isWide;
+        scores.friendsDistance = isWide ? columnDistance : rowDistance;
         float top = isWide ? -Margin : heading.Height - 2 * Margin, width = isWide ? columnSize - 2 * Margin : RowHeadingWidth;
         heading.TopAnchor!.Offset = top;
         heading.LeftAnchor!.Offset = -width / 2;

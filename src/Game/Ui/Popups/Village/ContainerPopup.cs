@@ -81,6 +81,7 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
     }
 
     public void SetDescription(BuildingKind kind) => SetDescriptionByText(BuildingTexts.Description(kind), null);
+
     public void SetDescription(CharacterKind kind) =>
         SetDescriptionByText(CitybuilderInterface.GetText($"Char{EnumText.Name(kind)}_descr"), null);
 
