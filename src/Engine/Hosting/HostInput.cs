@@ -83,6 +83,7 @@ public sealed class HostInput
     }
 
     public void Text(string text) => Send(new InputEvent(InputKind.Text) { Text = text });
+    public void Compose(string text) => Send(new InputEvent(InputKind.Composition) { Text = text });
     public void Back() => Key(Glow.Key.Escape);
 
     void Send(params ReadOnlySpan<InputEvent> events)

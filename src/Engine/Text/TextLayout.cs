@@ -52,6 +52,9 @@ public sealed partial class TextLayout
     /// <summary>Below 1 when the text was shrunk.</summary>
     public float Shrink { get; private set; } = 1;
 
+    /// <summary>The direction of the first paragraph.</summary>
+    public bool IsRightToLeft => runs.Count > 0 && runs[0].Paragraph == 1;
+
     public int LineCount => lines.Count;
     public int GlyphCount => glyphs.Count;
 
@@ -126,6 +129,13 @@ public sealed partial class TextLayout
     float CaretX(in Row line, int index)
     {
         float x = line.X + Indent;
+        // Blanks at the end take no room in the print, but who types one wants to see the caret move.
+        if (index > line.ContentEnd)
+        {
+            float blanks = 0;
+            for (int i = line.ContentEnd; i < Math.Min(index, line.End); i++) blanks += AdvanceAt(i);
+            return IsRightToLeft ? x - blanks : x + line.Width + blanks;
+        }
         if (line.ContentEnd == line.Start) return x;
         int at = Math.Clamp(index, line.Start, line.ContentEnd - 1);
         // Two characters stand in reverse when the lowest level from one to the other is odd.
@@ -141,7 +151,7 @@ public sealed partial class TextLayout
     float LineStep => LineHeight + last.LineSpacing * Shrink;
 
     // A set alignment moves the whole print within its place; inside the print the lines are aligned already.
-    float Indent => last.Place.X > Size.X ? (last.Place.X - Size.X) * Aligned(isRightToLeft: runs.Count > 0 && runs[0].Paragraph == 1) : 0;
+    float Indent => last.Place.X > Size.X ? (last.Place.X - Size.X) * Aligned(IsRightToLeft) : 0;
 
     float Aligned(bool isRightToLeft) => last.Alignment switch
     {

@@ -156,6 +156,8 @@ public class TextLayoutTests
         Assert.That((X(0), X(9)), Is.EqualTo((400f, 400 - layout.Size.X)).Within(0.01f));
         Assert.That(new[] { X(0), X(1), X(3), X(5), X(4), X(7), X(9) }, Is.Ordered.Descending, "only the digits run to the right");
         Assert.That(layout.IndexAt(new(0, 0)), Is.EqualTo(9));
+        layout.Update("نام ", style, new(400, 0));
+        Assert.That(X(4), Is.LessThan(X(3)), "also behind a blank that was just typed");
     }
 
     [TestCase("右クリックでゼリーを消せる", "右クリックでゼリ", "右クリックで")]

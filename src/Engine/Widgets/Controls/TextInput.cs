@@ -129,8 +129,8 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
                 if (caret == anchor && caret < value.Length) anchor = Step(caret, 1);
                 Write("");
                 break;
-            case Key.Left: Go(Step(caret, -1), shift); break;
-            case Key.Right: Go(Step(caret, 1), shift); break;
+            case Key.Left: Go(Step(caret, -Rightward), shift); break;
+            case Key.Right: Go(Step(caret, Rightward), shift); break;
             case Key.Home: Go(0, shift); break;
             case Key.End: Go(value.Length, shift); break;
             case Key.A when control: SelectAll(); break;
@@ -142,6 +142,9 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
             case Key.V when control: Write(Device.Clipboard.ReplaceLineEndings(" ")); break;
         }
     }
+
+    // The arrows go where they point, which in Persian is the other way through the text.
+    int Rightward => Label?.Printed.IsRightToLeft == true ? -1 : 1;
 
     void Go(int index, bool select)
     {

@@ -16,6 +16,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     float wheel, comingWheel;
     bool isAllChosen, passesFocus;
     string typed = "";
+    /// <summary>What an input method shows while the player still picks its characters.</summary>
+    string composing = "";
     int erased;
     Vector2 origin;
     Rect clip;
@@ -103,9 +105,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         bool wasFocused = HasFocus(id);
         if (wasClicked || passesFocus)
         {
-            (isAllChosen, focused, passesFocus) = (isReplaced, id, false);
+            (isAllChosen, focused, passesFocus, composing) = (isReplaced, id, false, "");
             Host.Current.Keys.TextTarget = this;
-            Host.Current.Platform.StartTextInput(default);
+            var area = Placed(place);
+            Host.Current.Platform.StartTextInput(new((int)area.X, (int)(Screen.Height - area.Top), (int)area.Width, (int)area.Height));
         }
         bool active = HasFocus(id);
         if (active && (typed != "" || erased > 0))
@@ -117,7 +120,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             (typed, erased, isAllChosen) = ("", 0, false);
         }
         passesFocus = wasFocused && Keys.WentDown(Key.Tab);
-        Show(place, text, style, held: active);
+        Show(place, active ? text + composing : text, style, held: active);
         if (active)
             items[count - 1] = items[count - 1] with
             {
@@ -308,7 +311,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     public void EndTyping()
     {
         if (Host.Current.Keys.TextTarget != this) return;
-        (focused, typed, erased) = (-1, "", 0);
+        (focused, typed, composing, erased) = (-1, "", "", 0);
         Host.Current.Keys.TextTarget = null;
         Host.Current.Platform.StopTextInput();
     }
@@ -325,7 +328,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void ITextTarget.Take(in InputEvent input)
     {
-        if (input.Kind == InputKind.Text) typed += input.Text;
+        if (input.Kind == InputKind.Text) (typed, composing) = (typed + input.Text, "");
+        else if (input.Kind == InputKind.Composition) composing = input.Text ?? "";
         else if (input.Kind == InputKind.KeyDown && input.Key == Key.Return) EndTyping();
         else if (input.Kind == InputKind.KeyDown && input.Key == Key.Backspace)
         {

@@ -111,11 +111,15 @@ static class EditorControls
         string text = Gui.TextField(place, shown, LongestNumber, Skin.NumberField, isReplaced: true);
         if (Gui.IsLastFocused) typing.Draft = text;
         if (text == shown) return !value.Equals(before);
-        value = float.TryParse(text.Replace(',', '.'), form, CultureInfo.InvariantCulture, out float typed) && float.IsFinite(typed)
+        value = float.TryParse(InLatinDigits(text), form, CultureInfo.InvariantCulture, out float typed) && float.IsFinite(typed)
             ? typed
             : 0;
         return true;
     }
+
+    // Persian keyboards and Japanese input methods type digits of their own.
+    static string InLatinDigits(string typed) =>
+        string.Concat(typed.Select(static c => char.IsDigit(c) ? (char)('0' + char.GetNumericValue(c)) : ",٫．".Contains(c) ? '.' : c));
 
     static Rect Captioned(Rect row, string captionKey, float controlWidth)
     {
