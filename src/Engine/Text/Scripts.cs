@@ -45,17 +45,37 @@ static class Scripts
         return at == text.Length || text[at] == '\n';
     }
 
-    /// <summary>
-    /// Of the places where a line may end, whether this one tears no word. Han and kana have no blanks, but a phrase ends
-    /// with a stop, or with the hiragana of its endings and particles.
-    /// </summary>
-    public static bool BeginsPhrase(ReadOnlySpan<char> text, int at)
+    public static bool HasHanOrKana(ReadOnlySpan<char> text)
     {
-        char before = text[at - 1], next = text[at];
-        if (!IsHanOrKana(before) && !IsHanOrKana(next)) return true;
-        if (IsBlank(before) || "、。，：；！？…を".Contains(before) || IsOpening(next)) return true;
-        return IsHiragana(before) && !IsHiragana(next) && before is not ('お' or 'ご');    // These two honour the word after them.
+        foreach (char c in text)
+            if (IsHanOrKana(c)) return true;
+        return false;
     }
+
+    /// <summary>
+    /// Of the places where a line may end, how much this one disturbs a reader: from 0 behind a sentence to 18 inside a word. There is
+    /// no dictionary, so words are told by the stops, endings and particles round them.
+    /// </summary>
+    public static float BreakHarm(ReadOnlySpan<char> text, int at)
+    {
+        const float Sentence = 0, Clause = 1, Word = 3, LikelyWord = 5, Unknown = 9, Torn = 18;
+        char before = text[at - 1], next = text[at];
+        if ("。！？".Contains(before)) return Sentence;
+        if ("、，：；…".Contains(before)) return Clause;
+        if (IsBlank(before) || IsOpening(next) || before == 'を') return Word;
+        if (IsHiragana(next))
+        {
+            bool followsNoun = at > 1 && char.IsLetter(text[at - 2]) && !IsHiragana(text[at - 2]);
+            if (followsNoun && "はのにもでと".Contains(before) && !"はのもねよ".Contains(next)) return LikelyWord;
+            return IsKatakana(before) || "はがて".Contains(before) ? Unknown : Torn;
+        }
+        // These two honour the word after them.
+        if (IsHiragana(before)) return before is 'お' or 'ご' ? Torn : Word;
+        if (IsKatakana(before) || IsKatakana(next) || char.IsAsciiDigit(before) || "的了着们吧吗呢啦儿子".Contains(next)) return Torn;
+        return "的了们".Contains(before) || "就都也还把在是和".Contains(next) ? LikelyWord : Unknown;
+    }
+
+    static bool IsKatakana(char c) => c is >= '\u30A1' and <= '\u30FF';
 
     static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u309F';
 

@@ -17,8 +17,6 @@ public delegate void GlyphDeformation(Span<Vector2> corners, Vector2 printSize);
 public sealed partial class TextLayout
 {
     const float LoweredScale = 0.7f, LoweredDrop = 0.15f, SmallestShrink = 0.1f;
-    // A line without blanks ends with a phrase, if that fills this much of it.
-    const float LeastFill = 0.6f;
 
     static readonly HarfBuzzSharp.Buffer buffer = new();
 
@@ -94,6 +92,7 @@ public sealed partial class TextLayout
             ShapeAll(font);
         }
         FitLines();
+        BreakAtPhrases();
         PlaceGlyphs();
         Bend();
         ForgetCells();
@@ -339,18 +338,14 @@ public sealed partial class TextLayout
         {
             int paragraphEnd = text[start..].IndexOf('\n');
             paragraphEnd = paragraphEnd < 0 ? text.Length : start + paragraphEnd;
-            int from = start, lastBreak = -1, lastPhrase = -1;
+            int from = start, lastBreak = -1;
             float width = 0;
             for (int i = from; i < paragraphEnd; i++)
             {
-                if (i > from && Scripts.CanBreak(text, i))
-                {
-                    lastBreak = i;
-                    if (width >= limit * LeastFill && Scripts.BeginsPhrase(text, i)) lastPhrase = i;
-                }
+                if (i > from && Scripts.CanBreak(text, i)) lastBreak = i;
                 width += AdvanceAt(i);
                 if (width <= limit || Scripts.IsBlank(text[i]) || i == from) continue;
-                int end = lastPhrase > from ? lastPhrase : lastBreak > from ? lastBreak : ClusterStart(text, from, i);
+                int end = lastBreak > from ? lastBreak : ClusterStart(text, from, i);
                 fits &= lastBreak > from;
                 AddLine(text, from, end);
                 (from, lastBreak, width, i) = (end, -1, 0, end - 1);
@@ -360,7 +355,7 @@ public sealed partial class TextLayout
         }
         float room = last.Place.Y > 0 ? last.Place.Y + 0.01f : float.MaxValue;
         int most = last.MaxLines > 0 ? last.MaxLines : int.MaxValue;
-        fits &= lines.Count <= most && lines.Count * LineStep - last.LineSpacing * Shrink <= room;
+        fits &= HasRoomFor(lines.Count);
         if (last.Overflow == TextOverflow.Cut) most = Math.Min(most, Math.Max(1, (int)((room + last.LineSpacing) / LineStep)));
         bool canShrinkMore = last.Overflow == TextOverflow.Shrink && Shrink > SmallestShrink;
         if (lines.Count > most && !canShrinkMore) lines.RemoveRange(most, lines.Count - most);
@@ -372,7 +367,7 @@ public sealed partial class TextLayout
             fits &= line.Width <= limit;
         }
         if (last.Alignment == TextAlignment.Justified && lines.Count > 1 && last.Place.X > 0) widest = last.Place.X;
-        Size = lines.Count == 0 ? default : new(widest, lines.Count * LineStep - last.LineSpacing * Shrink);
+        Size = lines.Count == 0 ? default : new(widest, HeightOf(lines.Count));
         return fits;
     }
 

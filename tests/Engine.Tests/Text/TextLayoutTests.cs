@@ -160,15 +160,16 @@ public class TextLayoutTests
         Assert.That(X(4), Is.LessThan(X(3)), "also behind a blank that was just typed");
     }
 
-    [TestCase("右クリックでゼリーを消せる", "右クリックでゼリ", "右クリックで")]
-    [TestCase("这里的事办完了。那道门通往", "这里的事办完了。那道", "这里的事办完了。")]
-    [TestCase("好。那道门通往你妈妈家", "好。那道门通往你", "好。那道门通往你")]
-    [TestCase("送了你一条生命！", "送了你一条生命", "送了你一条")]
-    public void A_line_without_blanks_ends_with_a_phrase_where_it_can_and_leaves_no_letter_alone(string text, string room, string firstLine)
+    [TestCase("右クリックでゼリーを消せる", 8, 0, "右クリックで|ゼリーを消せる")]
+    [TestCase("这里的事办完了。那道门通往", 10, 0, "这里的事办完了。|那道门通往")]
+    [TestCase("快看，灯塔又亮了，沼泽也亮了", 7, 0, "快看，|灯塔又亮了，|沼泽也亮了")]
+    [TestCase("快看，灯塔又亮了，沼泽也亮了", 7, 2, "快看，灯塔又亮|了，沼泽也亮了")]
+    [TestCase("第一行\n\n办完了。那道门通往", 7, 0, "第一行||办完了。|那道门通往")]
+    public void Lines_without_blanks_end_with_phrases_where_there_is_room(string text, int letters, int maxLines, string expected)
     {
         var layout = new TextLayout();
-        layout.Update(text, Style(), new(TextLayout.Measure(room, Style()).X + 1, 0), TextOverflow.GrowHeight);
-        Assert.That(layout.Line(0), Is.EqualTo(firstLine));
+        layout.Update(text, Style(), new(TextLayout.Measure("沼", Style()).X * letters + 1, 0), TextOverflow.GrowHeight, maxLines);
+        Assert.That(string.Join('|', Enumerable.Range(0, layout.LineCount).Select(layout.Line)), Is.EqualTo(expected));
     }
 
     // The system may lack these fonts: then boxes are drawn, and nothing fails.
