@@ -16,7 +16,7 @@ public class TextLayoutTests
     [TestCase("minus -5 |or 5-6")]
     [TestCase("первая |вторая")]
     [TestCase("first||third")]
-    [TestCase("漢字「漢」|漢字漢漢|漢、漢")]
+    [TestCase("漢字|「漢字」|漢、漢字")]
     [TestCase("늪에서 |찾았습")]
     [TestCase("Supercali|fragil")]
     public void Lines_break_where_readers_expect_it(string expected)
