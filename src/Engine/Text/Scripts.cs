@@ -69,6 +69,7 @@ static class Scripts
             if (followsNoun && "はのにもでと".Contains(before) && !"はのもねよ".Contains(next)) return LikelyWord;
             return IsKatakana(before) || "はがて".Contains(before) ? Unknown : Torn;
         }
+        if ("」』”）》".Contains(before)) return Word;
         // These two honour the word after them.
         if (IsHiragana(before)) return before is 'お' or 'ご' ? Torn : Word;
         if (IsKatakana(before) || IsKatakana(next) || char.IsAsciiDigit(before) || "的了着们吧吗呢啦儿子".Contains(next)) return Torn;
