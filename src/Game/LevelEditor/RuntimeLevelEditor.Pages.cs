@@ -22,7 +22,7 @@ public sealed partial class RuntimeLevelEditor
     /// <summary>Answers the room inside. Mirel looks over its edge where there is room for her.</summary>
     static Rect Sheet(Rect room, float height, GuiStyle ground)
     {
-        const float Figure = 340, Hidden = 56;
+        const float Figure = 340, Hidden = 32;
         var sheet = room.Centred(SheetWidth, height);
         bool isAbove = room.Height - height > Figure, isBeside = room.Width - SheetWidth > Figure;
         if (isAbove) sheet = sheet with { Y = sheet.Y + (Figure - Hidden) / 2 - 40 };

@@ -14,7 +14,7 @@ sealed class EditorSkin
 
     public static EditorSkin Current => Host.Current.State<EditorSkin>();
 
-    public readonly GuiStyle Panel = Ground("panel-dark", 0.6f), Paper = Ground("panel", 0.7f),
+    public readonly GuiStyle Panel = Ground("panel-dark", 0.6f), Paper = Ground("popup", 0.55f),
         Well = Ground("editor-well"), Ring = Ground("editor-ring");
     public readonly GuiStyle Shade = new() { Background = Color.Parse("#261250C0") };
     public readonly GuiStyle Key = Ground("editor-key", pressed: "editor-key-pressed"), Chosen = Ground("editor-key-chosen");
