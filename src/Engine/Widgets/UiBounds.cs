@@ -27,6 +27,8 @@ public static class UiBounds
     {
         if (target.Get<Widget>().Alive() is { Enabled: true } widget)
         {
+            // A list is laid out before its new labels have had a frame in which to grow.
+            (widget as LabelWidget)?.GrowToText();
             var rect = widget.LocalRect;
             Vector2 a = Vector2.Transform(new(rect.X, rect.Y), place), b = Vector2.Transform(new(rect.Right, rect.Top), place);
             low = Vector2.Min(low, Vector2.Min(a, b));

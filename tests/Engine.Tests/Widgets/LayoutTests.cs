@@ -132,4 +132,13 @@ public class LayoutTests
         });
         Assert.That(bytes, Is.Zero);
     }
+
+    [Test]
+    public void A_growing_label_is_measured_with_its_new_text()
+    {
+        using var ui = new Interface();
+        var label = ui.Widget<LabelWidget>(ui.Panel(0).Owner, width: 300, height: 10);
+        (label.Overflow, label.Text) = (TextOverflow.GrowHeight, "one\ntwo");
+        Assert.That(UiBounds.Of(label.Owner).Height, Is.EqualTo(label.NaturalSize.Y).Within(1));
+    }
 }

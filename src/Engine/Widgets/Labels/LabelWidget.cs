@@ -105,13 +105,16 @@ public class LabelWidget : Widget
 
     internal override void LayOut(int pass)
     {
-        if (Overflow is TextOverflow.Grow or TextOverflow.GrowHeight && !Characters.IsEmpty)
-        {
-            var size = Printed.Size;
-            if (Overflow == TextOverflow.Grow) Width = (int)MathF.Ceiling(size.X);
-            Height = (int)MathF.Ceiling(size.Y);
-        }
+        GrowToText();
         base.LayOut(pass);
+    }
+
+    internal void GrowToText()
+    {
+        if (Overflow is not (TextOverflow.Grow or TextOverflow.GrowHeight) || Characters.IsEmpty) return;
+        var size = Printed.Size;
+        if (Overflow == TextOverflow.Grow) Width = (int)MathF.Ceiling(size.X);
+        Height = (int)MathF.Ceiling(size.Y);
     }
 
     void Bend()
