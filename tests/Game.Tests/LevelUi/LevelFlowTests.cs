@@ -226,7 +226,8 @@ public class LevelFlowTests
         ((LevelConfig)AllLevels.FindLevel(2)!).freeBoosters = [new BoosterCount { spellKind = SpellKind.Shuffle, count = 1 }];
         Play(2, new TutorialStep { tutorialKind = TutorialKind.BoosterTutorial, spellTutorial = SpellKind.Shuffle });
         var asked = BoosterPanel.GetBoosterButton(SpellKind.Shuffle)!;
-        Assert.That((asked.isHighlighted, CanMove), Is.EqualTo((true, false)));
+        var invitation = BoosterPanel.instance!.invitation!;
+        Assert.That((asked.isHighlighted, invitation.Active, CanMove), Is.EqualTo((true, true, false)));
         Press(BoosterPanel.GetBoosterButton(SpellKind.AddMoves)!.button);
         host.Run(30);
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "no other booster can be opened");
@@ -239,6 +240,6 @@ public class LevelFlowTests
         Press(asked.button);
         Press(host.UntilPopup<SpellPopup>().spellUseButton);
         host.Until(() => !GameLogic.IsTutorialActive(), Long);
-        Assert.That(CanMove);
+        Assert.That((CanMove, invitation.Active), Is.EqualTo((true, false)));
     }
 }

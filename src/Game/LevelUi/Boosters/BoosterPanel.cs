@@ -7,6 +7,8 @@ public sealed class BoosterPanel : Component
     public List<BoosterButton> boosterButtons = [];
     /// <summary>Lays the buttons out.</summary>
     public UIGridScaler? gridScaler;
+    /// <summary>Says what to do while a lesson lights one of the buttons.</summary>
+    public SceneObject? invitation;
 
     public static BoosterPanel? instance => Current<BoosterPanel>.Value;
     public static BoosterPanel? GetInstance() => instance;
@@ -81,6 +83,7 @@ public sealed class BoosterPanel : Component
     public static void ClearHighlightForAllButtons()
     {
         foreach (var button in GetBoosterButtonsStatic()) button.SetHighlightedState(false, forced: true);
+        instance?.invitation?.Active = false;
     }
 
     public static void ClearActiveStateForAllButtons()
@@ -108,6 +111,7 @@ public sealed class BoosterPanel : Component
         button.SetHighlightedState(true, forced: false);
         button.ShowBoosterButton();
         button.Enable();
+        instance?.invitation?.Active = true;
     }
 
     public static void DisableAllExcept(SpellKind spell)
