@@ -77,9 +77,22 @@ public class ShopScreenTests
     }
 
     [Test]
+    public void The_end_of_advertisements_is_promised_only_where_some_come([Values] bool someCome)
+    {
+        host.Transfers.Reach = Reach.Yes;
+        GlobalSetup.testAds = someCome;
+        PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        var line = host.UntilPopup<BuyScreenNew>().Pack(purchase_4700_coins).additionalBonusLabel!;
+        Assert.That(line.Owner.Active, Is.EqualTo(someCome));
+        SettingsPopup.ShowPopup(null);
+        Assert.That(host.UntilPopup<SettingsPopup>().InChildren<RemoveAdsButton>() != null, Is.EqualTo(someCome));
+    }
+
+    [Test]
     public void The_settings_lead_to_the_end_of_advertisements_and_then_no_more()
     {
         host.Transfers.Reach = Reach.Yes;
+        GlobalSetup.testAds = true;
         SettingsPopup.ShowPopup(null);
         var settings = host.UntilPopup<SettingsPopup>();
         var way = settings.InChildren<RemoveAdsButton>()!;

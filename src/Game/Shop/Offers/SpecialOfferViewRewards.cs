@@ -9,8 +9,8 @@ public sealed class SpecialOfferViewRewards : Component
     public void InitOfferData(OfferData offer)
     {
         List<Reward> goods = [.. (offer.rewards ?? []).OfType<Reward>()];
-        if (goods.RemoveAll(static reward => reward.rewardType == RewardType.NOADS) > 0 || GlobalSetup.GiveNoAds(offer.targetProductId))
-            goods.Add(new Reward(RewardType.NOADS, 0));
+        bool isListed = goods.RemoveAll(static reward => reward.rewardType == RewardType.NOADS) > 0;
+        if (LevelAds.AreInGame && (isListed || GlobalSetup.GiveNoAds(offer.targetProductId))) goods.Add(new Reward(RewardType.NOADS, 0));
         panel.Fill(offerRewardEntryPrefab, goods, static (entry, reward) => entry.SetReward(reward));
     }
 }

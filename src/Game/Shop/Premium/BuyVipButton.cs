@@ -22,7 +22,7 @@ public sealed class BuyVipButton : PopupBuyButton
         string price = Payments.GetItemPriceLocalized(PurchaseKind.premium_account);
         vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", price);
         vipPrice?.Text = price;
-        vipTextLabel?.Text = Localization.Get(TarvikHelper.ShouldShowAdsNow() ? "BuyVipDescrAds" : "BuyVipDescr");
+        vipTextLabel?.Text = Localization.Get(LevelAds.AreDue ? "BuyVipDescrAds" : "BuyVipDescr");
         if (vipButtonLabel == null && vipPrice == null) Log.Warning("Vip button label not found");
         if (vipTextLabel == null) Log.Warning("No vipLabelText label found!");
     }

@@ -6,7 +6,7 @@ public sealed class RemoveAdsButton : SimpleButton
     protected override void OnCreated() => Sync();
 
     public override void Sync() => SyncVisibility();
-    public void SyncVisibility() => Owner.Active = TarvikHelper.ShouldShowAdsNow();
+    public void SyncVisibility() => Owner.Active = LevelAds.AreDue;
 
     // The purchase is made over the menu that holds it.
     protected override void OnFrame()

@@ -6,6 +6,10 @@ public sealed class SubscriptionViewRewards : Component
     public SubscriptionReward RewardPrefab;
     public UIGridScaler panel;
 
-    public void InitOfferData(OfferData offer) =>
-        panel.Fill(RewardPrefab, offer.rewards ?? [], static (row, reward) => row.SetReward(reward));
+    public void InitOfferData(OfferData offer)
+    {
+        List<Reward> perks = [.. offer.rewards ?? []];
+        if (!LevelAds.AreInGame) perks.RemoveAll(static perk => perk.rewardType == RewardType.NOADS);
+        panel.Fill(RewardPrefab, perks, static (row, reward) => row.SetReward(reward));
+    }
 }

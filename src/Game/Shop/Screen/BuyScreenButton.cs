@@ -108,7 +108,7 @@ public sealed class BuyScreenButton : ShopEntry
     void ShowNoAds()
     {
         if (!simplePrices && (additionalBonusLabel == null || BonusLabelName == null)) return;
-        bool endsAds = GlobalSetup.ShowNoAds(currentItemType);
+        bool endsAds = LevelAds.AreInGame && GlobalSetup.ShowNoAds(currentItemType);
         additionalBonusLabel?.Owner.Active = endsAds;
         if (!simplePrices) BonusLabelName!.Owner.Active = !endsAds;
     }

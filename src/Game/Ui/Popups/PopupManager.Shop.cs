@@ -80,7 +80,7 @@ public sealed partial class PopupManager
 
     static bool TrySellPremium(Action? onClose)
     {
-        if (TarvikHelper.ShouldShowAdsNow() && PremiumPopup.PopupExists()) PremiumPopup.ShowPopup(onClose);
+        if (LevelAds.AreDue && PremiumPopup.PopupExists()) PremiumPopup.ShowPopup(onClose);
         else if (VipPopup.PopupExists()) VipPopup.ShowPopup(onClose);
         else return false;
         return true;
