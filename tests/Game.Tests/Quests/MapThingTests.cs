@@ -33,6 +33,7 @@ public class MapThingTests
         Start(quest);
         Assert.That(item.particles.Active);
         host.TapOnMap(item);
+        Assert.That(SoundFxManager.instance?.mapItem, Is.Not.Null, "the map has the sound of a find");
         host.Run(5);
         Assert.That((Quests.IsResultedQuest(quest), item.icon!.Active, item.Get<SceneCollider>()!.Enabled),
             Is.EqualTo((true, false, false)));
