@@ -19,6 +19,7 @@ public class RewardCollectTests
         host.Until(() => page.tapToContinue!.Owner.Active, frames: 120);
         host.Input.Tap(popup.Owner.Child("Shade")!);
         host.Until(() => page.icon.Active, frames: 180);
+        Assert.That((page.objectBeforeActivate!.Active, page.objectAfterActivate!.Active), Is.EqualTo((false, true)));
         host.Run(50);
         host.Until(() => popup.IsDestroyed, frames: 300);
     }

@@ -88,6 +88,7 @@ public sealed partial class RewardCollectPopup : Component
     IEnumerator AnimateReward()
     {
         OnTap(null);
+        GuiSettings.PlayUiButtonPressSound();
         SetActive(tapToContinue?.Owner, false);
         if (lootboxObject?.Get<Animator>() is { } animator) animator.SetTrigger("Open");
         else
