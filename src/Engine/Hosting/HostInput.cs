@@ -54,6 +54,15 @@ public sealed class HostInput
         Release();
     }
 
+    /// <summary>A whole stroke between two frames, as a slow machine sees it.</summary>
+    public void Flick(IReadOnlyList<Vector2> way)
+    {
+        host.Queue(InputEvent.Down(way[0].X, way[0].Y));
+        foreach (var point in way) host.Queue(InputEvent.Move(point.X, point.Y));
+        position = way[^1];
+        Release();
+    }
+
     public void Press(float x, float y)
     {
         position = new Vector2(x, y);

@@ -10,6 +10,9 @@ public static class Pointer
     /// <summary>Pixels from the bottom left.</summary>
     public static Vector2 Position => State.Position;
 
+    /// <summary>The places that it has passed since the last frame. On a slow machine a whole stroke may lie between two.</summary>
+    public static ReadOnlySpan<PointerStep> Track => State.Track;
+
     /// <summary>About 0.1 per notch.</summary>
     public static float Wheel => State.Wheel;
 
@@ -26,5 +29,8 @@ public static class Pointer
     /// <summary>A distance in pixels of an ordinary display, for telling taps from drags.</summary>
     public static float Slop(float pixels) => pixels * Screen.Scale;
 }
+
+/// <summary>A place on the pointer's track, and what the left button did there.</summary>
+public readonly record struct PointerStep(Vector2 Position, bool IsDown, bool WentDown);
 
 public enum TouchPhase { None, Began, Moved, Resting, Ended }

@@ -11,6 +11,7 @@ public sealed class PointerState
     readonly bool[] down = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
     readonly Grip[] grips = new Grip[ButtonCount];
     readonly List<InputEvent> events = [];
+    readonly List<PointerStep> track = [];
     readonly ScenePointer scene = new();
     IPointerLayer? hoveredLayer;
     object? hovered;
@@ -25,6 +26,7 @@ public sealed class PointerState
     public Vector2 Position { get; private set; }
     public float Wheel { get; private set; }
     public TouchPhase Phase { get; private set; }
+    public ReadOnlySpan<PointerStep> Track => CollectionsMarshal.AsSpan(track);
     internal bool AnyWentDown { get; private set; }
 
     /// <summary>Immediate-mode controls; asked first.</summary>
@@ -50,6 +52,7 @@ public sealed class PointerState
         AnyWentDown = false;
         var before = Position;
         events.Clear();
+        track.Clear();
         foreach (ref readonly var change in input)
         {
             int button = (int)change.Button;
@@ -73,6 +76,8 @@ public sealed class PointerState
             Position = new Vector2(change.X, change.Y);
             wasSeen = true;
             events.Add(change);
+            track.Add(new PointerStep(Position, IsDown(PointerButton.Left),
+                WentDown: change is { Kind: InputKind.ButtonDown, Button: PointerButton.Left }));
         }
         ReadTouch(Position != before);
     }

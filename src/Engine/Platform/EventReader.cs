@@ -57,8 +57,6 @@ sealed unsafe class EventReader
         switch ((SDL_EventType)e.type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                // Between two frames only the last place counts, and a fast mouse tells a thousand a second.
-                if (count > 0 && events[count - 1].Kind == InputKind.PointerMoved) count--;
                 Add(InputEvent.Move(e.motion.x * density, height - e.motion.y * density));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:

@@ -139,6 +139,14 @@ public class BrewingTests
         host.Until(() => page.IsDestroyed, 120);
     }
 
+    [Test]
+    public void A_stroke_that_lies_between_two_frames_casts_the_spell()
+    {
+        using var host = AtQuest(MirelMagic2);
+        host.Input.Flick(OpenSpell(host).colliders.ConvertAll(HostInput.PlaceOf));
+        Assert.That(The.questManager.IsFinishedQuest(MirelMagic2));
+    }
+
     [TestCase("43210", TestName = "A_stroke_from_the_wrong_end_casts_nothing")]
     [TestCase("0134", TestName = "A_stroke_that_leaves_out_a_point_casts_nothing")]
     [TestCase("0123", TestName = "A_stroke_that_stops_early_casts_nothing")]

@@ -75,16 +75,21 @@ public sealed class MagicPanel : RecipePanel
     /// <summary>One frame of drawing.</summary>
     public void Cast()
     {
-        if (!isDrawing && !Pointer.IsDown() || current is not { ActiveAndEnabled: true } figure || GuiBase.UIRoot2D is not { } root) return;
-        var place = figure.Owner.ToLocal(root.ScreenToWorld(Pointer.Position)).AsVector2();
+        if (current is not { ActiveAndEnabled: true } figure || GuiBase.UIRoot2D is not { } root) return;
+        foreach (var step in Pointer.Track)
+            if (isDrawing || step.IsDown) Follow(figure, step, figure.Owner.ToLocal(root.ScreenToWorld(step.Position)).AsVector2());
+    }
+
+    void Follow(Magic figure, PointerStep step, Vector2 place)
+    {
         if (!isDrawing)
         {
             if (!TakesInput) return;
             if (colliders[0].IsTouched(place, place)) CreateLine(place);
-            else if (Pointer.WentDown() && figure.sprite?.LocalRect.Contains(place) == true) note?.Say("SpellBegin", "SpellHowTo");
+            else if (step.WentDown && figure.sprite?.LocalRect.Contains(place) == true) note?.Say("SpellBegin", "SpellHowTo");
             return;
         }
-        bool isOver = !Pointer.IsDown() || lineLenght >= ScribbleFactor * distanceOrig;
+        bool isOver = !step.IsDown || lineLenght >= ScribbleFactor * distanceOrig;
         if (isOver || Vector2.Distance(place, fingerPositions[^1]) > pointDistance) UpdateLine(place);
         if (isOver) Finish();
     }
