@@ -193,4 +193,17 @@ public class MapJourneyTests
         host.Input.Tap(Stage.FindActive("Place4")!);
         Assert.That(PreloadScreen.IsShown(), Is.False);
     }
+
+    [TestCase(Key.F12), TestCase(Key.F4)]
+    public void A_developer_s_key_asks_before_it_takes_the_levels_and_leaves_no_debt_of_stars(Key key)
+    {
+        using var host = Open("Map2", reached: 7);
+        (GlobalSetup.cheats, The.progress!.spentStars) = (true, 15);
+        host.Input.Key(key);
+        var question = host.UntilPopup<ConfirmPopup>();
+        Assert.That(StoryPlayer.LevelsWon, Is.EqualTo(6));
+        host.Input.Tap(question.ConfirmButton!);
+        host.UntilScene("Map1");
+        Assert.That((StoryPlayer.LevelsWon, ProgressLogic.GetSpendableStars()), Is.EqualTo((0, 0)));
+    }
 }

@@ -10,12 +10,19 @@ public partial class WorldMapLogic
         GlobalLogic.Cheats();
         if (!GlobalSetup.cheats) return;
         if (Utils.GetKeyDown(Key.F3)) Reopen(after: UnlockNextLevel);
-        if (Utils.GetKeyDown(Key.F4)) Reopen(after: static () => The.progress = The.setup.CreateDefaultSave());
+        if (Utils.GetKeyDown(Key.F4))
+            AskAndReopen("Start over with a new save?", static () => The.progress = The.setup.CreateDefaultSave());
         if (Utils.GetKeyDown(Key.F6)) Saves.SaveProgress();
         if (Utils.GetKeyDown(Key.F7)) The.progress?.AddGold(CheatGold);
         if (Keys.WentUp(Key.F10)) FakeFriends();
         if (Utils.GetKeyDown(Key.F11)) CompleteAllLevels();
-        if (Utils.GetKeyDown(Key.F12)) Reopen(after: ResetAllLevels);
+        if (Utils.GetKeyDown(Key.F12)) AskAndReopen("Forget all levels that were won?", ResetAllLevels);
+    }
+
+    // On a board F12 only plays by itself, and the map may have come back before the finger is down.
+    static void AskAndReopen(string question, Action reset)
+    {
+        if (!IngamePopupGeneral.PopupsShown()) ConfirmPopup.ShowPopup(question, "Reset", () => Reopen(after: reset), null);
     }
 
     static void Reopen(Action after)
@@ -53,6 +60,7 @@ public partial class WorldMapLogic
     public static void ResetAllLevels()
     {
         The.progress?.ProgressByCampaign.Clear();
+        The.progress?.spentStars = 0;
         ProgressLogic.UnlockLevel(Campaign.FirstCampaign, 1);
         Log.Info("CHEAT reset all levels");
     }
