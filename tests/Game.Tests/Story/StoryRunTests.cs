@@ -38,6 +38,20 @@ public class StoryRunTests
         Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
     }
 
+    [Test]
+    public void The_creature_sneezes_after_the_warning_and_its_chocolate_stays()
+    {
+        static bool IsSpattered() => PlaceView.InScene!.IsOn("sneeze");
+        Begin(reached: 75);
+        player.PlayUntil(static () => Says("SayMap9_13_Rodivav"));
+        Host.Run(300);
+        Assert.That(IsSpattered(), Is.False);
+        player.PlayUntil(IsSpattered);
+        PlayThrough(75);
+        player.PlayUntil(static () => WorldMapLogic.instance != null && !PreloadScreen.IsShown());
+        Assert.That(IsSpattered());
+    }
+
     static readonly Dictionary<string, (int Level, Func<bool> HasCome)> moments = new()
     {
         ["the first line"] = (1, () => Says("SayMap1_Rodivav")),

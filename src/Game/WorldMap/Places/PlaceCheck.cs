@@ -15,7 +15,7 @@ sealed class PlaceCheck : IContentCheck
         new("20 13", "bonus MirelKitchenFind", ""),
         new("2 9", "beacon bonus MirelLetter MirelBottle", "beacon"),
         new("7 21", "beacon bonus MirelPlantFind TestTube", "beacon giant-lily"),
-        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2", "beacon sneeze"),
+        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2 Creature", "beacon tickle sneeze"),
     ];
 
     public void Check(string folder, IContentIndex index, ContentFault fault)
