@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>The Guild's tally above the dock: a spark for every beacon. It is there from the start of the main quest on.</summary>
+/// <summary>The Guild's tally at the map's edge: a spark for every beacon. It is there from the start of the main quest on.</summary>
 public sealed class MainQuestWorldmapProgress : Component
 {
     const int AllSparks = 10;
@@ -16,6 +16,10 @@ public sealed class MainQuestWorldmapProgress : Component
 
     /// <summary>Such as "4/10".</summary>
     public LabelWidget? count;
+
+    /// <summary>Swells and sparkles with each new spark.</summary>
+    public SceneObject? token;
+    public ParticleEffect? burst;
     public AudioClip? increaseSound;
 
     /// <summary>It has slid out of sight; a new spark waits for it.</summary>
@@ -57,9 +61,15 @@ public sealed class MainQuestWorldmapProgress : Component
         while (hidden) yield return null;
         if (progress == null) yield break;
         TweenSliderValue.Begin(progress.Owner, FillSeconds, GetCurrentProgress()).Method = EaseMethod.EaseInOut;
-        if (progress.Thumb is { } spark) ValueTween.PunchScale(spark, Vector3.One, FillSeconds);
-        SoundUtils.PlaySound(increaseSound);
+        Celebrate();
         ShowCount();
+    }
+
+    void Celebrate()
+    {
+        if (token != null) ValueTween.PunchScale(token, Vector3.One / 2, FillSeconds);
+        burst?.Play();
+        SoundUtils.PlaySound(increaseSound);
     }
 
     public void Hide() => Slide(hiddenPlace, () => hidden = true);
@@ -80,7 +90,7 @@ public sealed class MainQuestWorldmapProgress : Component
         Sync();
         (panel.Alpha, panel.Owner.Active) = (0, true);
         yield return Wait.For(SecondsToPlacement);
-        SoundUtils.PlaySound(increaseSound);
+        Celebrate();
         TweenAlpha.Begin(panel.Owner, PlacementSeconds, 1).OnFinished.SetOnce(() => Arrive(onFinish));
     }
 

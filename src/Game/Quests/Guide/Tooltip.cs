@@ -20,7 +20,7 @@ public sealed class Tooltip : Component, IGameHander
     public float animDuraton = 0.3f;
     public Vector2 animOffset;
 
-    /// <summary>Above the window's lower edge: as a rule, and over the bar of sparks.</summary>
+    /// <summary>Above the window's lower edge: as a rule, and once the Guild keeps its tally.</summary>
     public Vector2 offset, offset2;
 
     /// <summary>In wide windows it is as small as the dock.</summary>
@@ -113,7 +113,8 @@ public sealed class Tooltip : Component, IGameHander
                     ? resource.GetAmount() == 1 && resource.HasTipText()
                     : condition is QuestConditionCustomText && conditions.Length == 1;
                 if (!qualifies || condition.GetCurrentState(quest.conditions.ElementAtOrDefault(i)) != QuestConditionState.Active) continue;
-                SetTooltip(condition.GetTipText() ?? "", condition.GetTipImage(condition) ?? condition.GetImage(condition));
+                SetTooltip(condition.GetTipText() ?? "",
+                    condition.GetTipImage(condition) ?? condition.GetImage(condition) ?? PictureOf(questType));
                 if (condition is QuestConditionCustomText && condition.GetAction(condition) != null) ShowLevel();
                 focusButton?.OnClick.Set(() => Follow(condition, questType));
                 return true;
@@ -121,6 +122,14 @@ public sealed class Tooltip : Component, IGameHander
         }
         return false;
     }
+
+    // For what has no picture of its own: the dock's button that leads to a recipe, or else the way on.
+    static string PictureOf(EQuestType quest) => EnumText.Name(quest) switch
+    {
+        var name when name.StartsWith("MirelPotion", StringComparison.Ordinal) => "dock-potions",
+        var name when name.StartsWith("MirelMagic", StringComparison.Ordinal) => "dock-bag",
+        _ => "dock-places",
+    };
 
     void ShowLevel()
     {
