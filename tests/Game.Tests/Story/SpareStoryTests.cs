@@ -59,6 +59,52 @@ public class SpareStoryTests
     }
 
     [Test]
+    public void The_lesson_of_the_gyroscope_points_at_its_button_and_goes_on_by_itself()
+    {
+        using var host = Travel.Open("Map1", reached: 1);
+        var button = AddChild(WorldMapLogic.instance!.Owner, Assets.Load<Button>("ui/ButtonRound")!).Owner;
+        button.Add<GyroButton>();
+        button.Get<Button>()!.OnClick.Set(static () => PopupManager.FirePopupOpenEvent(nameof(GyroButton)));
+        host.Run(2);
+        button.Active = true;                                          // it hides on a flat map
+        GameEventSetupMirel.GyroTutorial();
+        host.Run(60);
+        Assert.That(Overlay.instance!.Focus, Is.EqualTo(button));
+        host.Input.Tap(button);
+        Assert.That(host.UntilPopup<DialoguePopup>().CurrentReplica!.quoteId, Is.EqualTo("MapTutDialogue6"));
+    }
+
+    [Test]
+    public void The_lesson_of_the_bag_turns_to_the_quests_and_can_be_ended()
+    {
+        using var host = Travel.Open("Map2", reached: 6);
+        foreach (var quest in new[] { MirelCauldron, MirelPotion1 }) The.questManager.StartQuest(quest);
+        The.questManager.FinishQuest(MirelCauldron);
+        InventoryButton.instance!.Check();
+        GameEventSetupMirel.Quest2_3();
+        host.Until(static () => Overlay.instance is { IsStepRunning: true });
+        host.Run(30);
+        host.Input.Tap(InventoryButton.instance);
+        var overlay = Overlay.instance!;
+        host.Until(() => overlay.Focus?.Get<QuestInfoCondition>() != null, 600, "the arrow at a quest's row");
+        host.Run(30);
+        host.Input.Tap(overlay.nextButton!);
+        host.Until(() => !overlay.IsStepRunning, 600);
+    }
+
+    [Test, Category(global::Setup.WithStory)]
+    public void The_later_supper_is_announced_and_points_at_the_cauldron()
+    {
+        using var host = Travel.Open("Map2", reached: 7);
+        host.Run(120);
+        // The map has caught up with the supper of this story.
+        The.progress!.citybuilderProgress.doneQuests.Remove(MirelPotion1);
+        new GameEventSetupMirel2(The.gameEventSetup.gameEventHandlerContainer).Quest_2();
+        GameEventWorldMapOpenLocal.OnWorldMapShowLocal(Campaign.SecondCampaign, 5);
+        Assert.That(Follow(host), Is.EqualTo(["SayMap2_3_Rodivav", "SayMap2_3_Mirel", nameof(PotionPopup)]));
+    }
+
+    [Test]
     public void A_villager_s_errand_opens_its_popup_and_pays_when_it_is_done()
     {
         using var host = Travel.Open("Map2", reached: 5);

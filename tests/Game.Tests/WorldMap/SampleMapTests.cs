@@ -162,6 +162,17 @@ public class SampleMapTests
         Assert.That(host.UntilPopup<DifficultySelectorPopup>().currentLevel!.levelParameters!.index, Is.EqualTo(6));
     }
 
+    [Test]
+    public void On_a_round_map_the_hat_flies_into_the_camera_and_on_to_the_next_place()
+    {
+        using var host = Open("SampleRound", reached: 1);
+        host.Run(120);
+        var hat = Stage.First<MapItem>()!;
+        host.Input.Tap(hat);
+        host.Until(() => Vector3.Distance(hat.Owner.Position, Camera.Main!.Owner.Position) < 1, 600, "the hat's arrival");
+        host.UntilScene("Map4");
+    }
+
     [TestCase(180, Gyro.GyroscopeMode), TestCase(240, Gyro.SwipeMode)]
     public void The_gyroscope_turns_the_view_until_a_long_swipe_takes_it_back(int pixels, int mode)
     {

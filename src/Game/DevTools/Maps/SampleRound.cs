@@ -6,11 +6,12 @@ namespace Mirelglow;
 [HookOrder(-200)]
 public sealed class SampleRound : Component
 {
-    const float Radius = 8, SwayDegrees = 30;
+    const float Radius = 8, SwayDegrees = 30, HatHeight = 1.5f;
     const int StonesPerLevel = 12;
 
     public required CampaignMapEngine map;
     public required LevelButtonNewLoaderEngine spotPrefab;
+    public required MapItem hat;
     public required MeshRenderer sky;
     public required Sprite panorama;
     public List<PolylineRenderer> road = [];
@@ -32,6 +33,9 @@ public sealed class SampleRound : Component
         foreach (var line in road)
             line.Points = [.. Enumerable.Range(0, count * StonesPerLevel)
                 .Select(stone => OnRoad((float)stone / StonesPerLevel, count) * (1 - 1 / Radius))];
+        hat.overrideState = true;
+        hat.Owner.Position = OnRoad(WorldMapLogic.NextLevel!.levelIndex, count) with { Y = HatHeight };
+        hat.Owner.Rotation = Turn.LookRotation(hat.Owner.Position with { Y = 0 });
         PaintSky();
         OnFrame();
     }

@@ -69,9 +69,17 @@ public sealed partial class GameEventSetupMirel
 
     static void Quest2_4() => After(MillisecondsBetweenSteps, static () =>
     {
-        var rows = QuestInfo.conditionList;
-        var target = rows.Select(static row => row.Alive()?.Child("button"))
-            .FirstOrDefault(static button => button is { ActiveInTree: true }) ?? rows.ElementAtOrDefault(2);
-        Overlay.instance?.SetUiTarget(target, "button", "button", null, TutorialArrowDirection.Right, "PotionTutorial3");
+        Stage.First<InventoryPopup>()?.tabControl?.SetActiveTab(TabType.Custom3);
+        After(MillisecondsBetweenSteps, PointAtQuestRow);
     });
+
+    static void PointAtQuestRow()
+    {
+        var rows = QuestInfo.conditionList;
+        var button = rows.Select(static row => row.Alive()?.Child("button"))
+            .FirstOrDefault(static button => button is { ActiveInTree: true });
+        // To wait for a button that no row has would hold the player for good.
+        Overlay.instance?.SetUiTarget(button ?? rows.ElementAtOrDefault(2), button?.Name, button?.Name, null,
+            TutorialArrowDirection.Right, "PotionTutorial3");
+    }
 }
