@@ -38,6 +38,7 @@ public class HudTests
     {
         var level = (LevelConfig)AllLevels.FindLevel(4)!;
         (level.WinCondition, level.TargetPieces) = (WinCondition.DestroyTargetItems, [Candies(ColorKind.Red1)]);
+        level.TargetScore = 5000;
         level.winTargets =
         [
             new() { WinCondition = WinCondition.DestroyTargetItems, TargetPieces = [Candies(ColorKind.Blue5)] },
@@ -54,6 +55,14 @@ public class HudTests
             Is.EqualTo(Board.winTargets.SelectMany(goal => goal.targetPieces)).And.Exactly(2).Items);
         float score = goals.scoresPanel!.Owner.Position.X, red = items[0].Owner.Position.X, blue = items[1].Owner.Position.X;
         Assert.That(blue - red, Is.EqualTo(red - score).Within(2).Percent);
+
+        var tick = goals.scoresPanel.items[0].background!.Owner;
+        foreach (int missing in new[] { 1, 0 })
+        {
+            Board.score = goals.scoresPanel.GetTargetScore(level) - missing;
+            GameGui.Sync();
+            Assert.That(tick.Active, Is.EqualTo(missing == 0), "a score is ticked off like any goal");
+        }
 
         static ItemCount Candies(ColorKind color) => new() { Count = 9, ItemKind = ItemKind.Normal, Color = color };
     }

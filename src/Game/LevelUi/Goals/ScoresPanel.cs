@@ -7,6 +7,8 @@ public class ScoresPanel : TargetItem
     public ProgressBar? progress;
     /// <summary>Shows the goal alone instead of the way to it.</summary>
     public bool onlyTarget;
+    /// <summary>Its child item is ticked off like any other goal once the score is reached.</summary>
+    public bool ticksOff;
 
     [NotStored] public LevelModifierStrategyAbstract? strategy;
 
@@ -27,7 +29,8 @@ public class ScoresPanel : TargetItem
     public override void SetNewCount()
     {
         newCount = GetCurrentScore();
-        if (GetVirtualItemCount() is { } record) record.Count = GetTargetScore(currentLevel);
+        int target = GetTargetScore(currentLevel);
+        GetVirtualItemCount()?.Count = ticksOff && newCount >= target ? 0 : target;
     }
 
     public override ItemCount? GetVirtualItemCount()
