@@ -21,7 +21,8 @@ public static partial class Friends
         currentGifts.AddRange(gifts);
         // Somebody has joined since the last list.
         if (gifts.Exists(gift => gift.uid is { Length: > 0 } uid && !FriendExists(uid))) Refresh();
-        Integration.ShowGiftsAndBonusesPopup();
+        // They come at any moment, also in the middle of a brew or a purchase.
+        IngamePopupQueue.AddPopupQueue(Integration.ShowGiftsAndBonusesPopup);
     }
 
     /// <summary>Asks for a life, a key or help with a building.</summary>

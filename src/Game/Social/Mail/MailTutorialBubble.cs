@@ -23,9 +23,11 @@ public sealed class MailTutorialBubble : Component
 
     protected override void OnSceneStart() => Owner.Active = false;
 
-    // The key opens the options, over which it would hang.
     protected override void OnFrame()
     {
+        // Under a popup the mailbox has left the window.
+        Get<Panel>()?.Alpha = IngamePopupGeneral.PopupsShown() ? 0 : 1;
+        // The key opens the options, over which it would hang.
         if (Keys.WentDown(Key.Escape) && !IngamePopupGeneral.PopupsShown()) Close();
     }
 
