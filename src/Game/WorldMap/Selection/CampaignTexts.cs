@@ -7,6 +7,9 @@ public static class CampaignTexts
     public static string Name(Campaign campaign) => Localization.Get(NameKey(campaign));
 
     /// <summary>Its first and last level, counted over all campaigns.</summary>
-    public static string LevelRange(Campaign campaign) =>
-        $"{The.campaigns.GetStartLevelIndex(campaign)}-{The.campaigns.GetEndLevelIndex(campaign)}";
+    public static string LevelRange(Campaign campaign)
+    {
+        int first = The.campaigns.GetStartLevelIndex(campaign), last = The.campaigns.GetEndLevelIndex(campaign);
+        return first == last ? $"{first}" : $"{first}-{last}";
+    }
 }
