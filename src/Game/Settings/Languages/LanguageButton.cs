@@ -20,6 +20,7 @@ public sealed class LanguageButton : Component, IClickListener
         if (flag != null) UIUtils.SetSpriteName(flag.Owner, name);
         label?.Text = name;
         ownName?.Text = LanguageUtils.OwnName[langauge];
+        label?.Owner.Active = ownName?.Text != name;
         UpdateButton();
     }
 

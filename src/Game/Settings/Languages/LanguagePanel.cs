@@ -23,10 +23,9 @@ public sealed class LanguagePanel : Component
     }
 
     /// <param name="changed">Runs after each press.</param>
-    public void Prepare(Action changed) => Prepare(changed, [.. The.languageSetup.GetAllowedLanguages()]);
-
-    public void Prepare(Action changed, List<Language> languages)
+    public void Prepare(Action changed)
     {
+        List<Language> languages = [.. The.languageSetup.GetAllowedLanguages()];
         foreach (var old in languageButtonList) Destroy(old.Owner);
         languageButtonList = [];
         LangaugeButtonPrefab!.Owner.Active = false;
