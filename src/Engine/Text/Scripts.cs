@@ -5,6 +5,8 @@ namespace Glow;
 /// <summary>What layout has to know of characters: script, direction, places to break a line.</summary>
 static class Scripts
 {
+    const char LastCyrillic = '\u04FF';
+
     public const char Picture = '\uFFFC';
 
     public static bool IsArabic(int c) =>
@@ -31,11 +33,15 @@ static class Scripts
     {
         char before = text[at - 1], next = text[at];
         if (IsBlank(next) || Continues(next) || char.IsLowSurrogate(next)) return false;
-        if (IsBlank(before)) return true;
+        if (IsBlank(before)) return !EndsInLoneLetter(text[..(at - 1)]);
         if (before is '-' or '\u2010' or '\u2013') return char.IsLetter(next) && at > 1 && char.IsLetterOrDigit(text[at - 2]);
         if (!IsHanOrKana(before) && !IsHanOrKana(next)) return false;
         return before != Picture && !IsOpening(before) && !IsClosing(next) && !IsLastLetter(text, at);
     }
+
+    // Polish and Russian have many words of one letter, and keep each with the word that follows it.
+    static bool EndsInLoneLetter(ReadOnlySpan<char> text) =>
+        text is [.., <= LastCyrillic and var last] && char.IsLetter(last) && (text.Length == 1 || IsBlank(text[^2]) || text[^2] == '\n');
 
     // One character alone makes no last line.
     static bool IsLastLetter(ReadOnlySpan<char> text, int at)

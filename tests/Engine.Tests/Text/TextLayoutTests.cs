@@ -15,6 +15,7 @@ public class TextLayoutTests
     [TestCase("a well-|known toad")]
     [TestCase("minus -5 |or 5-6")]
     [TestCase("первая |вторая")]
+    [TestCase("sok |w mokradłach")]
     [TestCase("first||third")]
     [TestCase("漢字|「漢字」|漢、漢字")]
     [TestCase("늪에서 |찾았습")]

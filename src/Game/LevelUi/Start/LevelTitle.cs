@@ -12,5 +12,7 @@ static class LevelTitle
         : Localization.Format(key, level.levelParameters?.indexTotal ?? 0);
 
     static string OwnName(LevelConfigAbstract level) =>
-        ForeignText.Plain(level.description, LongestName) is { Length: > 0 } name ? name : Localization.Get("LevelEditorTitle");
+        ForeignText.Plain(ServerTexts.Translate(level.description), LongestName) is { Length: > 0 } name
+            ? name
+            : Localization.Get("LevelEditorTitle");
 }

@@ -43,7 +43,12 @@ public static partial class PopupSamples
         CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.InChildren<VideoadsRewardPopup>()?.Init(15,
             null, autoclose: false);
 
-    [Sample<LanguagePickerPopup>] static void Languages() => LanguagePickerPopup.ShowPopup(null);
+    [Sample<LanguagePickerPopup>] static void Languages()
+    {
+        CustomLocalization.Check();
+        LanguagePickerPopup.ShowPopup(null);
+    }
+
     [Sample<BookPopup>] static void Book() => BookPopup.ShowPopup(null);
     [Sample<PopupBlockedPopup>] static void WindowBlocked() => PopupBlockedPopup.ShowPopup("any");
     [Sample<IntroPopup>] static void Welcome() => IntroPopup.ShowPopup();
