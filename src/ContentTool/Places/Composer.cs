@@ -93,7 +93,8 @@ sealed class Composer
             "group" => sower.Group(),
             "clear" => [],
             _ => node.Fault<Placed[]>(
-                $"unknown element <{node.Name}>, known are water, shallows, land, road, trail, boardwalk, stream, waterfall, put, row, group, clear and with", []),
+                $"unknown element <{node.Name}>, known are water, shallows, land, road, trail, boardwalk, stream, waterfall, "
+                + "put, row, group, clear and with", []),
         };
     }
 

@@ -307,7 +307,12 @@ sealed class ScoreReader(Report report)
         public double Beats => Steps * 4 / Step;
     }
 
-    sealed class Chord { public float[] Pitches = []; public int Start, Steps = 1; public float Touch = 1; }
+    sealed class Chord
+    {
+        public float[] Pitches = [];
+        public int Start, Steps = 1;
+        public float Touch = 1;
+    }
 
     void ReadSection()
     {

@@ -146,7 +146,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "path" when node.Name == "part": break;
             default:
                 fault(node.File, attribute.Line,
-                    $"<{node.Name}> has no attribute '{attribute.Name}', known are name, id, position, angle, angles, scale, active, layer, tag");
+                    $"<{node.Name}> has no attribute '{attribute.Name}', known are name, id, position, angle, "
+                    + "angles, scale, active, layer, tag");
                 break;
         }
 

@@ -43,7 +43,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public override string ToString()
     {
         var packed = Packed;
-        return $"#{packed.Red:x2}{packed.Green:x2}{packed.Blue:x2}{(packed.Alpha == 255 ? "" : packed.Alpha.ToString("x2", CultureInfo.InvariantCulture))}";
+        string alpha = packed.Alpha == 255 ? "" : $"{packed.Alpha:x2}";
+        return $"#{packed.Red:x2}{packed.Green:x2}{packed.Blue:x2}{alpha}";
     }
 
     /// <summary>As vertices carry it: parts outside 0..1 are cut.</summary>

@@ -101,9 +101,9 @@ public sealed class EngineAdManager : Component
 
     /// <summary>At these places the player asks for the advertisement, and gets something for it.</summary>
     public static bool IsRewarded(VideoAdsPlace place) =>
-            place is VideoAdsPlace.None or VideoAdsPlace.BeforeLose or VideoAdsPlace.WorldMapAndShop
-                or VideoAdsPlace.ScheduledGift or VideoAdsPlace.DoubleReward or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton
-                or VideoAdsPlace.GiftBox or VideoAdsPlace.GiftBoxAds;
+        place is VideoAdsPlace.None or VideoAdsPlace.BeforeLose or VideoAdsPlace.WorldMapAndShop
+            or VideoAdsPlace.ScheduledGift or VideoAdsPlace.DoubleReward or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton
+            or VideoAdsPlace.GiftBox or VideoAdsPlace.GiftBoxAds;
 
     /// <param name="modify">Counts this as a chance to show one.</param>
     public static AdsStatus IsReady(VideoAdsPlace place, bool modify = false)
@@ -120,9 +120,8 @@ public sealed class EngineAdManager : Component
     public static bool IsAdvertisementsEnabled(VideoAdsPlace place)
     {
         var ids = The.config.adConfig;
-        return GetConfig(place) != null && (!DeviceServices.Current.Ads.NeedsKey
-            || new[] { ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey }.Any(id =>
-                !string.IsNullOrEmpty(id)));
+        string?[] keys = [ids?.admobAppId, ids?.engineAdId, ids?.heyzapId, ids?.tapsellId, The.config.ironsrcApiKey];
+        return GetConfig(place) != null && (!DeviceServices.Current.Ads.NeedsKey || keys.Any(key => !string.IsNullOrEmpty(key)));
     }
 
     /// <summary>Whole seconds until the place's next advertisement.</summary>

@@ -80,8 +80,8 @@ public static class TarvikHelper
     {
         Log.Info($"Purchase made: {itemId} {price} {currency}");
         if (UniversalAnalytics.instance == null) return;
-        double amount = double.TryParse(price, NumberStyles.Number, CultureInfo.InvariantCulture,
-            out double number) && double.IsFinite(number) ? number : 0;
+        bool isNumber = double.TryParse(price, NumberStyles.Number, CultureInfo.InvariantCulture, out double number);
+        double amount = isNumber && double.IsFinite(number) ? number : 0;
         OutsideService.UniversalAnalytics.LogEvent("item",
         [
             new("transaction", Guid.NewGuid().ToString()), new("name", itemId), new("code", itemId), new("price", amount),

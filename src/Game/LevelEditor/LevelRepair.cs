@@ -15,8 +15,8 @@ static class LevelRepair
 
     /// <summary>The text brought all the squares that its size asks for.</summary>
     public static bool HasBoard(LevelConfig level) =>
-        level is { numberOfColumns: >= 1 and <= MostColumns, numberOfRows: >= 1 and <= MostRows, offsetX: >= 0 and <= LongestGrid,
-            offsetY: >= 0 and <= LongestGrid, rows: { } rows }
+        level is { numberOfColumns: >= 1 and <= MostColumns, numberOfRows: >= 1 and <= MostRows }
+        && level is { offsetX: >= 0 and <= LongestGrid, offsetY: >= 0 and <= LongestGrid, rows: { } rows }
         && rows.Count >= level.offsetY + level.numberOfRows
         && rows.Skip(level.offsetY).Take(level.numberOfRows).All(row => row?.cells?.Count >= level.offsetX + level.numberOfColumns);
 

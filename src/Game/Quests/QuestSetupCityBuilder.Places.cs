@@ -29,7 +29,7 @@ public abstract partial class QuestSetupCityBuilder
 
     /// <summary>To the player's next level.</summary>
     static Action? GetLevelAction(EQuestType quest, Campaign campaign) =>
-        quest == EQuestType.None ? null : At(campaign, static () => Gyro.instance?.LevelFocus(Gyro.NextLevel, Gyro.NoHighlight));
+        quest == EQuestType.None ? null : At(campaign, Scenery.FocusLevel);
 
     /// <summary>To the thing on the map.</summary>
     static Action? GetResourceAction(CollectibleKind collectible) =>

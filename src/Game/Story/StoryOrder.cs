@@ -59,9 +59,9 @@ public static class StoryOrder
     /// Whether the story has something to tell or to ask before the level's first win. Its lock sits only on the level's button.
     /// </summary>
     public static bool IsWaitingBefore(CampaignLevelIndex level) =>
-            IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
-                && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
-                && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
+        IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
+            && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
+            && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
 
     /// <summary>Before the chapters hear of it.</summary>
     public static void OnWorldMapShow(Campaign place, int nextLevel)

@@ -30,13 +30,25 @@ sealed class Accounts
         (this.ground, db) = (ground, ground.Db);
         db.Define("""
             CREATE TABLE IF NOT EXISTS players (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, uid_digest BLOB NOT NULL, method TEXT NOT NULL, public_id TEXT NOT NULL UNIQUE,
-                seen INTEGER NOT NULL, data TEXT, blocks_notifications INTEGER, attribution TEXT, UNIQUE (uid_digest, method));
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                uid_digest BLOB NOT NULL,
+                method TEXT NOT NULL,
+                public_id TEXT NOT NULL UNIQUE,
+                seen INTEGER NOT NULL,
+                data TEXT,
+                blocks_notifications INTEGER,
+                attribution TEXT,
+                UNIQUE (uid_digest, method));
             CREATE TABLE IF NOT EXISTS logins (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, token_digest BLOB NOT NULL UNIQUE,
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, made INTEGER NOT NULL, used INTEGER);
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                token_digest BLOB NOT NULL UNIQUE,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                made INTEGER NOT NULL,
+                used INTEGER);
             CREATE INDEX IF NOT EXISTS logins_of_player ON logins (player);
-            CREATE TABLE IF NOT EXISTS deletions (id INTEGER PRIMARY KEY, token_digest BLOB NOT NULL)
+            CREATE TABLE IF NOT EXISTS deletions (
+                id INTEGER PRIMARY KEY,
+                token_digest BLOB NOT NULL)
             """);
         ground.Routes.Open("account/googleadid", call => LogIn("googleadid", call.Body));
         ground.Routes.Open("account/deviceauth", call => LogIn("deviceauth", call.Body));

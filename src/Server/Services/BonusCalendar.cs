@@ -18,8 +18,14 @@ sealed class BonusCalendar
     {
         (this.ground, this.inbox) = (ground, inbox);
         ground.Db.Define("""
-            CREATE TABLE IF NOT EXISTS calendars (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, day INTEGER NOT NULL, place INTEGER NOT NULL);
-            CREATE TABLE IF NOT EXISTS calendar_dates (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, day INTEGER NOT NULL, UNIQUE (player, day))
+            CREATE TABLE IF NOT EXISTS calendars (
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE,
+                day INTEGER NOT NULL,
+                place INTEGER NOT NULL);
+            CREATE TABLE IF NOT EXISTS calendar_dates (
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                day INTEGER NOT NULL,
+                UNIQUE (player, day))
             """);
         days = ground.Catalogue.Section("calendar").Children("day").ConvertAll(Bonus.ReadOneOrPack);
         if (days.Count > 0 && ground.Options.GivesDailyBonus) inbox.Collecting += GrantWhenDue;

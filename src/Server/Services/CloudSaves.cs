@@ -34,8 +34,15 @@ sealed class CloudSaves
         (this.ground, db) = (ground, ground.Db);
         db.Define("""
             CREATE TABLE IF NOT EXISTS saves (
-                id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, login INTEGER NOT NULL, hash TEXT NOT NULL,
-                description TEXT NOT NULL, made INTEGER NOT NULL, format INTEGER NOT NULL, levels INTEGER NOT NULL, progress BLOB NOT NULL);
+                id INTEGER PRIMARY KEY,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                login INTEGER NOT NULL,
+                hash TEXT NOT NULL,
+                description TEXT NOT NULL,
+                made INTEGER NOT NULL,
+                format INTEGER NOT NULL,
+                levels INTEGER NOT NULL,
+                progress BLOB NOT NULL);
             CREATE INDEX IF NOT EXISTS saves_of_player ON saves (player)
             """);
         ground.Routes.Change("save", Store);

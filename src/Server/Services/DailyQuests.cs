@@ -21,8 +21,13 @@ sealed class DailyQuests
         this.saves = saves;
         db.Define("""
             CREATE TABLE IF NOT EXISTS daily_quests (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, quest INTEGER NOT NULL, type TEXT NOT NULL, day INTEGER NOT NULL,
-                progress INTEGER NOT NULL DEFAULT 0, is_done INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, quest)) WITHOUT ROWID
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                quest INTEGER NOT NULL,
+                type TEXT NOT NULL,
+                day INTEGER NOT NULL,
+                progress INTEGER NOT NULL DEFAULT 0,
+                is_done INTEGER NOT NULL DEFAULT 0,
+                PRIMARY KEY (player, quest)) WITHOUT ROWID
             """);
         var section = ground.Catalogue.Section("dailyQuests");
         perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
@@ -71,6 +76,6 @@ sealed class DailyQuests
 
     // Closing a closed quest succeeds: the game pays the reward only once it has heard an answer.
     Reply Close(Call call) =>
-            db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
-                ? new JsonObject() : throw new Refusal("UnknownQuest");
+        db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
+            ? new JsonObject() : throw new Refusal("UnknownQuest");
 }

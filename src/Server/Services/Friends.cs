@@ -16,7 +16,8 @@ sealed class Friends
     // Longer than the slowest pace of pings.
     const long OnlineFor = 4 * Ground.Minute;
     const string Profiles =
-        "SELECT id, public_id, coalesce(name, ''), coalesce(photo, ''), coalesce(gender, 'None'), seen FROM players LEFT JOIN profiles ON player = id";
+        "SELECT id, public_id, coalesce(name, ''), coalesce(photo, ''), coalesce(gender, 'None'), "
+        + "seen FROM players LEFT JOIN profiles ON player = id";
 
     readonly Ground ground;
     readonly Database db;
@@ -38,7 +39,10 @@ sealed class Friends
         this.neighbours = neighbours;
         db.Define("""
             CREATE TABLE IF NOT EXISTS profiles (
-                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, name TEXT NOT NULL, photo TEXT NOT NULL, gender TEXT NOT NULL);
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE,
+                name TEXT NOT NULL,
+                photo TEXT NOT NULL,
+                gender TEXT NOT NULL);
             CREATE INDEX IF NOT EXISTS players_by_seen ON players (seen)
             """);
         ground.Routes.Read("integration/getFriends", call => List(call.Player));

@@ -30,8 +30,13 @@ sealed class Gifts
         // The last gift of each kind from one player to another; it keeps its id until it is answered.
         db.Define("""
             CREATE TABLE IF NOT EXISTS gifts (
-                sender INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, receiver INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
-                kind TEXT NOT NULL, sent INTEGER NOT NULL, open_id TEXT, data TEXT NOT NULL, PRIMARY KEY (sender, receiver, kind)) WITHOUT ROWID;
+                sender INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                receiver INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                kind TEXT NOT NULL,
+                sent INTEGER NOT NULL,
+                open_id TEXT,
+                data TEXT NOT NULL,
+                PRIMARY KEY (sender, receiver, kind)) WITHOUT ROWID;
             CREATE INDEX IF NOT EXISTS gifts_of_receiver ON gifts (receiver, open_id)
             """);
         pause = ground.Catalogue.Section("gifts").Number("hoursBetween", least: 1, absent: 24) * Ground.Hour;

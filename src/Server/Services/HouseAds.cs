@@ -50,8 +50,8 @@ sealed class HouseAds
     }
 
     ServerAnswer ReadPicture(string file) =>
-            ground.Options.PictureFolder?.Invoke() is { } folder && Path.Combine(folder, file) is var path && File.Exists(path)
-                ? new ServerAnswer(HttpStatusCode.OK, File.ReadAllBytes(path), "image/png") : ServerAnswer.Failed(HttpStatusCode.NotFound);
+        ground.Options.PictureFolder?.Invoke() is { } folder && Path.Combine(folder, file) is var path && File.Exists(path)
+            ? new ServerAnswer(HttpStatusCode.OK, File.ReadAllBytes(path), "image/png") : ServerAnswer.Failed(HttpStatusCode.NotFound);
 
     // The popup shows nothing until a banner comes for which it has no room, so the featured games stand among the small ones too.
     ServerAnswer PopupList() => Xml(new XElement("banners",

@@ -23,9 +23,14 @@ sealed class Inbox
         (this.ground, db) = (ground, ground.Db);
         db.Define("""
             CREATE TABLE IF NOT EXISTS inbox (
-                id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, shelf TEXT NOT NULL, json TEXT NOT NULL);
+                id INTEGER PRIMARY KEY AUTOINCREMENT,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                shelf TEXT NOT NULL,
+                json TEXT NOT NULL);
             CREATE INDEX IF NOT EXISTS inbox_of_player ON inbox (player, shelf);
-            CREATE TABLE IF NOT EXISTS login_bonuses (login INTEGER PRIMARY KEY REFERENCES logins ON DELETE CASCADE, last_bonus INTEGER NOT NULL)
+            CREATE TABLE IF NOT EXISTS login_bonuses (
+                login INTEGER PRIMARY KEY REFERENCES logins ON DELETE CASCADE,
+                last_bonus INTEGER NOT NULL)
             """);
         var reporting = ground.Catalogue.Section("reporting");
         statisticsLevel = reporting.Number("statisticsLevel", least: 0, absent: 0);

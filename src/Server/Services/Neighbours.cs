@@ -48,9 +48,16 @@ sealed class Neighbours
         // And when the next life comes that nobody has asked for.
         db.Define("""
             CREATE TABLE IF NOT EXISTS neighbour_gifts (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, neighbour TEXT NOT NULL, kind TEXT NOT NULL,
-                sent INTEGER NOT NULL, due INTEGER, data TEXT NOT NULL, PRIMARY KEY (player, neighbour, kind)) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS neighbour_lives (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, due INTEGER NOT NULL)
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                neighbour TEXT NOT NULL,
+                kind TEXT NOT NULL,
+                sent INTEGER NOT NULL,
+                due INTEGER,
+                data TEXT NOT NULL,
+                PRIMARY KEY (player, neighbour, kind)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS neighbour_lives (
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE,
+                due INTEGER NOT NULL)
             """);
         var section = ground.Catalogue.Section("neighbours");
         pause = section.Number("hoursBetween", least: 1, absent: 12) * Ground.Hour;

@@ -25,11 +25,19 @@ sealed class PlayerLevels
         (db, this.accounts) = (ground.Db, accounts);
         db.Define("""
             CREATE TABLE IF NOT EXISTS player_levels (
-                id TEXT PRIMARY KEY, author INTEGER REFERENCES players ON DELETE CASCADE, pool INTEGER NOT NULL, email TEXT, level TEXT NOT NULL);
+                id TEXT PRIMARY KEY,
+                author INTEGER REFERENCES players ON DELETE CASCADE,
+                pool INTEGER NOT NULL,
+                email TEXT,
+                level TEXT NOT NULL);
             CREATE INDEX IF NOT EXISTS player_levels_by_pool ON player_levels (pool, author, id);
             CREATE TABLE IF NOT EXISTS level_reviews (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, level TEXT NOT NULL REFERENCES player_levels ON DELETE CASCADE,
-                fetched INTEGER NOT NULL DEFAULT 0, is_good INTEGER, rating INTEGER, PRIMARY KEY (player, level)) WITHOUT ROWID
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                level TEXT NOT NULL REFERENCES player_levels ON DELETE CASCADE,
+                fetched INTEGER NOT NULL DEFAULT 0,
+                is_good INTEGER,
+                rating INTEGER,
+                PRIMARY KEY (player, level)) WITHOUT ROWID
             """);
         administrators = ground.Catalogue.Section("playerLevels").Children("administrator")
             .ConvertAll(static entry => entry.Text("player"));

@@ -14,7 +14,9 @@ sealed class PromoCodes
         (this.ground, this.inbox) = (ground, inbox);
         ground.Db.Define("""
             CREATE TABLE IF NOT EXISTS redeemed_codes (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, code TEXT NOT NULL, PRIMARY KEY (player, code)) WITHOUT ROWID
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                code TEXT NOT NULL,
+                PRIMARY KEY (player, code)) WITHOUT ROWID
             """);
         foreach (var entry in ground.Catalogue.Section("promoCodes").Children("code"))
         {

@@ -18,8 +18,12 @@ sealed class Repeats
         this.db = db;
         db.Define("""
             CREATE TABLE IF NOT EXISTS answers (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, slot INTEGER NOT NULL, serial INTEGER NOT NULL,
-                request TEXT NOT NULL, answer TEXT NOT NULL, PRIMARY KEY (player, slot)) WITHOUT ROWID
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                slot INTEGER NOT NULL,
+                serial INTEGER NOT NULL,
+                request TEXT NOT NULL,
+                answer TEXT NOT NULL,
+                PRIMARY KEY (player, slot)) WITHOUT ROWID
             """);
     }
 

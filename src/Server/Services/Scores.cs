@@ -17,7 +17,10 @@ sealed class Scores
         db = ground.Db;
         db.Define("""
             CREATE TABLE IF NOT EXISTS scores (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, campaign TEXT NOT NULL, level INTEGER NOT NULL, score INTEGER NOT NULL,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                campaign TEXT NOT NULL,
+                level INTEGER NOT NULL,
+                score INTEGER NOT NULL,
                 PRIMARY KEY (player, campaign, level)) WITHOUT ROWID
             """);
         ground.Routes.Change("game/lvlDone", Note);

@@ -18,8 +18,12 @@ sealed class Statistics
         (this.ground, this.accounts) = (ground, accounts);
         ground.Db.Define("""
             CREATE TABLE IF NOT EXISTS statistics (
-                id INTEGER PRIMARY KEY, player INTEGER REFERENCES players ON DELETE CASCADE, received INTEGER NOT NULL,
-                partner TEXT NOT NULL, version TEXT NOT NULL, report TEXT NOT NULL)
+                id INTEGER PRIMARY KEY,
+                player INTEGER REFERENCES players ON DELETE CASCADE,
+                received INTEGER NOT NULL,
+                partner TEXT NOT NULL,
+                version TEXT NOT NULL,
+                report TEXT NOT NULL)
             """);
         ground.Routes.Page("log.php", Note);
     }

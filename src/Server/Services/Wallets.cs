@@ -19,9 +19,12 @@ sealed class Wallets
         db = ground.Db;
         db.Define("""
             CREATE TABLE IF NOT EXISTS wallets (
-                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, type TEXT NOT NULL, balance INTEGER NOT NULL,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                type TEXT NOT NULL,
+                balance INTEGER NOT NULL,
                 PRIMARY KEY (player, type)) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS buyers (player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE)
+            CREATE TABLE IF NOT EXISTS buyers (
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE)
             """);
         ground.Routes.Change("wealth", Book);
         ground.Routes.Read("wealth/info", Tell);
@@ -35,9 +38,9 @@ sealed class Wallets
     public void AddBonusRubies(long player, int amount) => Set(player, BonusRubies, (Balance(player, BonusRubies) ?? 0) + amount);
 
     Reply Tell(Call call) =>
-            db.All(row =>
-                new JsonObject { ["_t"] = "W", ["type"] = row.GetString(0), ["balance"] = row.GetInt64(1), ["secondsTillNext"] = 0 },
-                "SELECT type, balance FROM wallets WHERE player = $1", call.Player).ToJsonArray();
+        db.All(row =>
+            new JsonObject { ["_t"] = "W", ["type"] = row.GetString(0), ["balance"] = row.GetInt64(1), ["secondsTillNext"] = 0 },
+            "SELECT type, balance FROM wallets WHERE player = $1", call.Player).ToJsonArray();
 
     // By the balance after each change, not by the difference: a game that heard no answer may report the same changes again
     // when we no longer remember its request.

@@ -85,10 +85,11 @@ public class TransfersTests
         File.WriteAllText(Path.Combine(folder.FullName, "logo.txt"), "hello");
         string data = new Uri(folder.FullName).AbsoluteUri;
         Assert.That(Finish(transfers.Send(new(data + "/logo.txt"))).Text, Is.EqualTo("hello"));
-        foreach (string address in (string[])
+        string[] refused =
         [
             data + "/../../etc/passwd", "file:///etc/passwd", "http://example.invalid/", "ftp://localhost/", "logo.txt",
-        ])
+        ];
+        foreach (string address in refused)
             Assert.That(Finish(transfers.Send(new(address))).Failure, Does.Contain("not").Or.Contain("outside"), address);
     }
 

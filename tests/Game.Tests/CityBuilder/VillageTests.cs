@@ -59,9 +59,8 @@ public class VillageTests
         Assert.That((kiln.preview!.Active, kiln.buildingConstruction != null, kiln.progressBar!.label!.Text[..5]),
             Is.EqualTo((false, true, "02:59")));
         var saved = player.StoredIfKilledNow("Save_Data");
-        Assert.That(
-            (saved.GetObject("collectibles")!.GetInt("FireElement"), saved.GetObject("citybuilderProgress")!.ToString()
-                .Contains("IronMine")), Is.EqualTo((150, true)));
+        Assert.That(saved.GetObject("collectibles")!.GetInt("FireElement"), Is.EqualTo(150));
+        Assert.That(saved.GetObject("citybuilderProgress")!.ToString(), Does.Contain("IronMine"));
 
         player.Restart(TimeSpan.FromHours(4));
         Visit(1);

@@ -37,7 +37,7 @@ public class DailyQuestTests
         Deal(name);
         The.progress = Saves.LoadProgressFromString(Saves.GetSaveTextAndHash(The.progress, out _));
         Deal("Of_a_later_version", name);
-        foreach (var happening in (GameEvent[])
+        GameEvent[] happenings =
         [
             new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.Normal), new GameEventCandyDestroyed(ColorKind.Red1, ItemKind.Normal),
             new GameEventCandyDestroyed(ColorKind.Green0, ItemKind.LineCandy),
@@ -45,7 +45,8 @@ public class DailyQuestTests
             new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 10, true),
             new GameEventLevelFinished(Campaign.FirstCampaign, 1, 3, 0, movesLeft: 9, true),
             new GameEventScoreEarned(250_000), new GameEventScoreEarned(100_000), new GameEventScoreEarned(7),
-        ])
+        ];
+        foreach (var happening in happenings)
             The.gameEventManager.Fire(happening);
         Assert.That((Quests.Single().currentProgress, Quests[0].isCompleted), Is.EqualTo((count, count > 300_000)));
     }

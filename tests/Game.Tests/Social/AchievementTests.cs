@@ -31,9 +31,9 @@ public class AchievementTests
         The.gameEventManager.Fire(new GameEventPotionCreated());
         Assert.That(earned.Ids, Is.EqualTo(["birdie", "falcon_eye", "bubble_wizard"]).And.EqualTo(Completed(The.progress)));
         Assert.That(((IncrementalAchievement)Record("falcon_eye")).currentAmount, Is.EqualTo(5));
-        Assert.That(
-            AchievementsManager.allAchievements.Values.Count(config =>
-                Localization.Has(config.GetTitleKey()) && Localization.Has(config.GetDescriptionKey())), Is.EqualTo(42));
+        int withTexts = AchievementsManager.allAchievements.Values.Count(config =>
+            Localization.Has(config.GetTitleKey()) && Localization.Has(config.GetDescriptionKey()));
+        Assert.That(withTexts, Is.EqualTo(42));
     }
 
     [Test]

@@ -12,8 +12,8 @@ public class SpareStoryTests
         for (int quiet = 0; quiet < 8; quiet++)
         {
             host.Run(20);
-            if (IngamePopupGeneral.GetLastVisiblePopup() is DialoguePopup { popupInHidingProcess: false,
-                CurrentReplica: { } line } dialogue)
+            var top = IngamePopupGeneral.GetLastVisiblePopup();
+            if (top is DialoguePopup { popupInHidingProcess: false, CurrentReplica: { } line } dialogue)
             {
                 if (seen.LastOrDefault() != line.quoteId) seen.Add(line.quoteId);
                 dialogue.ShowNextReplica();

@@ -161,10 +161,11 @@ public class MapViewTests
         The.questManager.FinishQuest(EQuestType.MirelCauldron);
         host.Run(60);
         Vector2 OnDock(string name) => GuiBase.UIRoot2D!.WorldToScreen(Stage.FindActive(name)!.Position);
-        foreach (var point in (Vector2[])
+        Vector2[] points =
         [
             OnScreen(Level(9).Owner), .. "Play ShopButton PotionsButton InventoryButton PlacesButton Lives Rubies".Split().Select(OnDock),
-        ])
+        ];
+        foreach (var point in points)
         {
             host.Input.Tap(point.X, point.Y);
             host.Run(framesBetween);

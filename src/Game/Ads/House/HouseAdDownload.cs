@@ -44,7 +44,8 @@ sealed class HouseAdDownload : IWaitable
 
     /// <summary>The end of most queries.</summary>
     public static string Audience =>
-        $"&systemLanguage={Net.Escape(Device.SystemLanguage)}&language={EnumText.Name(The.languageSetup.CurrentLanguage)}&googleid={DeviceAlias}";
+        $"&systemLanguage={Net.Escape(Device.SystemLanguage)}"
+        + $"&language={EnumText.Name(The.languageSetup.CurrentLanguage)}&googleid={DeviceAlias}";
 
     /// <summary>An address of the configuration may be relative to the game's server.</summary>
     public static string Locate(string? address) => Resolve(address, The.config.lobbyServerAddress);

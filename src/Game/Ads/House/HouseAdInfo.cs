@@ -17,5 +17,6 @@ public sealed class HouseAdInfo
     public bool isInstalled;
 
     public override string ToString() =>
-        $"IsInstalled: {isInstalled}, ShowTimeoutSeconds: {showTimeoutSeconds}, SpotId: {spotId}, AdId: {adId}, Reward: {reward}, PackageName: {packageName}, Blink: {blink}";
+        $"IsInstalled: {isInstalled}, ShowTimeoutSeconds: {showTimeoutSeconds}, SpotId: {spotId}, AdId: {adId}, Reward: {reward}, "
+        + $"PackageName: {packageName}, Blink: {blink}";
 }

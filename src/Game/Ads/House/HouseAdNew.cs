@@ -37,13 +37,13 @@ public sealed class HouseAdNew : Component, IClickListener
         Log.Info("Load banner url: " + answer.Address);
         yield return answer;
         if (answer.Failure is { } failure) Log.Info(failure);
-        string[] pieces = answer.Failure == null ? answer.Text.Split(Separator)
-            :
-            [
-                "",
-                config.houseAdsSmallClickUrl + LocalSettings.Get("houseAdsSmallFallbackQuery"),
-                config.houseAdsSmallDefaultImageUrl ?? "",
-            ];
+        string[] fallback =
+        [
+            "",
+            config.houseAdsSmallClickUrl + LocalSettings.Get("houseAdsSmallFallbackQuery"),
+            config.houseAdsSmallDefaultImageUrl ?? "",
+        ];
+        string[] pieces = answer.Failure == null ? answer.Text.Split(Separator) : fallback;
         if (pieces is not [_, var click, var pictureAddress, ..]) yield break;
 
         bannerurl = answer.Resolve(click);

@@ -47,9 +47,9 @@ public sealed class IronSourceAdsProvider : AbstractAdsProvider
     }
 
     static bool IsPreloaded(VideoAdsPlace place) =>
-            place is VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto or VideoAdsPlace.LoadingScreen
-                or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton or VideoAdsPlace.AfterLoseLevelAuto
-                or VideoAdsPlace.AfterWinLevelAuto or VideoAdsPlace.AutoGiftBox;
+        place is VideoAdsPlace.LoseLevelAuto or VideoAdsPlace.WinLevelAuto or VideoAdsPlace.LoadingScreen
+            or VideoAdsPlace.SkipLevel or VideoAdsPlace.LoseLevelButton or VideoAdsPlace.AfterLoseLevelAuto
+            or VideoAdsPlace.AfterWinLevelAuto or VideoAdsPlace.AutoGiftBox;
 
     public override void Show(EngineAdManager manager, VideoAdsPlace place, OnAdFinished onFinished)
     {

@@ -23,5 +23,6 @@ public sealed class SaveInfoStat() : GameStat(EStatisticEvent.SaveInfo)
     public override List<StatisticParameter>? GetParameters() => null;
 
     public override string ToString() =>
-        $"{nameof(SaveInfoStat)}, LocalHash: {localHash}, LastKnownServerHash: {lastKnownServerHash}, ServerHash: {serverHash}, Description: {description}, Type: {type}";
+        $"{nameof(SaveInfoStat)}, LocalHash: {localHash}, LastKnownServerHash: {lastKnownServerHash}, ServerHash: {serverHash}, "
+        + $"Description: {description}, Type: {type}";
 }

@@ -45,7 +45,8 @@ public sealed class PhpReporter : AbstractStatisticReporter
     {
         // The client's id itself is its login, and addresses end up in logs.
         string script = The.config.logsUrl + "/log.php", query = $"s={batch}&clientid={Auth.AliasOf(Auth.GetClientUid())}"
-            + $"&partner={EnumText.Name(The.partnerSetup.partner)}&game={Net.EscapeForm(The.config.bundleID)}&version={Net.EscapeForm(The.config.Version)}";
+            + $"&partner={EnumText.Name(The.partnerSetup.partner)}&game={Net.EscapeForm(The.config.bundleID)}"
+            + $"&version={Net.EscapeForm(The.config.Version)}";
         Net.Send(query.Length <= LongestQuery
             ? new NetRequest($"{script}?{query}") { IsAwaitedAtEnd = true }
             : new NetRequest(script) { Method = "POST", Body = Encoding.UTF8.GetBytes(query), IsAwaitedAtEnd = true });

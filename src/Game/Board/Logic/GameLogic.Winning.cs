@@ -53,6 +53,7 @@ public partial class GameLogic
         while (!IsAtRest) yield return null;
         yield return WaitForCrash();
 
+        // What is left of moves or time turns into specials, which go off a handful at a time.
         int bonus = CountBonusCandies();
         while (bonus >= 1)
         {

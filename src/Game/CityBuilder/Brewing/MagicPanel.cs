@@ -37,8 +37,8 @@ public sealed class MagicPanel : RecipePanel
     bool isDrawing;
 
     bool TakesInput =>
-            castButton != null && IngamePopupGeneral.GetLastVisiblePopup() is { } top && top.IsActiveForMove() && Owner.IsBelow(top.Owner)
-                && GuiBase.IsUIInputAllowedForElement(castButton.Name);
+        castButton != null && IngamePopupGeneral.GetLastVisiblePopup() is { } top && top.IsActiveForMove() && Owner.IsBelow(top.Owner)
+            && GuiBase.IsUIInputAllowedForElement(castButton.Name);
 
     public override void Init()
     {

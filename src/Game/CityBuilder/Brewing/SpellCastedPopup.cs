@@ -23,8 +23,8 @@ public sealed class SpellCastedPopup : Component
     public AudioClip? flashSound;
 
     public static void Show(string spell) =>
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null,
-            instant: true)?.GetTab(CustomPopupTab.Tab1)?.Get<SpellCastedPopup>()?.Sync(spell);
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null, instant: true)
+            ?.GetTab(CustomPopupTab.Tab1)?.Get<SpellCastedPopup>()?.Sync(spell);
 
     /// <param name="spell">By name.</param>
     public void Sync(string spell)

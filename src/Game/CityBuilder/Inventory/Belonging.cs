@@ -38,6 +38,6 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
         select new Belonging(EnumText.Name(kind), EnumText.Name(kind), count > 1 ? count : null);
 
     static Belonging Of(CollectibleKind kind) =>
-            new(EnumText.Name(kind), EnumText.Name(kind), CitybuilderInterface.GetCollectibleCount(kind),
-                CollectibleSource.ComesFromLevels(kind) ? CollectibleSource.Describe(kind) : "");
+        new(EnumText.Name(kind), EnumText.Name(kind), CitybuilderInterface.GetCollectibleCount(kind),
+            CollectibleSource.ComesFromLevels(kind) ? CollectibleSource.Describe(kind) : "");
 }

@@ -8,9 +8,10 @@ public sealed class TabControlMirel : TabControl
     public SceneObject? questNotifIcon, spellNotifIcon, dailyNotif;
 
     static bool IsSpellWanted =>
-            The.questManager.GetAllQuestProgresses()?.Values.SelectMany(static quest => quest.GetConfig()?.conditions ?? [])
-                .Any(static condition =>
-                    condition is QuestConditionEmpty last && last.GetRecipe().Contains("Magic", StringComparison.Ordinal)) ?? false;
+        The.questManager.GetAllQuestProgresses()?.Values
+            .SelectMany(static quest => quest.GetConfig()?.conditions ?? [])
+            .OfType<QuestConditionEmpty>()
+            .Any(static last => last.GetRecipe().Contains("Magic", StringComparison.Ordinal)) ?? false;
 
     protected override void ClearTabs()
     {

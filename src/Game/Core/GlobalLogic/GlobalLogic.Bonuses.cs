@@ -81,7 +81,8 @@ public static partial class GlobalLogic
             ["starCountAmount"] = starsCount.ToString(),
             ["username"] = Friends.GetMyInfo()?.name ?? Localization.Get("Username"),
         };
-        string picture = $"{ShareFunctions.GetImageFolder()}Win/{EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal))}_{starsCount}.png";
+        string campaign = EnumText.Name(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
+        string picture = $"{ShareFunctions.GetImageFolder()}Win/{campaign}_{starsCount}.png";
         var message = new ShareObject(ShareActionTypes.Win, picture, arguments)
         {
             CurrentLevelIndex = place?.index ?? 0, CurrentLevelTotalIndex = total,

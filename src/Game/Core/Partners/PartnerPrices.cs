@@ -355,12 +355,12 @@ static class PartnerPrices
 
     // The usual packs in dollars, under the names of one family of stores or the other.
     static (PurchaseKind, ItemPrice)[] Rubies() =>
-            Packs(noAds: false, purchase_25_rubies, purchase_55_rubies, purchase_120_rubies, purchase_260_rubies,
-                purchase_700_rubies, purchase_1500_rubies, purchase_4000_rubies);
+        Packs(noAds: false, purchase_25_rubies, purchase_55_rubies, purchase_120_rubies, purchase_260_rubies,
+            purchase_700_rubies, purchase_1500_rubies, purchase_4000_rubies);
 
     static (PurchaseKind, ItemPrice)[] Coins(bool noAds = false) =>
-            Packs(noAds, purchase_25_coins, purchase_150_coins, purchase_350_coins, purchase_800_coins,
-                purchase_1700_coins, purchase_3550_coins, purchase_4700_coins);
+        Packs(noAds, purchase_25_coins, purchase_150_coins, purchase_350_coins, purchase_800_coins,
+            purchase_1700_coins, purchase_3550_coins, purchase_4700_coins);
 
     static (PurchaseKind, ItemPrice)[] Packs(bool noAds, params ReadOnlySpan<PurchaseKind> products) =>
     [
@@ -374,8 +374,8 @@ static class PartnerPrices
     ];
 
     /// <param name="usd">The price in dollars, where the partner counts in something else.</param>
-    static (PurchaseKind, ItemPrice) Item(PurchaseKind product, float price, int rubies = 0,
-        int bonus = 0, float? usd = null, bool hidden = false,
-        bool noAds = false, int discount = 0, float booster = 1, PurchaseType type = PurchaseType.Consumable, int id = 0) =>
+    static (PurchaseKind, ItemPrice) Item(PurchaseKind product, float price, int rubies = 0, int bonus = 0,
+        float? usd = null, bool hidden = false, bool noAds = false, int discount = 0, float booster = 1,
+        PurchaseType type = PurchaseType.Consumable, int id = 0) =>
         (product, ItemPrice.ConstructWithDiscount(price, rubies, bonus, usd ?? price, discount, id, hidden, noAds, booster, type));
 }

@@ -40,7 +40,7 @@ public sealed class SampleRound : Component
         OnFrame();
     }
 
-    protected override void OnSceneStart() => CallLater(static () => Gyro.instance?.LevelFocus(Gyro.NextLevel, Gyro.NoHighlight), 0.1f);
+    protected override void OnSceneStart() => CallLater(Scenery.FocusLevel, 0.1f);
 
     // The steps of Gyro.ApplyGyroRotation, undone.
     protected override void OnFrame() => Gyroscope.Attitude =

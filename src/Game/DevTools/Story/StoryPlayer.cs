@@ -105,8 +105,8 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     }
 
     bool Reaches(SceneObject thing) =>
-            HostInput.PlaceOf(thing) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
-                && Host.Pointer.TargetAt(point) is SceneObject front && (front.IsBelow(thing) || thing.IsBelow(front));
+        HostInput.PlaceOf(thing) is { X: >= 0, Y: >= 0 } point && point.X < Screen.Width && point.Y < Screen.Height
+            && Host.Pointer.TargetAt(point) is SceneObject front && (front.IsBelow(thing) || thing.IsBelow(front));
 
     void Tap(Vector2 point) => Input.Tap(point.X, point.Y);
     static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;

@@ -124,8 +124,8 @@ public sealed partial class EditorGuiMain
         if (cell.startItem == ItemKind.None) return;
         CandyHelper.GetCandyDimensions(cell.startItem, out int width, out int height);
         // What fills its square steps back a little, so that the jelly under it shows.
-        var place = (square with { Width = width * cellSize, Height = height * cellSize }).Inset(
-            cellSize * (cell.IsJellyInvisible() ? 0.12f : 0.03f));
+        var covered = square with { Width = width * cellSize, Height = height * cellSize };
+        var place = covered.Inset(cellSize * (cell.IsJellyInvisible() ? 0.12f : 0.03f));
         Show(place, pictures.Piece(cell.startItem, cell.startColor) ?? EditorSkin.Picture("sign-warning"));
     }
 

@@ -92,8 +92,8 @@ public sealed partial class EditorGuiMain
             var row = page.CutTop(RowHeight);
             if (RemovesEntry(ref row, list, i)) return true;
             // Below 0 stands for all that the board begins with.
-            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1) | EditItemKind(ref page,
-                targetKinds, ref item.ItemKind, ref item.Color);
+            hasChanged |= IntField(row.Tile(0, 2), "Count", ref item.Count, least: -1)
+                | EditItemKind(ref page, targetKinds, ref item.ItemKind, ref item.Color);
         }
         return hasChanged;
     }

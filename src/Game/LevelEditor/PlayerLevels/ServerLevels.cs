@@ -108,7 +108,8 @@ public static partial class ServerLevels
         // Addresses end up in logs, so the account goes by its alias there; the token in the header is what proves it.
         string account = $"{Auth.AliasOf(Auth.GetClientUid())}@{EnumText.Name(The.config.partner)}";
         query.InsertRange(0, [("action", action), ("account", account), ("game", The.config.gameGroup)]);
-        string address = $"{The.setup.LobbyServerAddress}{Path}?{string.Join('&', query.Select(static part => $"{part.Name}={Net.Escape(part.Value)}"))}";
+        string arguments = string.Join('&', query.Select(static part => $"{part.Name}={Net.Escape(part.Value)}"));
+        string address = $"{The.setup.LobbyServerAddress}{Path}?{arguments}";
         var request = level == null
             ? new NetRequest(address) { FailsOnErrorStatus = true }
             : GetWWW.FormRequest(address, [("level", level)]);

@@ -30,7 +30,8 @@ public partial class AllLevels
             SetLevelOverridePatch(patch);
             if (GetLevel(patch.levelId ?? "") is { levelParameters: { } place } level)
                 Log.Info(
-                    $"Patched level {EnumText.Name(place.campaign)}-{place.index} | Moves: {level.MoveLimit} -> {patch.moves} | Time: {level.TimeLimit} -> {patch.time}");
+                    $"Patched level {EnumText.Name(place.campaign)}-{place.index} | Moves: {level.MoveLimit} -> {patch.moves} "
+                    + $"| Time: {level.TimeLimit} -> {patch.time}");
             else
                 Log.Warning("Patch applied for unexisting level: " + patch.levelId);
         }

@@ -67,6 +67,7 @@ public sealed class TornadoCandy : Obstacle
         foreach (var place in places) place.Candy.LockThis();
         TriggerAnimation("Turn");
 
+        // Onto the circle, round it, and off it into the next square.
         var centre = Owner.LocalPosition;
         for (float passed = 0; passed < Step1Duration; passed += Delta)
         {
@@ -87,6 +88,17 @@ public sealed class TornadoCandy : Obstacle
                     Next(places, i).From, passed / Step3Duration);
             yield return null;
         }
+
+        MoveOnOneSquare(places);
+        // What was hit meanwhile dies now, in its new square.
+        foreach (var place in places) place.Candy.UnlockThis();
+        foreach (var place in places) Logic.Soak(place.Cell);
+        UnlockFall();
+        Unlock();
+    }
+
+    static void MoveOnOneSquare(List<Place> places)
+    {
         foreach (var place in places)
         {
             place.Candy.ClearCell();
@@ -94,11 +106,6 @@ public sealed class TornadoCandy : Obstacle
         }
         for (int i = 0; i < places.Count; i++)
             if (!places[i].Candy.killed) places[i].Candy.SetCell(Next(places, i).Cell, null, MovementKind.None);
-        // What was hit meanwhile dies now, in its new square.
-        foreach (var place in places) place.Candy.UnlockThis();
-        foreach (var place in places) Logic.Soak(place.Cell);
-        UnlockFall();
-        Unlock();
     }
 
     // A cake stays where it is, and so does another tornado: each of the two would wait for the other.

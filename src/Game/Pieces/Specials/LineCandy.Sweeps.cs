@@ -41,8 +41,8 @@ public partial class LineCandy
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
         for (int i = 1; i < Reach; i++)
         {
-            int burned = BurnPair(home, i, 0, LineCandyOrientation.Horizontal, comboId) + BurnPair(home,
-                i, 0, LineCandyOrientation.Vertical, comboId);
+            int burned = BurnPair(home, i, 0, LineCandyOrientation.Horizontal, comboId)
+                + BurnPair(home, i, 0, LineCandyOrientation.Vertical, comboId);
             if (burned > 0) yield return Wait.For(StepTime);
         }
         Unlock();

@@ -37,8 +37,8 @@ public static partial class ProgressLogic
     public static int GetMaxLevelIndex(LevelType levelType)
     {
         var last = GetLastCampaignByLevelType(levelType);
-        return CampaignLevelIndex.ConstructCorrectLevelIndex(last,
-            The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0)?.GetTotalIndex() ?? 0;
+        int levelCount = The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0;
+        return CampaignLevelIndex.ConstructCorrectLevelIndex(last, levelCount)?.GetTotalIndex() ?? 0;
     }
 
     public static bool IsLastNormalLevel(LevelConfigAbstract level) =>

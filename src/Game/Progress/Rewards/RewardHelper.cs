@@ -28,8 +28,8 @@ public static partial class RewardHelper
     }
 
     public static Reward Process(Reward reward, TransactionType transactionType, int count = 1) =>
-            Process(reward.rewardType, transactionType,
-                reward.amount * count, reward.GetSpellKind(), reward.GetArtifactKind(), reward.GetHours(), reward.GetRewardsArray());
+        Process(reward.rewardType, transactionType,
+            reward.amount * count, reward.GetSpellKind(), reward.GetArtifactKind(), reward.GetHours(), reward.GetRewardsArray());
 
     /// <summary>Throws, and gives nothing, when the bonus names no booster or artifact.</summary>
     public static Reward Process(BonusResponse bonus) => Process(bonus.rewardType, TransactionType.BonusIncome,

@@ -165,7 +165,7 @@ public sealed partial class Overlay : TutorialOverlay
     {
         unhideUi = true;
         FinishTutorial();
-        if (The.questManager.IsActiveQuest(EQuestType.MirelObjective1)) Gyro.instance?.LevelFocus(Gyro.NextLevel, Gyro.NoHighlight);
+        if (The.questManager.IsActiveQuest(EQuestType.MirelObjective1)) Scenery.FocusLevel();
     }
 
     public void FinishTutorial()

@@ -9,7 +9,8 @@ public sealed class SaveTransaction : IRecord
     [Json] public DateTime Date = Clock.UtcNow;
 
     public override string ToString() =>
-        $"LocalSaveHash: {LocalSaveHash}, LocalDescription: {LocalDescription}, RemoteSaveHash: {RemoteSaveHash}, Date: {DateText.Write(Date)}";
+        $"LocalSaveHash: {LocalSaveHash}, LocalDescription: {LocalDescription}, "
+        + $"RemoteSaveHash: {RemoteSaveHash}, Date: {DateText.Write(Date)}";
 }
 
 /// <summary>The uploads of this device. It tells whether a save on the server is one of its own whose answer was lost.</summary>

@@ -19,8 +19,9 @@ public sealed class PlayerDailyQuestsResponse : IRecord
     [Json] public List<PlayerDailyQuest?>? quests;
 
     public override string ToString() =>
-            "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>
-                $"\nquestId: {quest.questId} | questType: {quest.questType} | reward: {quest.reward} | progress: {quest.progress} | gameId: {quest.gameId}"));
+        "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>
+            $"\nquestId: {quest.questId} | questType: {quest.questType} | reward: {quest.reward} "
+            + $"| progress: {quest.progress} | gameId: {quest.gameId}"));
 }
 
 /// <summary>Tells how far a quest is.</summary>

@@ -11,8 +11,8 @@ public sealed partial class Integration
 
     /// <param name="stars">The size of one of the packs.</param>
     public static bool ConvertRubiestoStarsWithBonus(int stars) =>
-            Exchange(The.rubySetup.StarsExchangeRates.Find(rate => rate.Stars == stars).Rubies,
-                TransactionType.PurchaseStars, _ => ProgressLogic.AssignBoughtStars(stars));
+        Exchange(The.rubySetup.StarsExchangeRates.Find(rate => rate.Stars == stars).Rubies,
+            TransactionType.PurchaseStars, _ => ProgressLogic.AssignBoughtStars(stars));
 
     /// <summary>Refused when the rubies don't come to a whole star.</summary>
     public static bool ConvertRubiesToStars(int rubyCount)

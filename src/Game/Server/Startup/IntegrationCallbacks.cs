@@ -8,8 +8,8 @@ public static class IntegrationCallbacks
 {
     sealed class Slots
     {
-        public Action? OnRubiesChanged = () =>
-            GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Default IntegrationCallbacks.OnRubiesChanged");
+        public Action? OnRubiesChanged =
+            () => GuiBase.UpdateResourceListeners(ResourceType.Ruby, "Default IntegrationCallbacks.OnRubiesChanged");
         public Action? ShowGiftsAndBonusesPopup = GlobalLogic.ShowGiftsAndBonusesPopup;
         public Action<string, string, Action, Action>? ShowMergeDialog;
         public Action<string>? UpdateMergeDialog;
@@ -17,8 +17,8 @@ public static class IntegrationCallbacks
         public Action<string>? OnLoginFailed = error => Log.Warning("OnLoginFailed " + error);
         public Action<string>? OnConnectionFailed = error => Log.Warning("OnConnectionFailed " + error);
         public Action? OnLoadFromBackup = () => Log.Warning("OnLoadFromBackup");
-        public Action? OnFriendsReceived = () =>
-            GuiBase.UpdateResourceListeners(ResourceType.Friends, "Default IntegrationCallbacks.OnFriendsReceived");
+        public Action? OnFriendsReceived =
+            () => GuiBase.UpdateResourceListeners(ResourceType.Friends, "Default IntegrationCallbacks.OnFriendsReceived");
         public Action? OnPaymentSystemInit = () => Log.Info("OnPaymentSystemInit");
         public Action? OnProgressReady = () => Log.Info("OnProgressReady");
         public Action? OnLiveGained;

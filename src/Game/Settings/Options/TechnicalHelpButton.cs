@@ -16,7 +16,8 @@ public sealed class TechnicalHelpButton : SimpleButton, IClickListener
                 $"Stars={ProgressLogic.GetStarsInCampaign(campaign)}\n");
         }
         text.Append(
-            $"Stars total: {ProgressLogic.GetTotalStars()}\nTotal completed levels: {ProgressLogic.GetTotalCompletedLevelsCount(The.progress)}\n");
+            $"Stars total: {ProgressLogic.GetTotalStars()}"
+            + $"\nTotal completed levels: {ProgressLogic.GetTotalCompletedLevelsCount(The.progress)}\n");
         text.Append($"Friends: {Friends.GetFriendsCount()}\n");
         foreach (var friend in Friends.GetFriends())
         {

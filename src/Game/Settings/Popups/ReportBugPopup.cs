@@ -27,7 +27,8 @@ public sealed class ReportBugPopup : IngamePopup
     }
 
     static void OpenSupportPage() => Utils.OpenURL(
-        $"{The.config.faqUrl}?client={Net.Escape(ShownId)}&userPin=&device={Net.Escape(Device.Facts.Model)}&osType={Net.Escape(Device.Facts.SystemName)}"
+        $"{The.config.faqUrl}?client={Net.Escape(ShownId)}&userPin=&device={Net.Escape(Device.Facts.Model)}"
+        + $"&osType={Net.Escape(Device.Facts.SystemName)}"
         + $"&osVersion={Net.Escape(Utils.GetPlatformSDKLevel())}&gameVersion={Net.Escape(The.config.FullVersion)}");
 
     public static void SendMail()

@@ -74,8 +74,8 @@ public class SettingsPopup : IngamePopup
     public void QuitGame() => QuitMissionPopup.ShowPopup(The.levelAbstract, Close);
 
     public void QuitToMainMenu() =>
-            ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"),
-                static () => The.gameLogicAbstract?.Lose(LostCondition.ManualLost, The.scenesLogic.LoadMenu), null);
+        ConfirmPopup.ShowPopup(Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"),
+            static () => The.gameLogicAbstract?.Lose(LostCondition.ManualLost, The.scenesLogic.LoadMenu), null);
 
     public void RestartGame()
     {

@@ -38,5 +38,6 @@ public sealed class DailyQuestConfig : IRecord
     public float ShareOf(int count) => Math.Clamp((float)count / Math.Max(1, completedValue), 0, 1);
 
     public override string ToString() =>
-        $"questName: {questType}, Reward: {rewardItem}, currentProgress: {currentProgress}, completedProgress: {completedValue}, questId: {questId}, isCompleted: {isCompleted}";
+        $"questName: {questType}, Reward: {rewardItem}, currentProgress: {currentProgress}, completedProgress: {completedValue}, "
+        + $"questId: {questId}, isCompleted: {isCompleted}";
 }

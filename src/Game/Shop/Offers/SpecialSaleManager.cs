@@ -46,7 +46,8 @@ public sealed partial class SpecialSaleManager : Component
         if (choices.Find(offer => !IsSold(offer.originProductId) || !IsSold(offer.targetProductId)) is { } unsold)
         {
             Log.Warning(
-                $"SpecialSaleManager: sale {sale.id} is skipped: the store does not sell {unsold.originProductId} as {unsold.targetProductId}.");
+                $"SpecialSaleManager: sale {sale.id} is skipped: "
+                + $"the store does not sell {unsold.originProductId} as {unsold.targetProductId}.");
             return;
         }
         foreach (var trigger in triggers) AddTrigger(sale, trigger);

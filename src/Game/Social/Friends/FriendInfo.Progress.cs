@@ -101,7 +101,7 @@ public sealed class FriendInfoResponse : IRecord
     public void AddScore(Campaign campaign, int level, int score) => (campaigns ??= new LevelsStatus()).AddScore(campaign, level, score);
 
     public override string ToString() =>
-            $"FriendInfoResponse:\nName: {name}\nLastname: {lastName}\nLives: {livesAmount}\nRating: {rating}\n Campaigns:"
-                + string.Concat(
-                    campaigns?.levels.Select(campaign => $"\n{EnumText.Name(campaign.Key)}=>{campaign.Value?.lastLevel}") ?? []);
+        $"FriendInfoResponse:\nName: {name}\nLastname: {lastName}\nLives: {livesAmount}\nRating: {rating}\n Campaigns:"
+            + string.Concat(
+                campaigns?.levels.Select(campaign => $"\n{EnumText.Name(campaign.Key)}=>{campaign.Value?.lastLevel}") ?? []);
 }

@@ -28,7 +28,8 @@ public sealed class CampaignInfo : IRecord
     }
 
     public override string ToString() =>
-        $"Last level: {lastLevel}, levelScores count: {levelScores.Count}, levelScores: {string.Concat(levelScores.Select(best => $"{best.Key}={best.Value}  "))}";
+        $"Last level: {lastLevel}, levelScores count: {levelScores.Count}, "
+        + $"levelScores: {string.Concat(levelScores.Select(best => $"{best.Key}={best.Value}  "))}";
 }
 
 /// <summary>What a friend has scored, as a partner's network tells it.</summary>

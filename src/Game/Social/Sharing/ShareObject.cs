@@ -93,7 +93,8 @@ public sealed class ShareObject
         string link = $"{ShareFunctions.GetDomain()}fb/?type=Brasquel:{GetOgObject()}"
             + (isPurchase ? $"&price={Payments.GetItemPriceFloat(itemType).ToString(CultureInfo.InvariantCulture)}&currency=USD" : "")
             + $"&image={Net.EscapeForm(imageUrl)}&title={Escape(title)}&message={Escape(message)}&app_id={Net.EscapeForm(appId)}"
-            + $"&app_name={Net.EscapeForm(config.appName)}&app_store_id={Net.EscapeForm(config.iOSAppID)}&package={Net.EscapeForm(config.bundleID)}"
+            + $"&app_name={Net.EscapeForm(config.appName)}&app_store_id={Net.EscapeForm(config.iOSAppID)}"
+            + $"&package={Net.EscapeForm(config.bundleID)}"
             + $"&web_url={Net.EscapeForm(webUrl)}{(isPurchase ? "&item=" + EnumText.Name(itemType) : "")}";
         Log.Info("Url:" + link);
         return link;

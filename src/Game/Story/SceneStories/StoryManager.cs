@@ -14,8 +14,8 @@ public sealed class StoryManager : StoryManagerAbstract
 
     /// <summary>The last one for the player's furthest level.</summary>
     public StoryEvent? EventToExecute(List<StoryEvent> list) =>
-            list.Count > 0 && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } furthest
-                ? list.FindLast(story => story.passedLevel + 1 == furthest.GetTotalIndex()) : null;
+        list.Count > 0 && ProgressLogic.GetMaxUnlockedLevelAndCampaign() is { } furthest
+            ? list.FindLast(story => story.passedLevel + 1 == furthest.GetTotalIndex()) : null;
 
     public override bool StoryEventPresent(StoryZone zone) => EventToExecute(GetEventsForZone(zone)) != null;
 

@@ -119,8 +119,8 @@ public sealed partial class PopupManager : Component
             return null;
         }
         if (kept.Find(ScreenSizeListener.Fits) is { } fitting) return fitting;
-        Log.Warning(
-            $"Multiple popups of type {type.Name} found:{string.Concat(kept.Select(template => " " + template.Name))}, but noone is matching wideScreen..");
+        string names = string.Concat(kept.Select(template => " " + template.Name));
+        Log.Warning($"Multiple popups of type {type.Name} found:{names}, but noone is matching wideScreen..");
         return kept[0];
     }
 

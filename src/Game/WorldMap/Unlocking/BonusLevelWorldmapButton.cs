@@ -32,8 +32,10 @@ public sealed class BonusLevelWorldmapButton : SimpleButton, IClickListener
         }
     }
 
-    static CampaignLevelIndex? FirstBonusLevel(UnlockState state) =>
-        The.campaigns.GetAllLevels().ToArray().FirstOrDefault(level =>
-            level?.levelParameters?.levelType == LevelType.BonusLevel && ProgressLogic.GetLevelUnlockState(level) == state) is { } found
-            ? CampaignLevelIndex.ConvertLevelConfig(found) : null;
+    static CampaignLevelIndex? FirstBonusLevel(UnlockState state)
+    {
+        var found = The.campaigns.GetAllLevels().ToArray().FirstOrDefault(level =>
+            level?.levelParameters?.levelType == LevelType.BonusLevel && ProgressLogic.GetLevelUnlockState(level) == state);
+        return found is null ? null : CampaignLevelIndex.ConvertLevelConfig(found);
+    }
 }

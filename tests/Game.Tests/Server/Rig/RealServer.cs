@@ -96,10 +96,11 @@ sealed class RealServer : IDisposable
     {
         Host.Current.Log.Written += message => Note(message.ToString() + message.Stack);
         // What the game says of answers that are no answers.
-        foreach (string line in (string[])
+        string[] complaints =
         [
             "Error while loading progress from server", "Failed to receive friend info", "SAVE: Encrypted length",
-        ])
+        ];
+        foreach (string line in complaints)
             Host.Current.Log.AllowError(line);
         Store.Set(StoredAdvertisingId.Key, Uid);
         LocalSettings.Json = JsonObject.Parse(settings.ToString())!;

@@ -10,8 +10,9 @@ public static partial class PopupSamples
     [Sample<ConfirmPopup>] static void Message() => ConfirmPopup.ShowPopup("Your marsh is safe with us.", null);
 
     [Sample<BigConfirmPopup>] static void LongMessage() => BigConfirmPopup.ShowPopup(
-        "While you were away the frogs have moved into the greenhouse, Rodivav has eaten three jars of honey, and somebody has painted the well pink.\n\n" +
-        "Mirel says that it looks better than before. The village asks whether you want to keep it that way.", "Keep it", () => { });
+        "While you were away the frogs have moved into the greenhouse, Rodivav has eaten three jars of honey, "
+        + "and somebody has painted the well pink.\n\n"
+        + "Mirel says that it looks better than before. The village asks whether you want to keep it that way.", "Keep it", () => { });
 
     [Sample<SmallItemPopup>] static void Gift() => SmallItemPopup.ShowPopup("icon-gift-big", "A gift!",
         "Ovela left this at your door. It smells of cinnamon.", "Open", () => { }, "Later", null);

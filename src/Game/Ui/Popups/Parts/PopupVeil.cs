@@ -19,9 +19,8 @@ public sealed class PopupVeil : Component
         var popups = IngamePopupGeneral.popups;
         for (int i = 0; i < popups.Count; i++)
         {
-            if (popups[i].windowBackgroundCloser.Alive() is not WindowBackgroundCloser { ActiveAndEnabled: true,
-                uiWidget: { } shade } closer)
-                continue;
+            var background = popups[i].windowBackgroundCloser.Alive();
+            if (background is not WindowBackgroundCloser { ActiveAndEnabled: true, uiWidget: { } shade } closer) continue;
             clear *= 1 - shade.FinalAlpha;
             if (popups[i].popupShown || popups[i].MayBeFollowed) held = Math.Max(held, closer.originalAlpha);
         }
