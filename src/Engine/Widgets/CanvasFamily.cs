@@ -54,8 +54,8 @@ public sealed class CanvasPlace : Component
         set
         {
             var way = value - AnchoredPosition;
-            OffsetMin = OffsetMin + way;
-            OffsetMax = OffsetMax + way;
+            OffsetMin += way;
+            OffsetMax += way;
             Rebuild();
         }
     }

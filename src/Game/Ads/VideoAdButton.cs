@@ -119,7 +119,7 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         }
         else
         {
-            Tell(Icons.Gift, "VideoWatchedBeforeHeader", Localization.Get("VideoWatchedDescr"));
+            SmallItemPopup.Tell(Icons.Gift, Localization.Get("VideoWatchedBeforeHeader"), Localization.Get("VideoWatchedDescr"));
         }
         SyncVisibility();
     }
@@ -130,16 +130,12 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         {
             string text = EngineAdManager.Reward(place);
             if (CustomContentPopup.PopupExists() && CustomContentPopup.CustomPopupExists(CustomPopupTab.Tab7))
-                CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.GetTab(CustomPopupTab.Tab7)?
-                    .InChildren<VideoadsRewardPopup>(inactiveToo: true)?.Init(EngineAdManager.GetRewardAmount(place),
-                        null, autoclose: false);
+                CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: false)
+                    ?.Init(EngineAdManager.GetRewardAmount(place), null, autoclose: false);
             else
-                Tell(Icons.Ruby, "VideoWatchedHeader", text);
+                SmallItemPopup.Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), text);
             VideoStateChange();
         }
         Sync();
     }
-
-    static void Tell(Icons icon, string headerKey, string text) =>
-        SmallItemPopup.ShowPopup(IconsHelper.Get(icon, IconSize.Normal), Localization.Get(headerKey), text, "", null, "", null);
 }

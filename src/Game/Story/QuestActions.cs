@@ -27,8 +27,7 @@ public partial class QuestActions : Component
     protected void FlyToDock(EQuestType quest, SceneObject? button, Vector2 scaleFrom, Vector2 scaleTo, Action then)
     {
         var start = InInterface;
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab4, FlightTimeoutMilliseconds, then, instant: true)
-            ?.GetTab(CustomPopupTab.Tab4)?.Get<RewardCollectPopup>()
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab4, instant: true, then, FlightTimeoutMilliseconds)
             ?.Sync(quest, start, scaleFrom, scaleTo, button, SecondsToMiddle, SecondsToDock, delay: 0, curve: null);
     }
 
@@ -128,8 +127,7 @@ public partial class QuestActions : Component
         RemoveTip();
         // Before the show, which the player may not stay for.
         CitybuilderInterface.AddBooster(SpellKind.Joker, 1);
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, 0, Rejoice, instant: true)
-            ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true, Rejoice)
             ?.Sync(Vector3.Zero, RewardHelper.GetRewardSpriteName(new Reward(SpellKind.Joker, 1)), 1, useLootboxAnimation: true);
 
         static void Rejoice() => Say(then: GoOn, Mirel("SayMap2_1_4_Mirel", Happy), Mirel("SayMap2_1_5_Mirel"));

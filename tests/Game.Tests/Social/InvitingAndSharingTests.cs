@@ -4,7 +4,7 @@ using System.Text;
 namespace Mirelglow.Tests;
 
 /// <summary>Invitations, posts, the rating and the games service: all that leads out of the game.</summary>
-public class InvitingAndSharingTests
+public class InvitingAndSharingTests : PopupSceneTest
 {
     sealed class Partner : AndroidPlayStore
     {
@@ -21,7 +21,6 @@ public class InvitingAndSharingTests
         }
     }
 
-    Host host;
     Partner partner;
 
     MemoryPlatform Desktop => (MemoryPlatform)host.Platform;
@@ -29,14 +28,10 @@ public class InvitingAndSharingTests
     [SetUp]
     public void Open()
     {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
         The.paymentService = partner = new SceneObject().Add<Partner>();
         Wealth.Init();
         The.progress ??= The.setup.CreateDefaultSave();
     }
-
-    [TearDown] public void End() => host.Dispose();
 
     void Tap(Entity target)
     {

@@ -1,22 +1,16 @@
 namespace Mirelglow.Tests;
 
-public class MailboxTests
+public class MailboxTests : PopupSceneTest
 {
-    Host host;
-
     static Mailbox Mail => The.progress!.mailbox;
     static int Lives => Wealth.GetLives(addFakeLive: false);
 
     [SetUp]
     public void Open()
     {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
         The.progress = The.setup.CreateDefaultSave();
         Integration.Init();
     }
-
-    [TearDown] public void End() => host.Dispose();
 
     static GiftResponse Gift(object id, GiftType type = GiftType.LIFE, string? data = null, string uid = "ann") =>
         new() { id = $"{id}", uid = uid, type = type, data = data };

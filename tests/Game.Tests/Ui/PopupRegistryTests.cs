@@ -1,18 +1,12 @@
 namespace Mirelglow.Tests;
 
-public class PopupRegistryTests
+public class PopupRegistryTests : PopupSceneTest
 {
-    Host host;
-
     [SetUp]
     public void Open()
     {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
         PopupManager.Clear();
     }
-
-    [TearDown] public void End() => host.Dispose();
 
     static CustomPopup Template(string name, int leastWidth = 0, bool isWide = false, int index = 0,
         string subType = "", params string[] alsoFor)

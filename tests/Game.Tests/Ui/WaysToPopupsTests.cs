@@ -1,23 +1,17 @@
 namespace Mirelglow.Tests;
 
 /// <summary>Who decides which popup the player sees.</summary>
-public class WaysToPopupsTests
+public class WaysToPopupsTests : PopupSceneTest
 {
-    Host host;
-
     [SetUp]
     public void Open()
     {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
         AllLevels.InitializeLevels();
         The.progress = The.setup.CreateDefaultSave();
         The.gameKind = GameKind.Campaign;
         Wealth.Init();
         Wealth.CheckAndGiveLives();
     }
-
-    [TearDown] public void End() => host.Dispose();
 
     static string Shown => IngamePopupGeneral.GetLastVisiblePopup()?.GetType().Name ?? "";
 

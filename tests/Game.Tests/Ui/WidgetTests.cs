@@ -2,20 +2,15 @@ using System.Numerics;
 
 namespace Mirelglow.Tests;
 
-public class WidgetTests
+public class WidgetTests : PopupSceneTest
 {
-    Host host;
     SceneObject root;
 
     [SetUp]
     public void Open()
     {
-        host = Host.Headless(scene: PopupSamples.Scene);
-        host.Run(3);
         root = GuiBase.GetPopupParent()!;
     }
-
-    [TearDown] public void End() => host.Dispose();
 
     SceneObject New(string name = "") => new(name, root);
 

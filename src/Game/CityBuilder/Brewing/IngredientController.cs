@@ -59,9 +59,9 @@ public sealed class IngredientController : Component, IDropListener
         Gulp();
     }
 
-    public void HideHint() => Show(tutorial, false);
+    public void HideHint() => tutorial?.Active = false;
 
-    public void Boil() => Show(onSuccessSceneObject, true);
+    public void Boil() => onSuccessSceneObject?.Active = true;
 
     public void Stoke()
     {
@@ -72,8 +72,8 @@ public sealed class IngredientController : Component, IDropListener
     /// <summary>The potion is done: all dies down in its colour.</summary>
     public void Settle(Color color)
     {
-        Show(overflowParticles, false);
-        Show(onSuccessSceneObject, false);
+        overflowParticles?.Active = false;
+        onSuccessSceneObject?.Active = false;
         ShowInside(CollectibleKind.None);
         Tint(color);
         Gulp();
@@ -82,8 +82,8 @@ public sealed class IngredientController : Component, IDropListener
 
     void ShowInside(CollectibleKind kind)
     {
-        Show(initialSceneObject, false);
-        foreach (var entry in spellKindPrefabs) Show(entry.ob, entry.spellKind == kind);
+        initialSceneObject?.Active = false;
+        foreach (var entry in spellKindPrefabs) entry.ob?.Active = entry.spellKind == kind;
     }
 
     void Tint(Color color)
@@ -97,10 +97,5 @@ public sealed class IngredientController : Component, IDropListener
         ValueTween.StopAll(pot);
         pot.LocalScale = Vector3.One;
         ValueTween.PunchScale(pot, gulp, GulpSeconds);
-    }
-
-    static void Show(SceneObject? part, bool shown)
-    {
-        if (part != null) part.Active = shown;
     }
 }

@@ -23,8 +23,7 @@ public sealed class SpellCastedPopup : Component
     public AudioClip? flashSound;
 
     public static void Show(string spell) =>
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null, instant: true)
-            ?.GetTab(CustomPopupTab.Tab1)?.Get<SpellCastedPopup>()?.Sync(spell);
+        CustomContentPopup.ShowPage<SpellCastedPopup>(CustomPopupTab.Tab1, instant: true)?.Sync(spell);
 
     /// <param name="spell">By name.</param>
     public void Sync(string spell)

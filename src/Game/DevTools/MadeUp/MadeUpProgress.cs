@@ -23,8 +23,6 @@ public static class MadeUpProgress
             ProgressLogic.SetLevelCompletedRaw(place.campaign, place.index, (int)Math.Ceiling((double)config.GetNeededScoreFor(3)));
             ProgressLogic.SetLevelTimestamp(place.campaign, place.index);
         }
-        // Until a scene says otherwise every level counts as open, and the story would begin with the first.
-        if (withStory) GlobalLogic.CheckGameKind();
         if (withStory) FollowStory();
         Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
         Saves.SaveToPrefs(progress.GetPackedNiceDescription(), Saves.GetSaveTextAndHash(progress, out string hash), hash);
@@ -34,6 +32,8 @@ public static class MadeUpProgress
     // The recipes behind the player have taken their stars, and the levels have yielded what the next one needs.
     static void FollowStory()
     {
+        // Until a scene says otherwise every level counts as open, and the story would begin with the first.
+        GlobalLogic.CheckGameKind();
         StoryOrder.CatchUp(Campaign.None);
         foreach (var (quest, recipe) in StoryOrder.Recipes)
             if (The.questManager.IsResultedQuest(quest)) recipe.GetRequirements()!.OfType<ResourceStars>().Single().Consume(1);

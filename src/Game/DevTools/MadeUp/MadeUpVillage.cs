@@ -39,8 +39,8 @@ public static class MadeUpVillage
         building.GotoState(stage == VillageStage.Sites ? BuildingStateKind.Construction : BuildingStateKind.ConstructionDone);
         foreach (var run in building.productions ?? [])
         {
-            run.lastProductionTime = run.lastProductionTime - SecondsOfProduction;
-            run.nextProductionTime = run.nextProductionTime - SecondsOfProduction;
+            run.lastProductionTime -= SecondsOfProduction;
+            run.nextProductionTime -= SecondsOfProduction;
         }
         return building;
     }

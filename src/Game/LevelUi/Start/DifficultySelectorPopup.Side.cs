@@ -29,20 +29,15 @@ public partial class DifficultySelectorPopup
 
     public void DisableAll()
     {
-        Hide(LeaderBoardsButton);
-        Hide(minimap);
-        Hide(loginButton);
-        Hide(friendScores);
-        Hide(SkipLevelButton);
-        Hide(SkipLevelPrice);
-        Hide(SkipLevelGoldIcon);
-        Hide(SkipLevelLockIcon);
-        Hide(SkipLevelVideoIcon);
-    }
-
-    static void Hide(Component? part)
-    {
-        if (part != null) part.Owner.Active = false;
+        LeaderBoardsButton?.Owner.Active = false;
+        minimap?.Owner.Active = false;
+        loginButton?.Owner.Active = false;
+        friendScores?.Owner.Active = false;
+        SkipLevelButton?.Owner.Active = false;
+        SkipLevelPrice?.Owner.Active = false;
+        SkipLevelGoldIcon?.Owner.Active = false;
+        SkipLevelLockIcon?.Owner.Active = false;
+        SkipLevelVideoIcon?.Owner.Active = false;
     }
 
     public void SyncRightPanelVisibility() => sidePanel?.SetVisible(minimap?.InParents<SidePanel>(inactiveToo: true) != null
@@ -51,8 +46,8 @@ public partial class DifficultySelectorPopup
 
     public void ShowMinimap()
     {
-        Hide(friendScores);
-        Hide(loginButton);
+        friendScores?.Owner.Active = false;
+        loginButton?.Owner.Active = false;
         FillMinimap(isShown: true);
     }
 

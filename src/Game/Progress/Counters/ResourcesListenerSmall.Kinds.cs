@@ -34,10 +34,10 @@ public partial class ResourcesListenerSmall
         if (Wealth.HasUnlimitedLives())
         {
             SetAdditionalText(Localization.Get("UnlimitedLivesExpire"));
-            SetActive(fullObject, false);
+            fullObject.Alive()?.Active = false;
             // A premium account has no end of its own to count down to.
             var end = Wealth.HasUnlimitedLivesForever() ? null : Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES);
-            SetActive(labelTimer, end != null);
+            labelTimer.Alive()?.Active = end != null;
             if (end != null) StartToEnd(labelCountdown, end.Value);
             SetText(Infinity, instant);
             TurnLabel(LyingDown);
@@ -47,8 +47,8 @@ public partial class ResourcesListenerSmall
         TurnLabel(0);
         int lives = Wealth.GetLives(addFakeLive: true);
         bool isFull = lives >= Wealth.GetMaxLives();
-        SetActive(labelTimer, !isFull);
-        SetActive(fullObject, isFull);
+        labelTimer.Alive()?.Active = !isFull;
+        fullObject.Alive()?.Active = isFull;
         SetText(lives, instant);
         if (!isFull) StartToNextLife(labelCountdown);
     }
@@ -60,19 +60,14 @@ public partial class ResourcesListenerSmall
         labelSmall.DeformationStyleValue = degrees;
     }
 
-    static void SetActive(SceneObject? part, bool active)
-    {
-        if (part != null) part.Active = active;
-    }
-
     void ShowGifts(bool instant)
     {
-        SetActive(labelTimer, false);
+        labelTimer.Alive()?.Active = false;
         Owner.Active = Friends.IsFriendsSupported() || Auth.CanLogin();
         SetText(Friends.IsFriendsSupported() ? Friends.GetGiftableFriendsCount() : 0, instant);
         if (!Friends.IsFriendsSupported() || Friends.CanRequest(GiftType.LIFE) || Friends.GetDelayTillNextRequest(GiftType.LIFE) < 1)
             return;
-        SetActive(labelTimer, true);
+        labelTimer.Alive()?.Active = true;
         Start(labelCountdown, (int)Friends.GetDelayTillNextRequest(GiftType.LIFE), UpdateResources);
     }
 

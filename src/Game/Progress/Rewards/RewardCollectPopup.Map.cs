@@ -25,9 +25,9 @@ public sealed partial class RewardCollectPopup
             (picture.Sprite, flying) = (image, icon2);
         else SetSprite(sprite);
         icon.Active = flying == icon;
-        SetActive(icon2, flying == icon2);
-        SetActive(lootboxObject, false);
-        SetActive(tapToContinue?.Owner, false);
+        icon2?.Active = flying == icon2;
+        lootboxObject?.Active = false;
+        tapToContinue?.Owner.Active = false;
         SetCount(amount);
         FlyToMiddle(flying, pos, scaleFrom, scaleTo, speed, () => FlyToCounter(flying, toUIPosition, speed2, delay, curve));
     }
@@ -35,7 +35,7 @@ public sealed partial class RewardCollectPopup
     void FlyToMiddle(SceneObject flying, Vector3 from, Vector2 scaleFrom, Vector2 scaleTo, float seconds, Action afterStay)
     {
         ShowcaseFlight.ToMiddle(flying, from, new Vector3(scaleFrom, 1), new Vector3(scaleTo, 1), seconds, ShownMilliseconds, afterStay);
-        SetActive(particles, true);
+        particles?.Active = true;
     }
 
     void FlyToCounter(SceneObject flying, SceneObject? target, float seconds, float delay, AnimationCurve? curve)

@@ -41,8 +41,7 @@ public sealed partial class InteractableObject
         string picture = reward.rewardType == RewardType.COLLECTABLE
             ? EnumText.Name(reward.collectible)
             : RewardHelper.GetRewardSpriteName(reward);
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, timeOut: 0, onClose: null, instant: true)
-            ?.GetTab(CustomPopupTab.Tab3)?.Get<RewardCollectPopup>()?.Sync(InInterface, picture, reward.amount, useLootboxAnimation: true);
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true)?.Sync(InInterface, picture, reward.amount, useLootboxAnimation: true);
         WatchReward();
     }
 

@@ -79,8 +79,7 @@ public static class ScheduledTasks
     static void EndVideo(long taskId, bool isWatched)
     {
         if (isWatched)
-            SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Ruby, IconSize.Normal), Localization.Get("VideoWatchedHeader"),
-                EngineAdManager.Reward(Place), "", null, "", null);
+            SmallItemPopup.Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), EngineAdManager.Reward(Place));
         ReportStatus(taskId, isWatched);
     }
 

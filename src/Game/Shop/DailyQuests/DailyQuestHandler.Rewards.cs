@@ -59,8 +59,7 @@ public static partial class DailyQuestHandler
         if (Storytelling.IsRunning || The.scenesLogic.IsGameScene()) RewardFlight.Start(given);
         else if (!CustomContentPopup.CustomPopupExists(CustomPopupTab.Tab7)) RewardHelper.ShowPopupReward(new BonusResponse(given), null);
         else
-            CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, RewardMilliseconds, () => RewardFlight.Start(given), instant: false)
-                ?.InChildren<VideoadsRewardPopup>(inactiveToo: true)
+            CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: false, () => RewardFlight.Start(given), RewardMilliseconds)
                 ?.Init((int)MathF.Ceiling(given.amount), RewardHelper.GetSharpestSpriteName(given), autoclose: false);
     }
 }

@@ -37,7 +37,7 @@ public sealed class BuyItemObjectSpell : BuyItemObject
     public override void Buy(Action? reinit)
     {
         if (TryBuy(spellKind, static () => PopupManager.OpenShop(ShopFocusType.Ruby, null)))
-            SmallItemPopup.ShowPopup("Booster" + Name, Header, Localization.Get("BoosterBought"), "", null, "", null);
+            SmallItemPopup.Tell("Booster" + Name, Header, Localization.Get("BoosterBought"));
         reinit?.Invoke();
     }
 

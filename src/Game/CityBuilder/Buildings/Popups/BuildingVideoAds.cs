@@ -98,7 +98,7 @@ public sealed class BuildingVideoAds : IngamePopup
     public void OnClick()
     {
         if (Status == AdsStatus.ShowReady) EngineAdManager.ShowAdWhenReady(place, OnAdFinished);
-        else Tell(Icons.Gift, Localization.Get("VideoWatchedBeforeHeader"), Localization.Get("VideoWatchedDescr"));
+        else SmallItemPopup.Tell(Icons.Gift, Localization.Get("VideoWatchedBeforeHeader"), Localization.Get("VideoWatchedDescr"));
         SyncVisibility();
     }
 
@@ -108,7 +108,7 @@ public sealed class BuildingVideoAds : IngamePopup
         {
             string reward = EngineAdManager.Reward(place);
             Log.Info("OnAdFinished!!!");
-            Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), reward);
+            SmallItemPopup.Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), reward);
             this.Alive()?.Cancel();
             Host.Current.State<Events>().Changed?.Invoke();
             // The map's button offers the same film.
@@ -116,7 +116,4 @@ public sealed class BuildingVideoAds : IngamePopup
         }
         this.Alive()?.SyncVisibility();
     }
-
-    static void Tell(Icons icon, string header, string text) =>
-        SmallItemPopup.ShowPopup(IconsHelper.Get(icon, IconSize.Normal), header, text, "", null, "", null);
 }

@@ -28,6 +28,5 @@ public sealed class BuildingProcessorShop(params string[] recipes) : BuildingPro
     }
 
     static void ShowEmpty(string header) =>
-        SmallItemPopup.ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal), header, Localization.Get("NothingHereYet"),
-            "", null, "", null);
+        SmallItemPopup.Tell(Icons.Warning, header, Localization.Get("NothingHereYet"));
 }

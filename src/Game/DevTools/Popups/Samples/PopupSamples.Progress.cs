@@ -6,6 +6,5 @@ public static partial class PopupSamples
         LiveLostPopup.ShowPopup(LostCondition.MovesOut, lives: 3, hasUnlimitedLives: false, () => { });
 
     [Sample<CustomContentPopup>] static void Chest() =>
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab3, 0, null, instant: true)?.GetTab(CustomPopupTab.Tab3)?
-            .Get<RewardCollectPopup>()?.Sync(GuiBase.GetPopupParent()!.Position, "BoosterMega", 3, useLootboxAnimation: true);
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true)?.Sync(GuiBase.GetPopupParent()!.Position, "BoosterMega", 3, useLootboxAnimation: true);
 }

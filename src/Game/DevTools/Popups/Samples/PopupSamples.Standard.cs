@@ -41,8 +41,8 @@ public static partial class PopupSamples
     [Sample<CustomContentPopup>] static void Feast() => CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, 0, null, instant: false);
 
     [Sample<CustomContentPopup>] static void VideoReward() =>
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab7, 0, null, instant: false)?.InChildren<VideoadsRewardPopup>()?.Init(15,
-            null, autoclose: false);
+        CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: false)
+            ?.Init(15, null, autoclose: false);
 
     [Sample<LanguagePickerPopup>] static void Languages()
     {

@@ -49,6 +49,11 @@ public sealed class CustomContentPopup : IngamePopup
         return popup;
     }
 
+    /// <summary>Opens a page, and answers the part of it that the caller fills; none when there is no such page.</summary>
+    /// <param name="timeOut">Milliseconds until it closes by itself; 0 for never.</param>
+    public static T? ShowPage<T>(CustomPopupTab tab, bool instant, Action? onClose = null, int timeOut = 0) where T : Component =>
+        ShowPopup(tab, timeOut, onClose, instant)?.GetTab(tab)?.InChildren<T>(inactiveToo: true);
+
     public bool Init()
     {
         bool found = false;

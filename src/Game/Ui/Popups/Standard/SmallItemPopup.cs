@@ -18,6 +18,13 @@ public sealed class SmallItemPopup : IngamePopup
         Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"),
         yes, Localization.Get("ConfirmButtonNo"), null);
 
+    /// <summary>Only tells something: it asks for nothing, and nobody waits for it.</summary>
+    public static void Tell(Icons icon, string headerText, string words) => Tell(IconsHelper.Get(icon, IconSize.Normal), headerText, words);
+
+    /// <inheritdoc cref="Tell(Icons, string, string)"/>
+    public static void Tell(string spriteName, string headerText, string words) =>
+        ShowPopup(spriteName, headerText, words, confirmLabel: "", confirmAction: null, closeLabel: "", onClose: null);
+
     public static void ShowPopup(Icons icon, string headerText, Action? onClose) =>
         ShowPopup(IconsHelper.Get(icon, IconSize.Normal), headerText, onClose);
 
@@ -54,13 +61,13 @@ public sealed class SmallItemPopup : IngamePopup
             if (HeaderPanel != null && !The.config.HasFlag(Flag.Mirelglow)) HeaderPanel.Active = false;
             if (PopupName != null) PopupName.Owner.Active = false;
         }
-        Show(PopupName, popupHeader);
-        Show(PopupDescr, popupDescr);
-        Show(CancelLabel, closeLabel == "" ? Localization.Get("Close") : closeLabel);
+        PopupName?.Text = popupHeader;
+        PopupDescr?.Text = popupDescr;
+        CancelLabel?.Text = closeLabel == "" ? Localization.Get("Close") : closeLabel;
         if (ConfirmButton is { } confirm)
         {
             confirm.Owner.Active = confirmLabel != "" && confirmAction != null;
-            Show(ConfirmLabel, confirmLabel);
+            ConfirmLabel?.Text = confirmLabel;
             confirm.OnClick.Set(() =>
             {
                 Cancel();
@@ -69,6 +76,4 @@ public sealed class SmallItemPopup : IngamePopup
         }
         ButtonGrid.Alive()?.Reposition();
     }
-
-    static void Show(LabelWidget? label, string text) => label?.Text = text;
 }
