@@ -40,8 +40,16 @@ static class NoteRenderer
     // Rounds the corner of a saw or pulse wave, which would ring with false tones.
     static float Corner(double phase, double increment)
     {
-        if (phase < increment) { double t = phase / increment; return (float)(t + t - t * t - 1); }
-        if (phase > 1 - increment) { double t = (phase - 1) / increment; return (float)(t * t + t + t + 1); }
+        if (phase < increment)
+        {
+            double t = phase / increment;
+            return (float)(t + t - t * t - 1);
+        }
+        if (phase > 1 - increment)
+        {
+            double t = (phase - 1) / increment;
+            return (float)(t * t + t + t + 1);
+        }
         return 0;
     }
 
@@ -160,7 +168,11 @@ static class NoteRenderer
                 sum += softer;
             }
             float power = 0;
-            for (int i = 0; i < line.Length; i++) { line[i] -= sum / line.Length; power += line[i] * line[i]; }
+            for (int i = 0; i < line.Length; i++)
+            {
+                line[i] -= sum / line.Length;
+                power += line[i] * line[i];
+            }
             float scale = 0.5f / MathF.Sqrt(power / line.Length + 1e-9f);
             for (int i = 0; i < line.Length; i++) line[i] *= scale;
         }

@@ -20,7 +20,11 @@ static class RoomEffects
         {
             int from = i - 2 * wait;
             float left = from >= 0 ? input[from] : 0, right = from >= 0 ? input[from + 1] : 0;
-            for (int d = 0; d < 3; d++) { left = diffusers[d].Next(left); right = diffusers[d + 3].Next(right); }
+            for (int d = 0; d < 3; d++)
+            {
+                left = diffusers[d].Next(left);
+                right = diffusers[d + 3].Next(right);
+            }
             float sum = 0;
             for (int l = 0; l < 8; l++)
             {

@@ -154,7 +154,11 @@ sealed class ScoreReader(Report report)
             line = i + 1;
             words = Split(rows[i]);
             if (words.Length == 0) continue;
-            if (isUsed && words[0] is not ("instrument" or "layer")) { Error("a file that others use holds instruments only"); continue; }
+            if (isUsed && words[0] is not ("instrument" or "layer"))
+            {
+                Error("a file that others use holds instruments only");
+                continue;
+            }
             ReadLine();
         }
     }
@@ -205,16 +209,28 @@ sealed class ScoreReader(Report report)
                 Error($"unknown option '{words[i]}', known are {string.Join(", ", known.Keys)}");
                 return;
             }
-            if (i + 1 == words.Length || !TryNumber(words[i + 1], out float value)) { Error($"'{words[i]}' needs a number"); return; }
+            if (i + 1 == words.Length || !TryNumber(words[i + 1], out float value))
+            {
+                Error($"'{words[i]}' needs a number");
+                return;
+            }
             set(target, value);
         }
     }
 
     void Use()
     {
-        if (words.Length != 2) { Error("'use' takes the name of a file"); return; }
+        if (words.Length != 2)
+        {
+            Error("'use' takes the name of a file");
+            return;
+        }
         string path = UsedPath(file, words[1]);
-        if (!File.Exists(path)) { Error($"no file '{words[1]}.instruments'"); return; }
+        if (!File.Exists(path))
+        {
+            Error($"no file '{words[1]}.instruments'");
+            return;
+        }
         (string outerFile, int outerLine) = (file, line);
         ReadLines(path, File.ReadAllText(path), isUsed: true);
         file = outerFile;
@@ -224,7 +240,11 @@ sealed class ScoreReader(Report report)
 
     void ReadInstrument()
     {
-        if (words.Length < 2) { Error("'instrument' needs a name"); return; }
+        if (words.Length < 2)
+        {
+            Error("'instrument' needs a name");
+            return;
+        }
         instrument = new Instrument(words[1]);
         if (!score.Instruments.TryAdd(words[1], instrument)) Error($"instrument '{words[1]}' stands here twice");
         ReadOptions(instrument, instrumentOptions, 2);
@@ -232,7 +252,11 @@ sealed class ScoreReader(Report report)
 
     void ReadLayer()
     {
-        if (instrument == null) { Error("a layer belongs under an instrument"); return; }
+        if (instrument == null)
+        {
+            Error("a layer belongs under an instrument");
+            return;
+        }
         if (words.Length < 2 || char.IsDigit(words[1][0]) || !Enum.TryParse(words[1], ignoreCase: true, out Wave wave))
         {
             Error($"a layer is one of {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}");
@@ -270,7 +294,11 @@ sealed class ScoreReader(Report report)
     void AddNote(Note note)
     {
         double end = note.Start + Math.Max(0, note.Length);
-        if (end > LongestClip) { Error($"the clip is longer than {LongestClip} seconds"); return; }
+        if (end > LongestClip)
+        {
+            Error($"the clip is longer than {LongestClip} seconds");
+            return;
+        }
         score.Notes.Add(note);
         score.Length = Math.Max(score.Length, end);
     }
@@ -316,35 +344,59 @@ sealed class ScoreReader(Report report)
 
     void ReadSection()
     {
-        if (words.Length < 2) { Error("'section' needs a name"); return; }
+        if (words.Length < 2)
+        {
+            Error("'section' needs a name");
+            return;
+        }
         section = new Section { Tempo = tempo };
         part = null;
         if (!sections.TryAdd(words[1], section)) Error($"section '{words[1]}' stands here twice");
         ReadOptions(section, sectionOptions, 2);
-        if (section.Tempo is < 20 or > 400) { Error("a tempo is a number from 20 to 400"); section.Tempo = tempo; }
+        if (section.Tempo is < 20 or > 400)
+        {
+            Error("a tempo is a number from 20 to 400");
+            section.Tempo = tempo;
+        }
     }
 
     void ReadPart()
     {
         part = null;
-        if (section == null) { Error("'play' belongs in a section"); return; }
+        if (section == null)
+        {
+            Error("'play' belongs in a section");
+            return;
+        }
         if (FindInstrument() is not { } played) return;
         part = new Part(played) { Step = step, Repeats = words[^1] == "repeat" };
         if (part.Repeats) words = words[..^1];
         ReadOptions(part, partOptions, 2);
-        if (part.Step is < 1 or > 64) { Error("a step is a number from 1 to 64"); part.Step = step; }
+        if (part.Step is < 1 or > 64)
+        {
+            Error("a step is a number from 1 to 64");
+            part.Step = step;
+        }
         section.Parts.Add(part);
     }
 
     // | C4 - E4! . | C4+E4+G4 - - - |
     void ReadBars()
     {
-        if (part == null) { Error("notes belong under 'play'"); return; }
+        if (part == null)
+        {
+            Error("notes belong under 'play'");
+            return;
+        }
         int stepsInBar = (int)(beatsInBar * part.Step / 4), inThisBar = 0;
         for (int i = 1; i < words.Length; i++)
         {
             string word = words[i];
-            if (word != "|") { inThisBar++; ReadStep(word); }
+            if (word != "|")
+            {
+                inThisBar++;
+                ReadStep(word);
+            }
             if (word != "|" && i < words.Length - 1) continue;
             if (inThisBar != stepsInBar) Error($"a bar has {inThisBar} steps, not {stepsInBar}");
             inThisBar = 0;

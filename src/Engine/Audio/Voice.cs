@@ -83,7 +83,11 @@ sealed class Voice
     /// <summary>Lets time pass without a sound.</summary>
     public void Advance(double seconds, bool isPaused)
     {
-        if (IsEnding) { Free(); return; }
+        if (IsEnding)
+        {
+            Free();
+            return;
+        }
         if (!isPaused || settings.IgnoresPause) Move(seconds * Mixer.SampleRate * Step);
     }
 

@@ -34,7 +34,11 @@ public sealed class Mesh : IParsable<Mesh>
 
     public void RecomputeBounds()
     {
-        if (Vertices.Count == 0) { Bounds = default; return; }
+        if (Vertices.Count == 0)
+        {
+            Bounds = default;
+            return;
+        }
         var bounds = Bounds.Between(Vertices[0], Vertices[0]);
         foreach (var vertex in Vertices) bounds.Encapsulate(vertex);
         Bounds = bounds;

@@ -70,7 +70,11 @@ public sealed class AnimationCurve : IParsable<AnimationCurve>
     {
         result = Linear(0, 0, 1, 1);
         if (text == "linear") return true;
-        if (text == "ease") { result = Smooth((0, 0), (1, 1)); return true; }
+        if (text == "ease")
+        {
+            result = Smooth((0, 0), (1, 1));
+            return true;
+        }
         var points = new List<(float, float)>();
         string[] parts = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         foreach (string part in parts)

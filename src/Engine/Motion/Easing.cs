@@ -50,9 +50,21 @@ public static class Easing
         const float Width = 2.75f;
         float floor = 0;
         if (t < 1 / Width) { }
-        else if (t < 2 / Width) { t -= 1.5f / Width; floor = 0.75f; }
-        else if (t < 2.5f / Width) { t -= 2.25f / Width; floor = 0.9375f; }
-        else { t -= 2.625f / Width; floor = 0.984375f; }
+        else if (t < 2 / Width)
+        {
+            t -= 1.5f / Width;
+            floor = 0.75f;
+        }
+        else if (t < 2.5f / Width)
+        {
+            t -= 2.25f / Width;
+            floor = 0.9375f;
+        }
+        else
+        {
+            t -= 2.625f / Width;
+            floor = 0.984375f;
+        }
         return 7.5625f * t * t + floor;
     }
 }

@@ -46,7 +46,11 @@ sealed class MotionLoop
             var one = all[i];
             bool stays;
             try { stays = step(one); }
-            catch (Exception failure) { Log.Exception(failure, one); stays = true; }
+            catch (Exception failure)
+            {
+                Log.Exception(failure, one);
+                stays = true;
+            }
             if (stays) all[kept++] = one;
         }
         all.RemoveRange(kept, all.Count - kept);

@@ -144,11 +144,19 @@ public abstract class Tween : Component
     {
         if (IsDestroyed || !ActiveAndEnabled) return listed = false;
         double delta = ScaledTime ? Clock.ScaledDelta : Clock.RealDelta;
-        if (!begun) { Start(); delta = 0; }
+        if (!begun)
+        {
+            Start();
+            delta = 0;
+        }
         if (delayLeft > 0)
         {
             delayLeft -= delta;
-            if (delayLeft > ClockState.Tolerance) { Sample((float)progress, false); return true; }
+            if (delayLeft > ClockState.Tolerance)
+            {
+                Sample((float)progress, false);
+                return true;
+            }
             delta = -delayLeft;
             delayLeft = 0;
         }

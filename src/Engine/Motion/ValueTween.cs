@@ -105,11 +105,35 @@ public sealed class ValueTween
     /// <summary>Ends all value tweens of the object where they stand, without their completion calls.</summary>
     public static void StopAll(SceneObject target) => MotionLoop.Current.StopAll(target);
 
-    public ValueTween Ease(ValueEase ease) { this.ease = ease; return this; }
-    public ValueTween After(double seconds) { delay = seconds; return this; }
-    public ValueTween Loop() { loops = true; return this; }
-    public ValueTween RealTime() { realTime = true; return this; }
-    public ValueTween Then(Action done) { this.done += done; return this; }
+    public ValueTween Ease(ValueEase ease)
+    {
+        this.ease = ease;
+        return this;
+    }
+
+    public ValueTween After(double seconds)
+    {
+        delay = seconds;
+        return this;
+    }
+
+    public ValueTween Loop()
+    {
+        loops = true;
+        return this;
+    }
+
+    public ValueTween RealTime()
+    {
+        realTime = true;
+        return this;
+    }
+
+    public ValueTween Then(Action done)
+    {
+        this.done += done;
+        return this;
+    }
 
     public void Stop() => stopped = true;
 
@@ -122,7 +146,11 @@ public sealed class ValueTween
         double past = elapsed - delay;
         if (past < -ClockState.Tolerance) return true;
         apply ??= begin();
-        if (past < seconds - ClockState.Tolerance) { apply(Eased(ease, (float)Math.Max(past / seconds, 0))); return true; }
+        if (past < seconds - ClockState.Tolerance)
+        {
+            apply(Eased(ease, (float)Math.Max(past / seconds, 0)));
+            return true;
+        }
         apply(Eased(ease, 1));
         if (loops && seconds > 0 && IsRunning)
         {

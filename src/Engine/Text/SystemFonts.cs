@@ -70,7 +70,11 @@ static class SystemFonts
             {
                 using SKTypeface? one = SKTypeface.FromFile(path, i);
                 if (one == null) break;
-                if (one.FamilyName.EndsWith(region, StringComparison.Ordinal)) { index = i; break; }
+                if (one.FamilyName.EndsWith(region, StringComparison.Ordinal))
+                {
+                    index = i;
+                    break;
+                }
             }
         }
         if (opened.TryGetValue((path, index), out var face)) return face;

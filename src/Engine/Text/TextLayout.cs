@@ -348,7 +348,10 @@ public sealed partial class TextLayout
                 int end = lastBreak > from ? lastBreak : ClusterStart(text, from, i);
                 fits &= lastBreak > from;
                 AddLine(text, from, end);
-                (from, lastBreak, width, i) = (end, -1, 0, end - 1);
+                from = end;
+                lastBreak = -1;
+                width = 0;
+                i = end - 1;
             }
             AddLine(text, from, paragraphEnd);
             start = paragraphEnd + 1;

@@ -39,7 +39,14 @@ public sealed class Panel : Region
     public int Depth
     {
         get => depth;
-        set { if (depth != value) { depth = value; if (!Owner.IsTemplate) UiLoop.Current.DepthChanged(); } }
+        set
+        {
+            if (depth != value)
+            {
+                depth = value;
+                if (!Owner.IsTemplate) UiLoop.Current.DepthChanged();
+            }
+        }
     }
 
     public override float Alpha { get => alpha; set => alpha = Math.Clamp(value, 0, 1); }

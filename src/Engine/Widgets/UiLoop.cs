@@ -71,7 +71,11 @@ sealed class UiLoop
     public void Add(Region region)
     {
         regions.Add(region);
-        if (region is Panel panel) { panels.Add(panel); orderChanged = true; }
+        if (region is Panel panel)
+        {
+            panels.Add(panel);
+            orderChanged = true;
+        }
         structureChanged = true;
         Tree++;
     }
@@ -79,7 +83,11 @@ sealed class UiLoop
     public void Remove(Region region)
     {
         regions.Remove(region);
-        if (region is Panel panel) { panels.Remove(panel); orderChanged = true; }
+        if (region is Panel panel)
+        {
+            panels.Remove(panel);
+            orderChanged = true;
+        }
         if (region is Widget widget) widget.MoveTo(null);
         structureChanged = true;
         Tree++;

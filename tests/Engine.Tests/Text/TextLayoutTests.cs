@@ -38,7 +38,8 @@ public class TextLayoutTests
         var style = Style();
         style.Alignment = alignment;
         var layout = new TextLayout();
-        layout.Update(expected.Replace("|", ""), style, new(TextLayout.Measure("ten more moves and the level is", style).X + 5, 0), TextOverflow.GrowHeight);
+        layout.Update(expected.Replace("|", ""), style, new(TextLayout.Measure("ten more moves and the level is", style).X + 5, 0),
+            TextOverflow.GrowHeight);
         Assert.That(Lines(layout), Is.EqualTo(expected));
     }
 

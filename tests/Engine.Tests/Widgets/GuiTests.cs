@@ -40,7 +40,8 @@ public class GuiTests
         Assert.That((editor.Clicks.Count, editor.Chosen, editor.Author), Is.EqualTo((1, 1, "Mire")));
         ui.Host.Input.Compose("ぬま");
         ui.Host.Run(2);
-        Assert.That((editor.Author, ui.Host.State<GuiPass>().PlaceOf("Mireぬま") != null), Is.EqualTo(("Mire", true)), "shown, not yet taken");
+        Assert.That((editor.Author, ui.Host.State<GuiPass>().PlaceOf("Mireぬま") != null),
+            Is.EqualTo(("Mire", true)), "shown, not yet taken");
         editor.Enabled = false;
         ui.Host.Run(2);
         Tap(60, 30);

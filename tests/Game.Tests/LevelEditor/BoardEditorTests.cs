@@ -109,7 +109,8 @@ public class BoardEditorTests : EditorTest
         Assert.That((Level.numberOfColumns, Level.numberOfRows), Is.EqualTo((4, 6)));
     }
 
-    [TestCase("15", 9)] [TestCase("0", 1)] [TestCase("five", 1)] [TestCase("99999999999", 9)] [TestCase("5", 5)] [TestCase("۷", 7)] [TestCase("８", 8)]
+    [TestCase("15", 9)] [TestCase("0", 1)] [TestCase("five", 1)] [TestCase("99999999999", 9)]
+    [TestCase("5", 5)] [TestCase("۷", 7)] [TestCase("８", 8)]
     public void A_number_field_takes_any_text(string text, int columns)
     {
         host.Input.Tap("Create");

@@ -9,8 +9,17 @@ public abstract class ButtonPart : Component, IPressListener, IHoverListener
 
     public ButtonState State { get; private set; }
 
-    void IPressListener.OnPress(bool down) { pressed = down; Follow(); }
-    void IHoverListener.OnHover(bool over) { hovered = over; Follow(); }
+    void IPressListener.OnPress(bool down)
+    {
+        pressed = down;
+        Follow();
+    }
+
+    void IHoverListener.OnHover(bool over)
+    {
+        hovered = over;
+        Follow();
+    }
 
     /// <summary>Takes the look of a state, whatever the pointer does, until it moves again.</summary>
     public void SetState(ButtonState state, bool instantly = false)

@@ -64,7 +64,11 @@ public class DropDownList : Component, IClickListener, ISelectListener
             if (row.InChildren<LabelWidget>(inactiveToo: true) is { } label) label.Text = TextOf(item);
             row.Active = true;
             TweenAlpha.Begin(row, 0.12f, 1).from = 0;
-            PointerListener.On(row).Clicked += () => { Selection = item; Close(); };
+            PointerListener.On(row).Clicked += () =>
+            {
+                Selection = item;
+                Close();
+            };
             shown.Add(row);
         }
         if (Background == null) return;

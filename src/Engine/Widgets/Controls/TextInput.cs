@@ -173,7 +173,11 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
             next = value[..start] + text + value[end..];
         }
         caret = anchor = start + text.Length;
-        if (next == value) { Show(); return; }
+        if (next == value)
+        {
+            Show();
+            return;
+        }
         value = next;
         Show();
         OnChange.Raise(this);

@@ -43,7 +43,11 @@ public class Toggle : Component, IClickListener
 
     void Set(bool value, bool tell)
     {
-        if (!created) { StartsOn = value; return; }
+        if (!created)
+        {
+            StartsOn = value;
+            return;
+        }
         if (on == value) return;
         on = value;
         if (on && Group != 0)

@@ -99,9 +99,12 @@ public static class Gui
     public static void Space(float pixels) => Pass.Next(new(pixels));
 
     public static void Label(string text, GuiStyle? style = null) => Label(Pass.Place(text, style ??= Skin.Label), text, style);
+
     public static bool Button(string text, GuiStyle? style = null, float width = 0, float height = 0) =>
         Button(Pass.Place(text, style ?? Skin.Button, width, height), text, style);
+
     public static bool Toggle(bool value, string text) => Toggle(Pass.Place(text, Skin.Toggle), value, text);
+
     public static string TextField(string text, int maxLength = 0, float width = 200) =>
         TextField(Pass.Place(text, Skin.TextField, width), text, maxLength);
 }

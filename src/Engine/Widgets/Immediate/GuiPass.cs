@@ -47,8 +47,12 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         (count, origin, clip) = (0, default, Everything);
         (Enabled, Scale) = (true, 1);
         // What no control takes in its own frame is not kept for a later one.
-        (clicked, press, wheel) = (comingClick, comingPress, comingWheel);
-        (comingClick, comingPress, comingWheel) = (-1, default, 0);
+        clicked = comingClick;
+        press = comingPress;
+        wheel = comingWheel;
+        comingClick = -1;
+        comingPress = default;
+        comingWheel = 0;
     }
 
     static Rect Everything => new(0, 0, Screen.Width, Screen.Height);
@@ -105,7 +109,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         bool wasFocused = HasFocus(id);
         if (wasClicked || passesFocus)
         {
-            (isAllChosen, focused, passesFocus, composing) = (isReplaced, id, false, "");
+            isAllChosen = isReplaced;
+            focused = id;
+            passesFocus = false;
+            composing = "";
             Host.Current.Keys.TextTarget = this;
             var area = Placed(place);
             Host.Current.Platform.StartTextInput(new((int)area.X, (int)(Screen.Height - area.Top), (int)area.Width, (int)area.Height));
@@ -237,7 +244,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             if (item.Clip != cut)
             {
                 if (cut != everything) canvas.PopClip();
-                (cut, canvas.Transform) = (item.Clip, Matrix3x2.Identity);
+                cut = item.Clip;
+                canvas.Transform = Matrix3x2.Identity;
                 if (cut != everything) canvas.PushClip(cut);
             }
             canvas.Transform = upright;
@@ -311,7 +319,10 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     public void EndTyping()
     {
         if (Host.Current.Keys.TextTarget != this) return;
-        (focused, typed, composing, erased) = (-1, "", "", 0);
+        focused = -1;
+        typed = "";
+        composing = "";
+        erased = 0;
         Host.Current.Keys.TextTarget = null;
         Host.Current.Platform.StopTextInput();
     }

@@ -8,10 +8,12 @@ public sealed class GuiSkin
     public GuiStyle Label { get; set; } = new() { Text = new() { Size = 18, Alignment = TextAlignment.Left }, Padding = new(2, 2) };
     public GuiStyle Button { get; set; } = new() { Background = violet.WithAlpha(0.92f), PressedBackground = deep };
     public GuiStyle Box { get; set; } = new() { Background = deep.WithAlpha(0.7f) };
+
     public GuiStyle TextField { get; set; } = new()
     {
         Text = new() { Size = 18, Alignment = TextAlignment.Left, Color = ink }, Background = paper, PressedBackground = Color.White,
     };
+
     public GuiStyle Toggle { get; set; } = new() { Text = new() { Size = 18, Alignment = TextAlignment.Left }, Padding = new(30, 2) };
 
     /// <summary>The chosen one of several.</summary>

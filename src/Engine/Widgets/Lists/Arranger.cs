@@ -42,7 +42,11 @@ public abstract class Arranger : Component, ILayoutPart
     {
         Vector3 to = new(place, item.LocalPosition.Z);
         if (to == item.LocalPosition) return;
-        if (!Smooth || !arrangedOnce || !item.ActiveInTree) { item.LocalPosition = to; return; }
+        if (!Smooth || !arrangedOnce || !item.ActiveInTree)
+        {
+            item.LocalPosition = to;
+            return;
+        }
         var tween = TweenPosition.Begin(item, 0.2f, to);
         tween.Method = EaseMethod.EaseOut;
     }

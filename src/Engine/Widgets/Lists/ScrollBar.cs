@@ -26,7 +26,11 @@ public sealed class ScrollBar : Slider
     // The thumb stays under the finger where it was taken; a press beside it brings its middle there.
     public override void OnPress(bool down)
     {
-        if (!down) { OnReleased.Raise(this); return; }
+        if (!down)
+        {
+            OnReleased.Raise(this);
+            return;
+        }
         var (from, to) = Covered;
         float place = PointerPlace();
         grip = place >= from && place <= to ? place - from : shownPart / 2;

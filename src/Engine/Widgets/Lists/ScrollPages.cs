@@ -33,7 +33,11 @@ public sealed class ScrollPages : Component
     {
         var pages = Owner.Children;
         for (int i = 0; i < pages.Count; i++)
-            if (pages[i] == card) { Show(i, instantly); return; }
+            if (pages[i] == card)
+            {
+                Show(i, instantly);
+                return;
+            }
     }
 
     protected internal override void OnSceneStart()

@@ -133,7 +133,11 @@ public class ScrollView : Component
         if (!MovesAlong) way.Y = 0;
         way += Excess(way);
         Stop();
-        if (instantly) { MoveBy(way); return; }
+        if (instantly)
+        {
+            MoveBy(way);
+            return;
+        }
         target = Place + way;
         (flying, moving) = (true, true);
     }
@@ -158,7 +162,11 @@ public class ScrollView : Component
     internal void Hold(bool down)
     {
         held = down;
-        if (down) { Stop(); return; }
+        if (down)
+        {
+            Stop();
+            return;
+        }
         if (!IsDragging) return;
         IsDragging = false;
         moving = true;

@@ -44,7 +44,11 @@ static class PicturePainter
         FillDirection direction, bool inverted, float amount)
     {
         if (amount <= 0) return;
-        if (amount >= 1) { canvas.Draw(sprite, area, color, blend); return; }
+        if (amount >= 1)
+        {
+            canvas.Draw(sprite, area, color, blend);
+            return;
+        }
         switch (direction)
         {
             case FillDirection.Horizontal:

@@ -13,7 +13,14 @@ public class SpriteWidget : PictureWidget
     public string SpriteName
     {
         get => spriteName;
-        set { if (spriteName != value) { spriteName = value ?? ""; LookAgain(); } }
+        set
+        {
+            if (spriteName != value)
+            {
+                spriteName = value ?? "";
+                LookAgain();
+            }
+        }
     }
 
     protected override Sprite? Picture

@@ -10,7 +10,14 @@ public class TextureWidget : PictureWidget
     public Texture? Texture
     {
         get => texture;
-        set { if (texture != value) { (texture, picture) = (value, null); Redraw(); } }
+        set
+        {
+            if (texture != value)
+            {
+                (texture, picture) = (value, null);
+                Redraw();
+            }
+        }
     }
 
     /// <summary>0 to 1 from the bottom left; beyond that the texture's edges are drawn on or repeated.</summary>

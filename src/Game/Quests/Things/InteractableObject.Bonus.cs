@@ -41,7 +41,8 @@ public sealed partial class InteractableObject
         string picture = reward.rewardType == RewardType.COLLECTABLE
             ? EnumText.Name(reward.collectible)
             : RewardHelper.GetRewardSpriteName(reward);
-        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true)?.Sync(InInterface, picture, reward.amount, useLootboxAnimation: true);
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true)?.Sync(InInterface,
+            picture, reward.amount, useLootboxAnimation: true);
         WatchReward();
     }
 

@@ -59,7 +59,8 @@ public static partial class DailyQuestHandler
         if (Storytelling.IsRunning || The.scenesLogic.IsGameScene()) RewardFlight.Start(given);
         else if (!CustomContentPopup.CustomPopupExists(CustomPopupTab.Tab7)) RewardHelper.ShowPopupReward(new BonusResponse(given), null);
         else
-            CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: false, () => RewardFlight.Start(given), RewardMilliseconds)
+            CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: false,
+                () => RewardFlight.Start(given), RewardMilliseconds)
                 ?.Init((int)MathF.Ceiling(given.amount), RewardHelper.GetSharpestSpriteName(given), autoclose: false);
     }
 }

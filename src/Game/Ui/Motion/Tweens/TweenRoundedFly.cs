@@ -30,7 +30,11 @@ public sealed class TweenRoundedFly : Tween
     public Vector3 Value
     {
         get => absolute ? Owner.Position : Owner.LocalPosition;
-        set { if (absolute) Owner.Position = value; else Owner.LocalPosition = value; }
+        set
+        {
+            if (absolute) Owner.Position = value;
+            else Owner.LocalPosition = value;
+        }
     }
 
     protected override void OnUpdate(float factor, bool isFinished)
