@@ -47,7 +47,7 @@ public class PlayerLevelTests : EditorTest
             Is.EqualTo((drawn.id, "", drawn.GetStructureHash())));
         host.UntilLevelRuns();
         host.Run(2);
-        host.Input.Tap("A bad level");
+        host.Input.Tap(Localization.Get("MarkAsBanned"));
         host.Until(() => The.level?.id is { } id && id != drawn.id);
     }
 
