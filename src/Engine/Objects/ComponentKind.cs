@@ -5,6 +5,8 @@ namespace Glow;
 /// <summary>What the engine knows of a component class: found once, shared by all its components.</summary>
 sealed class ComponentKind
 {
+    const BindingFlags AnyAccess = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
     static readonly Dictionary<Type, ComponentKind> kinds = [];
     static readonly Dictionary<string, Hook> hookNames = Enum.GetValues<Hook>().ToDictionary(hook => "On" + hook);
     static readonly List<ComponentKind> all = [];
@@ -18,14 +20,11 @@ sealed class ComponentKind
     {
         Type = type;
         hooks = type.BaseType == typeof(Component) || type.BaseType == null ? 0 : Of(type.BaseType).hooks;
-        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public
-            | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if (method.IsVirtual && hookNames.TryGetValue(method.Name, out var hook)
-                && method.GetBaseDefinition().DeclaringType == typeof(Component))
-                hooks |= 1u << (int)hook;
+        foreach (var (name, hook) in hookNames)
+            if (Overrides(type, name)) hooks |= 1u << (int)hook;
         Order = type.GetCustomAttribute<HookOrderAttribute>()?.Order ?? 0;
         Needs = [.. type.GetCustomAttributes<NeedsComponentAttribute>().Select(need => need.Type)];
-        var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        var constructors = type.GetConstructors(AnyAccess);
         if (constructors.Length == 1 && constructors[0].GetParameters().Length == 1)
         {
             infoConstructor = constructors[0];
@@ -78,9 +77,14 @@ sealed class ComponentKind
     /// <summary>The record that the component was made with.</summary>
     public object? FindInfo(Component component) => infoConstructor == null ? null : component.Info ??= infoField?.GetValue(component);
 
+    // By name: asked for all its methods, a class would keep a description of each, the inherited ones too.
+    static bool Overrides(Type type, string name) =>
+        Array.Exists(type.GetMember(name, MemberTypes.Method, AnyAccess | BindingFlags.DeclaredOnly),
+            static member => ((MethodInfo)member).GetBaseDefinition().DeclaringType == typeof(Component));
+
     static FieldInfo? FindField(Type type, Type wanted)
     {
-        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
+        var fields = type.GetFields(AnyAccess);
         return Array.Find(fields, field => field.FieldType == wanted);
     }
 

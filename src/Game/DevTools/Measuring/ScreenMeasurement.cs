@@ -19,11 +19,12 @@ static class ScreenMeasurement
         using var platform = GameWindow.OpenEmpty(folder);
         var content = GameContent.Read();
         Host.Prepare = host => GameContent.Bring(host, content);
-        Console.WriteLine("median ms  bytes");
+        Console.WriteLine($"median ms   bytes  in frames of {RestingFrames}");
         foreach (string screen in Screens)
         {
             var rest = Measure(platform, screen, options.Language);
-            Console.WriteLine($"{rest.Times.Order().ElementAt(RestingFrames / 2),9:0.00}  {rest.BytesEachFrame,5}  {screen}");
+            double median = rest.Times.Order().ElementAt(RestingFrames / 2);
+            Console.WriteLine($"{median,9:0.00} {rest.Bytes,7} {rest.GarbageFrames,3}  {screen}");
         }
         return 0;
     }

@@ -6,7 +6,7 @@ namespace Mirelglow;
 /// What frames cost while nobody touches the game. One that asks the server or hears its answer does not rest, and is counted apart.
 /// </summary>
 /// <param name="Times">Milliseconds.</param>
-sealed record RestCost(List<double> Times, long Bytes, int OnlineFrames, long OnlineBytes)
+sealed record RestCost(List<double> Times, int GarbageFrames, long Bytes, int OnlineFrames, long OnlineBytes)
 {
     /// <summary>Rounded up: a little garbage in a long run must not read as none.</summary>
     public double BytesEachFrame => Math.Ceiling((double)Bytes / Math.Max(1, Times.Count - OnlineFrames));
@@ -39,17 +39,17 @@ sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
     {
         var times = new List<double>(frames);
         long restingBytes = 0, onlineBytes = 0;
-        int onlineFrames = 0;
+        int garbageFrames = 0, onlineFrames = 0;
         for (int i = 0; i < frames; i++)
         {
             int traffic = host.Transfers.Traffic;
             long before = GC.GetAllocatedBytesForCurrentThread();
             times.Add(Run());
             long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (host.Transfers.Traffic == traffic) restingBytes += bytes;
-            else (onlineBytes, onlineFrames) = (onlineBytes + bytes, onlineFrames + 1);
+            if (host.Transfers.Traffic != traffic) (onlineBytes, onlineFrames) = (onlineBytes + bytes, onlineFrames + 1);
+            else if (bytes > 0) (restingBytes, garbageFrames) = (restingBytes + bytes, garbageFrames + 1);
         }
-        return new RestCost(times, restingBytes, onlineFrames, onlineBytes);
+        return new RestCost(times, garbageFrames, restingBytes, onlineFrames, onlineBytes);
     }
 
     public void RunFrame(in FrameInput input) => host.RunFrame(input);

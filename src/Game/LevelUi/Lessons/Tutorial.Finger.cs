@@ -38,9 +38,10 @@ public partial class Tutorial
 
     IEnumerator FingerRoutine(List<CandyObject> hint)
     {
+        var timer = new Timer(MoveSeconds);
         while (true)
         {
-            var timer = new Timer(MoveSeconds);
+            timer.endTime = Clock.Scaled + MoveSeconds;
             while (!timer.IsEnded && PlaceOf(hint, 0) is { } from && PlaceOf(hint, 1) is { } to)
             {
                 if (tutorialFinger != null) tutorialFinger.LocalPosition = Vector3.Lerp(from, to, timer.GetCompletePercent());
