@@ -40,27 +40,16 @@ public class SceneFlowTests
         host.Input.Tap(Stage.FindActive("Play")!);           // nothing lies in front any more
     }
 
-    [TestCase(typeof(ScalePreloadScreen), "ScaledBackground")]
-    [TestCase(typeof(LoaderPreloadScreen), "Background")]
-    [TestCase(typeof(SimplePreloadScreen), null)]
-    [TestCase(typeof(AnimationPreloadScreen), null)]
-    [TestCase(typeof(RenderPreloadScreen), null)]
-    public void Every_kind_of_cover_brings_the_new_scene_and_goes(Type kind, string? background)
+    [Test]
+    public void Every_kind_of_cover_brings_the_new_scene_and_goes([Values("Scale", "Loader", "Simple", "Animation", "Render")] string kind)
     {
+        Stage.LoadScene("GalleryCovers");
         host.Run(2);
-        var template = Assets.Load<SceneObject>("covers/Doors")!;
-        Entity.DestroyNow(template.Get<DoorsPreloadScreen>()!);
-        var cover = (PreloadScreen)template.Add(kind);
-        if (background != null) kind.GetField(background)!.SetValue(cover, template.Child("Root/Night")!.Get<Widget>());
-        if (cover is AnimationPreloadScreen animated)
-        {
-            animated.animation = template.Add<ClipPlayer>();
-            animated.animation.Clips = [new AnimationClip { Name = animated.AnimationName, Length = 0.5f }];
-        }
-        PreloadScreen.prefab = cover;
-        PreloadScreen.Load((int)Scenes.Loader);
+        host.Input.Tap(Stage.FindActive(kind)!);
         Assert.That((PreloadScreen.IsShown(), ScenesLogic.loading), Is.EqualTo((true, false)), "covered first");
-        host.Until(() => Stage.ActiveName == "Loader", frames: 120);
+        bool hasCome = false;
+        Stage.Loaded += (_, _) => hasCome = true;
+        host.Until(() => hasCome, frames: 120);
         host.Until(() => !PreloadScreen.IsShown(), frames: 180);
     }
 
