@@ -37,7 +37,6 @@ public class UnlockingTests
         var locker = SampleLevels.Lock(new LevelRequirements { keys = 4 });
         SampleLevels.SendKeys(locker, 3);
         var popup = Press<LevelUnlockPopup>(locker);
-        popup.UpdateRubiesAndFriends();
         var keys = popup.buttonKeys!;
         Assert.That(popup.Owner.AllInChildren<LevelRequirementsButton>(), Is.EqualTo(new[] { keys }), "only what is asked for");
         Assert.That((keys.keyAmount!.Text, keys.Owner.AllInChildren<FriendButton>().Count), Is.EqualTo(("Keys: 3 of 4", 2)));
@@ -57,6 +56,19 @@ public class UnlockingTests
         host.Input.Tap(popup.buttonRuby!.UnlockButton!);
         host.UntilPopup<LockerLevelStart>();
         Assert.That((Rubies, IsUnlockedInSave()), Is.EqualTo((60, true)));
+    }
+
+    [Test]
+    public void A_key_that_arrives_under_the_players_eyes_opens_the_way()
+    {
+        var locker = SampleLevels.Lock(new LevelRequirements { keys = 4 });
+        SampleLevels.SendKeys(locker, 3);
+        var keys = Press<LevelUnlockPopup>(locker).buttonKeys!;
+        SampleLevels.SendKeys(locker, 1);
+        host.Run(2);
+        Assert.That(keys.keyAmount!.Text, Is.EqualTo("Keys: 4 of 4"));
+        host.Input.Tap(keys.UnlockButton!);
+        host.UntilPopup<LockerLevelStart>();
     }
 
     [Test]

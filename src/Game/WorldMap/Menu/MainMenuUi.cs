@@ -92,6 +92,7 @@ public sealed class MainMenuUi : Component
 
     public void StartGame()
     {
+        CancelCalls(StartGame);
         loginbuttons.Alive()?.HideAllButtons();
         if (!PreloadScreen.PrefabExists()) playButtonLoading?.Active = true;
         The.scenesLogic.LoadMapOrGame(loadMapBeforeFirstLevel);

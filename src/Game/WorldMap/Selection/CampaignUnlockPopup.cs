@@ -109,7 +109,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         if (ProgressLogic.IsCampaignUnlocked(currentCampaign) || !asked.IsRuby && !asked.IsGold) return;
         if (!(asked.IsRuby ? Wealth.Consume(WealthType.RUBIES, asked.ruby, TransactionType.ConvertRubies) : PayGold(asked.gold)))
         {
-            PopupManager.OpenShop(ShopFocusType.Ruby, null);
+            PopupManager.OpenShop(ShopFocusType.Ruby, () => this.Alive()?.ShowRequirements());
             return;
         }
         ProgressLogic.UnlockLevel(currentCampaign, 1);

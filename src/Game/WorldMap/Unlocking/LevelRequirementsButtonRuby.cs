@@ -16,5 +16,5 @@ public sealed class LevelRequirementsButtonRuby : LevelRequirementsButton
         rubyPanelDescr?.Text = Localization.Format("rubyPanelDescr", levelRequirements.ruby);
     }
 
-    public void Buy() => PopupManager.OpenShop(ShopFocusType.Ruby, () => this.Alive()?.ReSync());
+    public void Buy() => PopupManager.OpenShop(ShopFocusType.Ruby, null);
 }

@@ -17,6 +17,12 @@ public sealed class LevelUnlockPopup : IngamePopup
     /// <summary>The caller looks again whether the level is open.</summary>
     [NotStored] public Action? onCheckBuy;
 
+    (int Rubies, int Keys) shownStock;
+
+    (int Rubies, int Keys) Stock => currentLevelConfig?.levelParameters is { } place
+        ? (Wealth.Get(WealthType.RUBIES), ProgressLogic.GetKeys(place.campaign, place.index))
+        : default;
+
     public static bool PopupExists() => PopupManager.PopupExists<LevelUnlockPopup>();
 
     public static bool MustShowLockedPopup(LevelConfigAbstract level) =>
@@ -54,6 +60,7 @@ public sealed class LevelUnlockPopup : IngamePopup
     public void SetTextes()
     {
         if (currentLevelConfig is not { } level) return;
+        shownStock = Stock;
         levelLabel?.Text = LevelTitle.Of(level);
         foreach (var member in (LevelRequirementsButton?[])
         [
@@ -63,6 +70,12 @@ public sealed class LevelUnlockPopup : IngamePopup
             member?.SetActions(Cancel, onClose);
             member?.Sync(level);
         }
+    }
+
+    // A friend's key may arrive under the player's eyes, and rubies come from the shop.
+    protected override void ManualUpdate()
+    {
+        if (shownStock != Stock && IsActiveForMove()) UpdateRubiesAndFriends();
     }
 
     /// <summary>What the player holds has changed.</summary>

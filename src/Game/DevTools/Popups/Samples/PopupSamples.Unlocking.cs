@@ -8,13 +8,19 @@ public static partial class PopupSamples
         WorldMapPopup.ShowPopup(null);
     }
 
+    [Sample<CampaignUnlockPopup>] static void PlaceForSale() => OfferPlace("ForSale", new LevelRequirements { gold = 30 });
+
+    [Sample<CampaignUnlockPopup>] static void PlaceForRubies() =>
+        OfferPlace("ForRubies", new LevelRequirements { ruby = 250, stars = 60 });
+
     // From its template: listed with the others it would take the place of ours.
-    [Sample<CampaignUnlockPopup>] static void PlaceForSale()
+    static void OfferPlace(string template, LevelRequirements asked)
     {
         SampleLevels.Reach();
-        The.config.campaignInfo[Campaign.FourthCampaign].requirements = new LevelRequirements { gold = 30, prevLevelCompleted = true };
+        asked.prevLevelCompleted = true;
+        The.config.campaignInfo[Campaign.FourthCampaign].requirements = asked;
         The.progress!.bonusGold += 22 - The.progress.GetCurrentGold();
-        var popup = AddChild(GuiBase.GetPopupParent()!, Assets.Load<CampaignUnlockPopup>("map/popups/ForSale")!);
+        var popup = AddChild(GuiBase.GetPopupParent()!, Assets.Load<CampaignUnlockPopup>("map/popups/" + template)!);
         popup.onCheckBuy = popup.Cancel;
         popup.SetCampaign(Campaign.FourthCampaign);
         popup.InitBuyForStarsWidget();
