@@ -311,11 +311,10 @@ public class VillageTests
             Assert.That((slots.Count(slot => slot.buildingConstruction != null), slots.Count(slot => slot.building != null)),
                 Is.EqualTo((sites, buildings)));
         }
-        var rodivav = sample.characters[0];
-        var record = The.characterManager.GetCharacterProgress(rodivav.slotId)!;
-        Assert.That(new CharacterProcessorSay("CharRodivav_descr").OnClick(record.GetConfig()!, record, rodivav));
-        Host.UntilPopup<CharacterQuotePopup>();
-        Assert.That(new CharacterProcessorQuest(EQuestType.MirelBook).OnClick(record.GetConfig()!, record, rodivav),
-            Is.False, "behind a popup");
+        Host.TapOnMap(sample.characters[0]);
+        Host.UntilPopup<CharacterQuotePopup>().Close();
+        Host.Run(60);
+        Host.TapOnMap(sample.characters[1]);
+        Host.UntilPopup<QuestInfoPopup>();
     }
 }

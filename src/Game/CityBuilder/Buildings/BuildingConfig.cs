@@ -28,7 +28,7 @@ public sealed class BuildingConfig(BuildingKind buildingKind, params BuildingLev
     /// <summary>Once it stands with nothing to do, it goes on to its next level.</summary>
     public bool upgradesByItself { get; init; }
     /// <summary>What a tap on it does.</summary>
-    public BuildingProcessor? buildingProcessor { get; init; }
+    public BuildingProcessor? buildingProcessor { get; set; }
 
     BuildingLevelConfig? Level(int level) => level >= 1 && level <= levels.Length ? levels[level - 1] : null;
 

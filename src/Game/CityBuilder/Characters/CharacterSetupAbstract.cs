@@ -1,7 +1,11 @@
 namespace Mirelglow;
 
-/// <param name="characterProcessor">None: a tap on the character does nothing.</param>
-public sealed record CharacterConfig(CharacterKind characterKind, CharacterProcessor? characterProcessor = null);
+public sealed class CharacterConfig(CharacterKind characterKind)
+{
+    public readonly CharacterKind characterKind = characterKind;
+    /// <summary>None: a tap on the character does nothing.</summary>
+    public CharacterProcessor? characterProcessor;
+}
 
 /// <summary>A table of characters.</summary>
 public abstract class CharacterSetupAbstract

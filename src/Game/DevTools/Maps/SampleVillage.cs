@@ -21,6 +21,17 @@ public sealed class SampleVillage : Component
         CitybuilderInterface.AddBlueprint(Blueprints);
         place.Show(place.LevelCount);
         MadeUpVillage.Put(Slots, stage);
+        BringAnswers();
+    }
+
+    // Ours have none of these. No other map shows the kinds, so they may keep them for the run.
+    void BringAnswers()
+    {
+        The.questManager.StartQuest(EQuestType.MirelLetter);
+        The.characterSetup.GetCharacterConfig(CharacterKind.Rodivav)!.characterProcessor = new CharacterProcessorSay("CharRodivav_descr");
+        The.characterSetup.GetCharacterConfig(CharacterKind.Torvek)!.characterProcessor = new CharacterProcessorQuest(EQuestType.MirelLetter);
+        The.buildingSetup.GetBuildingConfig(BuildingKind.TrainStation)!.buildingProcessor = new BuildingProcessorQuest(EQuestType.MirelLetter);
+        The.buildingSetup.GetBuildingConfig(BuildingKind.SteamBoat)!.buildingProcessor = new BuildingProcessorAction(HighlightNext);
     }
 
     protected override void OnSceneStart()

@@ -45,6 +45,7 @@ public sealed class SampleWalk : Component
         var spot = AddChild(map.Levels!, spotPrefab);
         spot.totalIndex = CampaignLevelIndex.GetLevelNumber(SampleLevels.Shown, level);
         spot.subLevelIndex = waypoint;
+        spot.Owner.Child("Flower")!.Active = waypoint == 0;
         spot.Owner.LocalPosition = new Vector3(at, 0);
         return spot;
     }
