@@ -89,6 +89,28 @@ public class DialogueTests
         Assert.That(Storytelling.IsRunning, Is.False);
     }
 
+    [Test] public void The_interface_comes_back_when_news_follow_the_story_at_once()
+    {
+        using var host = Travel.Open("Map2", reached: 4);
+        DialoguePopup.Say(null, Mirel);
+        host.UntilPopup<DialoguePopup>();
+        IngamePopupQueue.AddPopupQueue(static () => ConfirmPopup.ShowPopup("A friend has sent a life.", null));
+        host.TapAnywhere();
+        host.UntilPopup<ConfirmPopup>().Close();
+        host.Until(() => IsInterfaceShown);
+    }
+
+    [Test] public void One_that_was_left_behind_does_not_hold_up_the_next()
+    {
+        using var host = Travel.Open("Map2", reached: 4);
+        QuestListPopup.ShowPopup(onClose: null);
+        DialoguePopup.Say(null, Mirel);
+        Stage.LoadScene("Map3");
+        host.Run(5);
+        DialoguePopup.Say(null, Rodivav);
+        Assert.That(host.UntilPopup<DialoguePopup>().CurrentReplica, Is.EqualTo(Rodivav));
+    }
+
     [Test] public void Everybody_has_a_picture()
     {
         using var host = Travel.Open("Map2", reached: 4);

@@ -8,7 +8,7 @@ static class Guiding
 
     public static Overlay Guide => Overlay.instance!;
     public static Tooltip Tip => Guide.tooltip!;
-    public static bool IsInterfaceShown => WorldMapLogic.instance!.Owner.LocalScale.X == 1;
+    public static bool IsInterfaceShown => WorldMapLogic.instance!.Owner is { LocalScale.X: 1 } all && all.Get<Panel>()!.Alpha == 1;
 
     extension(Host host)
     {

@@ -15,7 +15,7 @@ public static class IngamePopupQueue
     {
         if (createPopupAction == null) return;
         PopupQueue.Add(createPopupAction);
-        if (PopupQueue.Count == 1 && !IngamePopupGeneral.PopupsShown()) RunPopupQueue();
+        RunPopupQueue();
     }
 
     /// <summary>Opens the next ones until a popup is shown.</summary>

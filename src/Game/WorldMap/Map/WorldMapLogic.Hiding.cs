@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -5,8 +6,9 @@ namespace Mirelglow;
 // The bars and the dock make room: as the interface grows, its edges leave the window.
 public partial class WorldMapLogic
 {
-    const float PausedScale = 1.5f, PauseSeconds = 0.2f;
-    const int UnhideMilliseconds = 400;
+    const float PausedScale = 1.5f, PauseSeconds = 0.2f, UnhideSeconds = 0.4f;
+
+    int timesHidden;
 
     public static void Pause() => Bounce(PausedScale);
     public static void Unpause() => Bounce(1);
@@ -18,18 +20,32 @@ public partial class WorldMapLogic
     }
 
     /// <summary>Moves what lies over the map out of sight, in so many seconds.</summary>
-    public static void HideUI(float duration) => InterfaceZoom.Away(instance?.Owner, duration);
+    public static void HideUI(float duration)
+    {
+        if (instance is not { } logic) return;
+        logic.timesHidden++;
+        InterfaceZoom.Away(logic.Owner, duration);
+    }
 
-    /// <param name="checkPopups">Under a popup it stays hidden, and nobody is told.</param>
+    /// <param name="checkPopups">Stays hidden as long as popups are open.</param>
     public static void UnhideUI(float duration, Action? onFinish, bool checkPopups)
     {
-        if (instance == null) return;
-        UIUtils.SetTimeout(() =>
+        if (instance is { } logic) logic.StartRoutine(logic.UnhideRoutine(duration, onFinish, checkPopups));
+    }
+
+    IEnumerator UnhideRoutine(float duration, Action? onFinish, bool checkPopups)
+    {
+        int hiddenBefore = timesHidden;
+        yield return Wait.ForReal(UnhideSeconds);
+        while (checkPopups && IngamePopupGeneral.PopupsShown())
         {
-            if (checkPopups && IngamePopupGeneral.PopupsShown()) return;
-            GuiBase.uiHidden = false;
-            onFinish?.Invoke();
-            InterfaceZoom.Back(instance?.Owner, duration);
-        }, UnhideMilliseconds, nameof(UnhideUI));
+            while (IngamePopupGeneral.PopupsShown()) yield return null;
+            yield return Wait.ForReal(UnhideSeconds);
+            // Whoever has hidden it meanwhile brings it back.
+            if (timesHidden != hiddenBefore) yield break;
+        }
+        GuiBase.uiHidden = false;
+        onFinish?.Invoke();
+        InterfaceZoom.Back(Owner, duration);
     }
 }
