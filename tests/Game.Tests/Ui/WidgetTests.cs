@@ -240,6 +240,16 @@ public class WidgetTests : PopupSceneTest
     }
 
     [Test]
+    public void A_filled_picture_looks_the_same_on_the_canvas([Values] FillDirection way)
+    {
+        var widget = New().Add(new SpriteWidget { Kind = PictureKind.Filled, FillDirection = way, FillAmount = 0.7f });
+        var image = New().Add<CanvasImage>();
+        AtlasConverter.SetSameType(image, widget);
+        Assert.That((image.Kind, image.FillDirection, image.FillInverted, image.FillAmount),
+            Is.EqualTo((widget.Kind, way, widget.FillInverted, widget.FillAmount)));
+    }
+
+    [Test]
     public void A_moved_button_keeps_the_events_that_it_is_given()
     {
         var button = New();

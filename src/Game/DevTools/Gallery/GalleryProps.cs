@@ -29,6 +29,8 @@ public sealed class GalleryProps : Component
     {
         var placer = Exhibit<AnimatedBoosterPlacerOnGrid>();
         placer.StartRoutine(placer.GoToAdventure(0, null, right: false, default, 1));
+        var path = Exhibit<SplinePlacer>();
+        foreach (var (from, to) in path.getLines()) Spawn(path.objectToPlace!, path.Owner, (from + to) / 2, path.Owner.Rotation).Active = true;
         AllLevels.InitializeLevels();
         var countdown = Stage.First<ScoresPanelCountdown>()!;
         countdown.currentLevel = AllLevels.FindLevel(1);

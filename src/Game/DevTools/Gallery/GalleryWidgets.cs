@@ -27,7 +27,7 @@ public sealed class GalleryWidgets : Component
         TweenDelegate.Begin(sum.Owner, 5, (_, _) => sum.Add(1));
         ShowScore(Exhibit<ScorePanelCityBuilder>());
         Exhibit<CandyMovementTarget>().IncCollected(3);
-        Convert(Owner.Child("Converted/Widget")!.Get<SpriteWidget>()!, Owner.Child("Converted/Canvas")!.Get<CanvasImage>()!);
+        Convert(Owner.Child("Converted/Kit")!, Owner.Child("Converted/Canvas")!);
         PrefabLibrary.Add(Exhibit<PrefabConfigList>(), null);
         Owner.Child("Brought/Face")!.Get<Sprite2DWidget>()!.Sprite = PrefabLibrary.GetFace("icon-key");
     }
@@ -40,10 +40,17 @@ public sealed class GalleryWidgets : Component
         panel.SetStarsActive(panel.currentLevel, score, animated: false);
     }
 
-    static void Convert(SpriteWidget widget, CanvasImage image)
+    static void Convert(SceneObject kit, SceneObject canvas)
     {
-        image.Sprite = AtlasConverter.GetSpriteFromName(widget.SpriteName);
-        AtlasConverter.SetSameType(image, widget);
+        var (heart, image) = (kit.Child("Heart")!.Get<SpriteWidget>()!, canvas.Child("Heart")!.Get<CanvasImage>()!);
+        image.Sprite = AtlasConverter.GetSpriteFromName(heart.SpriteName);
+        AtlasConverter.SetSameSize(image.Get<CanvasPlace>()!, heart);
+        AtlasConverter.SetSameType(image, heart);
+        var (word, text) = (kit.Child("Word")!.Get<LabelWidget>()!, canvas.Child("Word")!.Get<CanvasText>()!);
+        text.Text = word.Text;
+        AtlasConverter.SetSameAligment(text, word);
+        AtlasConverter.GetOutline(text).EffectTop = word.Style.EffectTop;
+        AtlasConverter.SetDepth(text.Owner, word);
     }
 
     T Exhibit<T>() where T : Component => InChildren<T>(inactiveToo: true)!;

@@ -6,9 +6,5 @@ public sealed class CustomButton : Component
     /// <summary>The spell.</summary>
     public string name = "Spell1";
 
-    protected override void OnSceneStart() => Get<Button>()?.OnClick.Set(() =>
-    {
-        var page = CustomContentPopup.ShowPopup(CustomPopupTab.Tab1, 0, null, instant: true)?.GetTab(CustomPopupTab.Tab1);
-        page?.Get<SpellCastedPopup>()?.Sync(name);
-    });
+    protected override void OnSceneStart() => Get<Button>()?.OnClick.Set(() => SpellCastedPopup.Show(name));
 }

@@ -48,8 +48,7 @@ public sealed class AtlasConverter : Component
         image.Kind = widget.Kind;
         image.FillAmount = widget.FillAmount;
         image.FillDirection = widget.FillDirection;
-        // Half circles turn the other way on the canvas.
-        image.FillInverted = widget.FillInverted != (widget.FillDirection == FillDirection.Radial180);
+        image.FillInverted = widget.FillInverted;
     }
 
     /// <summary>The height by the label's pivot; the side by its alignment or, when that is automatic, by its pivot too.</summary>

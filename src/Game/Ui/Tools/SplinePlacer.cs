@@ -26,7 +26,10 @@ public sealed class SplinePlacer : Component
     public int curveResolution;
     public bool useTop;
 
-    protected override void OnSceneStart() => pointsFolder.Alive()?.AllInChildren(points);
+    protected override void OnCreated()
+    {
+        if (pointsFolder != null) points = pointsFolder.AllInChildren<SplineNode>();
+    }
 
     /// <summary>From each point to the next.</summary>
     public List<Line> getLines() => [.. points.Zip(points.Skip(1), (from, to) => new Line(from.Position, to.Position))];
