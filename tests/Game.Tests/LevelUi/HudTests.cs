@@ -104,6 +104,27 @@ public class HudTests
     }
 
     [Test]
+    public void Every_chain_shows_its_number()
+    {
+        var number = GameGui.instance!.Combos[0];
+        foreach (int pause in new[] { 60, 10, 60 })                    // the next one may come while the last still fades
+        {
+            Show(chain: 2, frames: 30);
+            Assert.That((number.Owner.Active, number.Alpha), Is.EqualTo((true, 1f)));
+            Show(chain: 0, pause);
+        }
+        Assert.That(number.Owner.Active, Is.False);
+
+        void Show(int chain, int frames)
+        {
+            Board.ComboCount = chain;
+            Board.ScheduleResetScoreMove();
+            GameGui.Sync();
+            host.Run(frames);
+        }
+    }
+
+    [Test]
     public void Only_the_next_star_tells_its_price()
     {
         var panel = GameGui.instance!.MyScorePanel!;

@@ -71,6 +71,7 @@ public sealed partial class GameGui
             SetShown(CombosMid, tier == CombosMid);
             SetShown(CombosHigh, tier == CombosHigh);
         }
+        SetFading(tier, false);                                        // the chain before has faded them, or still does
         bool isNew = tier[0].Text != comboText;
         foreach (var label in tier)
         {
@@ -86,16 +87,16 @@ public sealed partial class GameGui
 
     public void FadeCombos()
     {
-        SetFading(Combos);
-        SetFading(CombosMid);
-        SetFading(CombosHigh);
+        SetFading(Combos, true);
+        SetFading(CombosMid, true);
+        SetFading(CombosHigh, true);
         CallLater(HideCombos, FadeSeconds);
     }
 
-    static void SetFading(List<LabelWidget> tier)
+    static void SetFading(List<LabelWidget> tier, bool fades)
     {
         foreach (var label in tier)
-            if (label.Owner.Active) label.Get<Animator>()?.SetBool("hide", true);
+            if (label.Owner.Active) label.Get<Animator>()?.SetBool("hide", fades);
     }
 
     public void HideCombos()

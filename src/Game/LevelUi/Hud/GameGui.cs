@@ -156,7 +156,7 @@ public sealed partial class GameGui : Component
         for (int i = 0; i < count; i++)
         {
             int column = Rng.Rules.Range(0, level.numberOfColumns), row = Rng.Rules.Range(0, level.numberOfRows);
-            if (board.GetCandy(column, row).Alive() is { } candy) candy.Kill(killNeighbours: true, comboId: -1, killJelly: true);
+            if (board.GetCandy(column, row).Alive() is { } candy) candy.Kill(killNeighbours: true, comboId: null, killJelly: true);
         }
     }
 }
