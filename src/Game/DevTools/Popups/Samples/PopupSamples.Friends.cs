@@ -14,6 +14,7 @@ public static partial class PopupSamples
     static List<FriendInfo> MeetFriends(int count = 8)
     {
         var place = Level.levelParameters!;
+        StoryOrder.IsTold = false;                                     // the first chapter keeps friends off the popups
         Store.Set(Friends.FakeFriendsKey, 1);
         if (The.paymentService == null) SamplePartner.Use(PartnerKind.Facebook);
         Friends.UpdateFriends([.. Enumerable.Range(0, count).Select(number =>

@@ -73,7 +73,12 @@ public static partial class PopupSamples
     [Sample<PreLoseSpellPopup>] static void LastChance() =>
         OnBoard(() => PreLoseSpellPopup.ShowPopup(LostCondition.MovesOut, SpellKind.AddMoves, castDialogAfterBuy: true, null));
 
-    [Sample<WinLevelPopup>] static void WonWithVideo() => WithVideo(VideoAdsPlace.DoubleReward, Won);
+    [Sample<WinLevelPopup>] static void WonWithVideo()
+    {
+        StoryOrder.IsTold = false;                                     // the first chapter offers none
+        WithVideo(VideoAdsPlace.DoubleReward, Won);
+    }
+
     [Sample<LastWinLevelPopup>] static void LastWonWithGames() => WithGames(LastWon);
 
     [Sample<LastWinLevelPopup>] static void LastWon()
