@@ -21,6 +21,16 @@ public class HudTests
 
     [TearDown] public void Close() => host.Dispose();
 
+    void OpenLevel(int number) => Open(AllLevels.FindLevel(number)!);
+
+    void Open(LevelConfigAbstract level)
+    {
+        var before = Board;
+        The.nextLevel = level;
+        Stage.LoadScene("Game");
+        host.Until(() => The.gameLogic is { gameStarted: true } board && board != before, 2000);
+    }
+
     [Test]
     public void Goals_keep_their_places_while_they_swell()
     {
@@ -44,10 +54,7 @@ public class HudTests
             new() { WinCondition = WinCondition.DestroyTargetItems, TargetPieces = [Candies(ColorKind.Blue5)] },
             new() { WinCondition = WinCondition.Scores },
         ];
-        var before = Board;
-        The.nextLevel = level;
-        Stage.LoadScene("Game");
-        host.Until(() => The.gameLogic is { gameStarted: true } board && board != before, 2000);
+        Open(level);
 
         var goals = GameGui.instance!.goals!;
         var items = goals.destroyTargetItemsPanel!.items;
@@ -65,6 +72,20 @@ public class HudTests
         }
 
         static ItemCount Candies(ColorKind color) => new() { Count = 9, ItemKind = ItemKind.Normal, Color = color };
+    }
+
+    [Test]
+    public void A_goal_counts_what_is_left_whatever_destroys_it()
+    {
+        OpenLevel(1009);
+        Stage.First<MovingJelly>()!.Kill();
+        host.Run(1);
+        Assert.That(GameGui.instance!.goals!.destroyAllMovingJellyPanel!.currentCount, Is.EqualTo(2));
+
+        OpenLevel(1013);
+        int left = Board.TotalNoOfCreme;
+        Stage.First<Creme2Candy>()!.OnKill(null);
+        Assert.That(GameGui.instance!.goals!.destroyAllCremePanel!.currentCount, Is.EqualTo(left), "a layer is no piece");
     }
 
     [Test]

@@ -15,7 +15,7 @@ public partial class GameLogic
     /// <summary>Of the level's clocks; a booster halves it.</summary>
     [NotStored] public float timerScale = 1;
 
-    int totalNoOfJelliesPrev, totalNoOfChocolatePrev;
+    (int, int, int, int, int, int) shownCounts;
     double[] lastLineEffectAtRow = [], lastLineEffectAtColumn = [];
 
     protected override void OnFrame()
@@ -48,23 +48,14 @@ public partial class GameLogic
         if (IsReady()) OnUnlock();
     }
 
+    /// <summary>Most pieces count themselves off after they have scored, so the score's own refresh comes too early for them.</summary>
     void SyncCounters()
     {
-        if (TotalNoOfJellies != totalNoOfJelliesPrev)
-        {
-            totalNoOfJelliesPrev = TotalNoOfJellies;
-            GameGui.Sync();
-        }
-        if (TotalNoOfChocolate != totalNoOfChocolatePrev)
-        {
-            totalNoOfChocolatePrev = TotalNoOfChocolate;
-            GameGui.Sync();
-        }
-        if (locked == 0 && changelingPieces.Count != lastNumberOfChangeling)
-        {
-            lastNumberOfChangeling = changelingPieces.Count;
-            GameGui.Sync();
-        }
+        if (locked == 0) lastNumberOfChangeling = changelingPieces.Count;
+        var counts = (TotalNoOfJellies, TotalNoOfChocolate, TotalNoOfMovingJellies, TotalNoOfCakes, TotalNoOfCreme, TotalNoOfChangelings);
+        if (counts == shownCounts) return;
+        shownCounts = counts;
+        GameGui.Sync();
     }
 
     // Time passes only while the player could act.

@@ -18,8 +18,8 @@ public sealed class Creme2Candy : AbstractCremeCandy
         var cell = Cell;
         if (cell == null) Log.Error("Cell = null", this);
         Kill(killNeighbours: false, comboId: null, killJelly: true);
-        Logic.AddScoreNoMult(ScoresSetup.cremeStateKill, Owner, ColorKind.None, useInStreak: true);
         cell?.FillCandy(null, null, transformToKind, null, silent: true, initialConfig: null);
+        Logic.AddScoreNoMult(ScoresSetup.cremeStateKill, Owner, ColorKind.None, useInStreak: true);
         CandyEffect.Show(GamePrefabs.instance?.cremeParticles, Owner.Position);
     }
 }
