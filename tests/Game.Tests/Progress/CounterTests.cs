@@ -78,6 +78,21 @@ public class CounterTests
     }
 
     [Test]
+    public void A_counter_that_changes_springs_back_to_its_own_size()
+    {
+        using var host = Host.Headless(scene: "GalleryCounters");
+        host.Run(90);
+        var counter = Stage.FindAll<ResourcesListenerSmall>().First(each => each.ListenerResourceType == ResourceType.Ruby).Owner;
+        var size = counter.LocalScale;
+        Wealth.Set(WealthType.RUBIES, 777);
+        GuiBase.UpdateResourceListeners(ResourceType.Ruby, "");
+        host.Run(5);
+        Assert.That(counter.LocalScale.X, Is.GreaterThan(size.X));
+        host.Run(90);
+        Assert.That((counter.LocalScale, size.X), Is.EqualTo((size, 0.74f)));
+    }
+
+    [Test]
     public void The_first_letter_is_pointed_at_once()
     {
         using var player = new Player();

@@ -25,6 +25,7 @@ public partial class ResourcesListenerSmall : ResourcesListener
     public SceneObject? fullObject;
 
     SpriteWidget? iconGhost;
+    Vector3 size;
     NumberLabel? number;
 
     public override ResourceType GetResourceType() => ListenerResourceType;
@@ -33,6 +34,7 @@ public partial class ResourcesListenerSmall : ResourcesListener
     {
         labelSmall ??= Get<LabelWidget>();
         if (labelSmall != null) number = new NumberLabel(labelSmall) { Format = Format };
+        size = Owner.LocalScale;
         base.OnCreated();
     }
 
@@ -70,8 +72,8 @@ public partial class ResourcesListenerSmall : ResourcesListener
     public override void AnimateListener()
     {
         if (icon == null || !ActiveAndEnabled || labelSmall?.Owner == Owner) return;
-        Owner.LocalScale = new Vector3(1.2f, 1.2f, 1);
-        var settle = TweenScale.Begin(Owner, 1, Vector3.One);
+        Owner.LocalScale = size * new Vector3(1.2f, 1.2f, 1);
+        var settle = TweenScale.Begin(Owner, 1, size);
         settle.Method = EaseMethod.BounceIn;
 
         if (iconGhost == null) iconGhost = Spawn(icon, icon.Owner.Parent);

@@ -11,7 +11,7 @@ public static partial class PopupSamples
         ["Maximiliana Wolfeschlegelsteinhausen-Bergerdorff the Third", "", "[ff0000]Red[-] [ruby]\n{0}", "\u202Eمریم گل‌بهار"];
 
     /// <summary>The neighbours and then players, all with scores on the sample level and the levels before it.</summary>
-    static List<FriendInfo> MeetFriends(int count = 8)
+    internal static List<FriendInfo> MeetFriends(int count = 8)
     {
         var place = Level.levelParameters!;
         StoryOrder.IsTold = false;                                     // the first chapter keeps friends off the popups
