@@ -33,6 +33,16 @@ public class BoosterTests
         Assert.That((board[4, 2].candy!.GetKind(), GlobalLogic.GetBoosterCount(SpellKind.Joker)), Is.EqualTo((ItemKind.Joker, 0)));
     }
 
+    [TestCase(3, 3)] [TestCase(20, 15)]
+    public void Several_jokers_cost_one_booster(int asked, int placed)
+    {
+        using var board = new BoardTest("g r b r g", "b v r# b v", "v b g v b");
+        GlobalLogic.AddBoosterCount(SpellKind.Joker, 2 - GlobalLogic.GetBoosterCount(SpellKind.Joker), saveProgress: false);
+        board.Board.PlaceJokers(asked);
+        board.Host.Until(() => GlobalLogic.GetBoosterCount(SpellKind.Joker) == 1, 600);
+        Assert.That(board.Text.Count(sign => sign == 'J'), Is.EqualTo(placed));
+    }
+
     [Test]
     public void More_moves_come_at_once_and_fewer_for_an_advertisement()
     {

@@ -77,11 +77,16 @@ public partial class GameLogic
             GiveBack(SpellKind.Joker);
             yield break;
         }
+        PlaceJoker(cell);
+        CheckBurn();
+        OnBoosterUsed(SpellKind.Joker);
+    }
+
+    void PlaceJoker(Cell cell)
+    {
         cell.ActivateJoker();
         cell.FillCandy(null, null, jokerItem, ColorKind.None, silent: true, null);
-        CheckBurn();
         SoundUtils.PlaySound(SoundFxManager.instance?.spawnJoker);
-        OnBoosterUsed(SpellKind.Joker);
     }
 
     IEnumerator KillerRoutine(Cell cell)

@@ -6,15 +6,22 @@ namespace Mirelglow;
 // Boosters that put something on the board, with the flight from their button where the scene has one.
 public partial class GameLogic
 {
+    const double SecondsBetweenJokers = 0.1;
+
     readonly List<NormalCandy> plainCandies = [];
 
     /// <summary>Any plain candy in view, or none.</summary>
     NormalCandy? PickPlainCandy()
     {
+        FindPlainCandies();
+        return plainCandies.Count == 0 ? null : plainCandies[RandomRange(0, plainCandies.Count)];
+    }
+
+    void FindPlainCandies()
+    {
         plainCandies.Clear();
         foreach (var cell in visibleCells)
             if (cell.candy is NormalCandy candy) plainCandies.Add(candy);
-        return plainCandies.Count == 0 ? null : plainCandies[RandomRange(0, plainCandies.Count)];
     }
 
     /// <summary>The booster's button, when its effect flies from it to the board.</summary>
@@ -70,6 +77,41 @@ public partial class GameLogic
         if (FlyingButton(SpellKind.Mega) is { } button) yield return FlyRoutine(button, victim.Cell!);
         Replace(victim, static cell => cell.AddMegaCandy());
         if (consume) OnBoosterUsed(SpellKind.Mega);
+    }
+
+    /// <summary>One joker booster for so many jokers, wherever there are plain candies.</summary>
+    public void PlaceJokers(int count) => UseAtRest(SpellKind.Joker, PlaceJokersRoutine(count));
+
+    IEnumerator PlaceJokersRoutine(int count)
+    {
+        FindPlainCandies();
+        var cells = new List<Cell>();
+        for (; cells.Count < count && plainCandies.Count > 0; plainCandies.Remove((NormalCandy)cells[^1].candy!))
+            cells.Add(plainCandies[RandomRange(0, plainCandies.Count)].Cell!);
+        if (cells.Count < count) Log.Warning("No space for joker candy");
+        if (cells.Count == 0)
+        {
+            GiveBack(SpellKind.Joker);
+            yield break;
+        }
+        BlockInput();
+        var button = FlyingButton(SpellKind.Joker);
+        if (button != null)
+        {
+            button.animating = [.. cells.Select(static _ => true)];
+            AnimateBoosterPlacement(button, cells);
+        }
+        for (int i = 0; i < cells.Count; i++)
+        {
+            if (button == null) yield return Wait.For(SecondsBetweenJokers);
+            else while (button.animating[i]) yield return null;
+            PlaceJoker(cells[i]);
+            cells[i].candy!.Lock();                                    // or it would match before the others have come
+        }
+        foreach (var cell in cells) cell.candy!.Unlock();
+        UnblockInput();
+        CheckBurn();
+        OnBoosterUsed(SpellKind.Joker);
     }
 
     static void Replace(CandyObject victim, Action<Cell> place)
