@@ -3,7 +3,8 @@ namespace Mirelglow.Tests;
 public class GalleryTests
 {
     [Test]
-    public void The_exhibits_run_without_an_error([Values("GalleryWidgets", "GalleryProps", "GalleryCovers", "GalleryCounters")] string scene)
+    public void The_exhibits_run_without_an_error(
+        [Values("GalleryWidgets", "GalleryProps", "GalleryCovers", "GalleryCounters")] string scene)
     {
         using var host = Host.Headless(scene: scene);
         host.Run(120);
