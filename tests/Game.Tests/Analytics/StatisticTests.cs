@@ -171,6 +171,8 @@ public class StatisticTests
         {
             "_t", "score", "comment", "win", "Id", "StatisticEvent", "LevelName", "EventDate", "SceneName", "Platform",
         }));
+        var lesson = JsonObject.Parse(new TutorialStat(wasCompleted: true, null) { index = 1 }.Serialize())!;
+        Assert.That(lesson.Select(member => member.Key).Take(4), Is.EqualTo(new[] { "_t", "index", "WasCompleted", "Id" }));
         Assert.That(json.GetString("Id"), Has.Length.EqualTo(16).And.Not.EqualTo(new LevelStat(null).Id));
         Assert.That(json.GetString("EventDate"),
             Is.EqualTo(Clock.LocalNow.ToString("dd'/'MM'/'yyyy h:mm tt", System.Globalization.CultureInfo.InvariantCulture)));

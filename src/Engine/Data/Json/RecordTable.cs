@@ -20,14 +20,17 @@ sealed class RecordTable
         decodedBy = type.GetCustomAttribute<DecodedByAttribute>(inherit: false);
         bool textsMayBeNone = type.IsDefined(typeof(MissingTextsAreNoneAttribute), inherit: true);
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var part = type; part != null && part != typeof(object); part = part.BaseType)
+        var parts = new List<Type>();
+        for (var part = type; part != null && part != typeof(object); part = part.BaseType) parts.Add(part);
+        // The runtime lists the members of a class in the order of the source.
+        foreach (var part in parts) Take(part.GetFields(Own));
+        foreach (var part in parts) Take(part.GetProperties(Own));
+
+        void Take(MemberInfo[] members)
         {
-            // Fields, then properties; the runtime lists each in the order of the source.
-            foreach (var member in (MemberInfo[])[.. part.GetFields(Own), .. part.GetProperties(Own)])
-            {
+            foreach (var member in members)
                 if (member.GetCustomAttribute<JsonAttribute>() is { } rules)
                     fields.Add(new RecordField(member, rules, textsMayBeNone));
-            }
         }
     }
 
