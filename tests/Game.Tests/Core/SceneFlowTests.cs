@@ -54,6 +54,20 @@ public class SceneFlowTests
     }
 
     [Test]
+    public void An_advertisement_lies_over_the_doors_and_keeps_them_shut()
+    {
+        Stage.LoadScene("GalleryCovers");
+        host.Run(2);
+        host.Input.Tap(Stage.FindActive("Doors")!);
+        double start = Clock.Real;
+        host.Run(60);
+        var ad = Stage.First<TestAd>()!;
+        Assert.That(Glow.Ui.ObjectAt(new(360, 640))!.InParents<TestAd>(), Is.EqualTo(ad));
+        host.Until(() => !PreloadScreen.IsShown(), frames: 400);
+        Assert.That(Clock.Real - start, Is.InRange(3.5, 4.5));
+    }
+
+    [Test]
     public void A_level_tried_outside_the_campaigns_ends_in_the_menu_when_there_is_no_editor()
     {
         host.Run(2);
