@@ -193,6 +193,27 @@ public class OptionsTests
         Assert.That(Directory.GetFiles(Device.DataFolder, "Screen_GallerySettingsChinese__180x320_*.png"), Has.Length.EqualTo(1));
     }
 
+    [TestCase("Menu")]
+    [TestCase("Map3")]
+    public void A_screen_whose_language_changes_reads_as_if_it_had_opened_in_it(string scene)
+    {
+        using var host = Travel.Open(scene, reached: 20);
+        // The place's title has gone by then.
+        host.Run(300);
+        string[] english = Texts();
+        LanguageUtils.ChangeLanguage(nameof(Language.Russian));
+        string[] changed = Texts();
+        Stage.LoadScene(scene);
+        host.Run(300);
+        Assert.That(changed, Is.EqualTo(Texts()).And.Not.EqualTo(english));
+
+        static string[] Texts() =>
+        [
+            .. Stage.FindAll<LabelWidget>().Where(label => label.ActiveAndEnabled).Select(label => label.Text)
+                .Concat(Stage.FindAll<TextMesh>().Where(mesh => mesh.ActiveAndEnabled).Select(mesh => mesh.Text)).Order(),
+        ];
+    }
+
     [Test]
     public void Voices_follow_their_slider_and_their_button()
     {

@@ -10,6 +10,12 @@ public sealed class TextLabelLocalize : Component
     protected override void OnEnabled() => OnLocalize();
     protected override void OnDestroyed() => LanguageUtils.onLanguageChange -= OnLocalize;
 
+    public void SetKey(string newKey)
+    {
+        key = newKey;
+        OnLocalize();
+    }
+
     public void OnLocalize()
     {
         if (key != "") Get<TextLabel>()?.SetText(Localization.Get(key));

@@ -14,7 +14,7 @@ public sealed class PlaceMap : Component
     /// <summary>The way on and the way back, each with the name of where it leads.</summary>
     public required CampaignButton gate;
     public required PrevCampaign wayBack;
-    public required TextLabel gateName, wayBackName;
+    public required TextLabelLocalize gateName, wayBackName;
 
     protected override void OnCreated()
     {
@@ -42,7 +42,7 @@ public sealed class PlaceMap : Component
     {
         gate.Owner.Position = new Vector3(place.Anchor("next"), gate.Owner.Position.Z);
         gate.loadCampaign = next;
-        gateName.SetText(next == Campaign.None ? Localization.Get("MapLastGate") : CampaignTexts.Name(next));
+        gateName.SetKey(next == Campaign.None ? "MapLastGate" : CampaignTexts.NameKey(next));
     }
 
     void PutWayBack(Campaign previous)
@@ -50,6 +50,6 @@ public sealed class PlaceMap : Component
         wayBack.Owner.Active = previous != Campaign.None;
         if (previous == Campaign.None) return;
         wayBack.Owner.Position = new Vector3(place.Anchor("previous"), wayBack.Owner.Position.Z);
-        wayBackName.SetText(CampaignTexts.Name(previous));
+        wayBackName.SetKey(CampaignTexts.NameKey(previous));
     }
 }
