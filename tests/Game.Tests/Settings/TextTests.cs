@@ -93,6 +93,18 @@ public class TextTests
             Is.EqualTo(("Win", "Broken")), "a place without an argument");
     }
 
+    [Test]
+    public void Single_texts_can_be_written_also_in_a_language_that_the_tables_lack()
+    {
+        Tables("LanguageEnglish,English\nYes,Yes!\nTap Mobile,Tap it");
+        Assert.That((Localization.Exists("Yes"), Localization.Exists("Tap"), Localization.Exists("No")), Is.EqualTo((true, true, false)));
+        Localization.Set("German", "No", "Nein");
+        int told = 0;
+        Localization.onLocalize = () => told++;
+        Localization.language = "German";
+        Assert.That((Localization.Get("No"), Localization.Get("Yes"), told), Is.EqualTo(("Nein", "Yes!", 1)));
+    }
+
     [TestCase("English", "0 moves, 1 move, 2 moves, 5 moves, 11 moves, 21 moves, 22 moves, 112 moves")]
     [TestCase("Russian", "0 ходов, 1 ход, 2 хода, 5 ходов, 11 ходов, 21 ход, 22 хода, 112 ходов")]
     [TestCase("Polish", "0 ruchów, 1 ruch, 2 ruchy, 5 ruchów, 11 ruchów, 21 ruchów, 22 ruchy, 112 ruchów")]

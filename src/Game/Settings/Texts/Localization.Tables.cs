@@ -10,6 +10,7 @@ public static partial class Localization
     {
         public Func<string, byte[]?>? LoadFunction;
         public Func<string, string>? UpdateLanguage;
+        public Action? OnLocalize;
 
         public bool HasGameTable, HasEngineTable;
         public string[] Languages = [];
@@ -32,6 +33,9 @@ public static partial class Localization
 
     /// <summary>Reads a table by name in place of the content.</summary>
     public static Func<string, byte[]?>? loadFunction { get => Run.LoadFunction; set => Run.LoadFunction = value; }
+
+    /// <summary>Called whenever texts have changed, before the labels read them.</summary>
+    public static Action? onLocalize { get => Run.OnLocalize; set => Run.OnLocalize = value; }
 
     /// <summary>Language names in the order of the table's columns.</summary>
     public static string[] knownLanguages
@@ -77,9 +81,14 @@ public static partial class Localization
             LoadCSV(engine, merge: true);
             return true;
         }
-        string name = string.IsNullOrEmpty(value) ? run.Language : value;
-        if (name == "" || ReadTable(name) is not { } single) return false;
-        Set(name, single);
+        return Load(string.IsNullOrEmpty(value) ? run.Language : value);
+    }
+
+    /// <summary>Takes the table that a language has for itself, if there is one.</summary>
+    public static bool Load(string languageName)
+    {
+        if (languageName == "" || ReadTable(languageName) is not { } single) return false;
+        Set(languageName, single);
         return true;
     }
 
@@ -162,9 +171,37 @@ public static partial class Localization
         Tell();
     }
 
+    /// <summary>Changes a text of the table with a single language.</summary>
+    public static void Set(string key, string value) => Run.Plain[key] = value;
+
+    /// <summary>Changes one text. A new language begins with the texts of the first.</summary>
+    public static void Set(string language, string key, string text)
+    {
+        var run = Run;
+        if (Array.IndexOf(run.Languages, language) < 0)
+        {
+            run.Languages = [.. run.Languages, language];
+            foreach (var (known, texts) in run.Texts.ToArray()) run.Texts[known] = new([.. texts.Value, texts.Value.FirstOrDefault()]);
+        }
+        if (!run.Texts.TryGetValue(key, out var places))
+        {
+            run.Texts[key] = places = new(new string?[run.Languages.Length]);
+            places.Value[0] = text;
+        }
+        places.Value[Array.IndexOf(run.Languages, language)] = text;
+    }
+
     /// <summary>All that shows texts reads them again.</summary>
     static void Tell()
     {
+        var run = Run;
+        if (run.OnLocalize is { } told)
+        {
+            // It may load texts itself, and must not be told of those.
+            run.OnLocalize = null;
+            told();
+            run.OnLocalize = told;
+        }
         foreach (var root in Stage.FindAll<UiRoot>()) Tell(root.Owner);
     }
 

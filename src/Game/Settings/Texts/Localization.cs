@@ -3,6 +3,8 @@ namespace Mirelglow;
 /// <summary>The game's texts, found by key in the player's language. They are looked up when they are shown, never kept.</summary>
 public static partial class Localization
 {
+    const string TouchEnding = " Mobile";
+
     /// <summary>The text of the key in the current language; a key without a text comes back itself.</summary>
     public static string Get(string? key)
     {
@@ -11,6 +13,8 @@ public static partial class Localization
         if (!IsReady(run)) return "";
         return Finish(FindVariant(run, key) ?? Find(run, key) ?? key);
     }
+
+    public static string Localize(string? key) => Get(key);
 
     /// <summary>The key's text with the arguments in its numbered places; the key itself when they don't fit.</summary>
     public static string Format(string key, params ReadOnlySpan<object?> arguments)
@@ -30,6 +34,11 @@ public static partial class Localization
     public static bool Has(string key) =>
         !string.IsNullOrEmpty(key) && IsReady(Run) && (FindVariant(Run, key) ?? Find(Run, key)) != null;
 
+    /// <summary>Whether a table holds the key, also without a text in the player's language. Replacements don't count.</summary>
+    public static bool Exists(string key) => IsReady(Run) && (IsInTable(key) || IsInTable(key + TouchEnding));
+
+    static bool IsInTable(string key) => Run.Texts.ContainsKey(key) || Run.Plain.ContainsKey(key);
+
     /// <summary>Shows this text in place of the table's; an empty one gives the table its word back.</summary>
     public static void ReplaceKey(string key, string? value)
     {
@@ -42,7 +51,7 @@ public static partial class Localization
     /// <summary>"Click" is no word for a finger. Where only other languages have such a text, the common one is better.</summary>
     static string? FindVariant(State run, string key) => Ui.ControlScheme switch
     {
-        ControlScheme.Touch => FindOwn(run, key + " Mobile"),
+        ControlScheme.Touch => FindOwn(run, key + TouchEnding),
         ControlScheme.Controller => FindOwn(run, key + " Controller"),
         _ => null,
     };
