@@ -93,6 +93,7 @@ public class PartnerTests
             }));
 
         Shown.Clear();
+        Notifications.ScheduleLocalNotification(Clock.UtcNow.AddHours(2), "Built", "Village", Notifications.FirstConstructionId + 1);
         GlobalLogic.SetEnableNotifications(0);
         Integration.NotifyWhenLivesFull(onlyWhenEmpty: false);
         Skip(TimeSpan.FromDays(20));

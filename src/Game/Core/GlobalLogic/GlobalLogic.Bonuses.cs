@@ -96,6 +96,8 @@ public static partial class GlobalLogic
         Log.Info("SetEnableNotifications: " + enable);
         Prefs.SetInt(PrefsKind.EnableNotifications, enable);
         Prefs.Save();
+        // Nor may one come that was announced before.
+        if (enable != 1) Notifications.RemoveAllLocalNotifications();
         if (UpdateDataRequest.GetUpdateDataRequest("") is not { } request) return;
         request.blockNotifications = enable != 1;
         Server.SendPostRequest(request, null);
