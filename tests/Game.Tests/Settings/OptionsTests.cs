@@ -198,6 +198,7 @@ public class OptionsTests
     public void A_screen_whose_language_changes_reads_as_if_it_had_opened_in_it(string scene)
     {
         using var host = Travel.Open(scene, reached: 20);
+        Wealth.Set(WealthType.RUBIES, 12_345);
         // The place's title has gone by then.
         host.Run(300);
         string[] english = Texts();

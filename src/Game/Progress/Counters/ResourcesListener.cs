@@ -43,6 +43,9 @@ public abstract class ResourcesListener : Component, IResourcesListener
         if (hasStarted) UpdateResources(instant: true);
     }
 
+    /// <summary>Languages write large numbers differently.</summary>
+    public void OnLocalize() => UpdateResources(instant: true);
+
     protected override void OnAppPaused(bool paused) => UpdateResources(instant: true);
     protected override void OnAppFocus(bool focused) => UpdateResources(instant: true);
     protected override void OnDestroyed() => RemoveResourceListener();

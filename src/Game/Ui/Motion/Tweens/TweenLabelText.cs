@@ -38,6 +38,14 @@ public sealed class TweenLabelText : Tween
         // A text is built only when the number changes.
         if (hasShown && value == currentValue && !isFinished) return;
         (currentValue, hasShown) = (value, true);
-        Text = seconds ? Countdown.Text(value) : Numbers.Write(value);
+        Show();
     }
+
+    /// <summary>Languages write large numbers differently.</summary>
+    public void OnLocalize()
+    {
+        if (hasShown) Show();
+    }
+
+    void Show() => Text = seconds ? Countdown.Text(currentValue) : Numbers.Write(currentValue);
 }
