@@ -77,6 +77,18 @@ public class ConditionTests
         Assert.That((pair.GetCurrentState(record), HasEnded(MirelBook)), Is.EqualTo((QuestConditionState.Finished, true)));
     }
 
+    [Test]
+    public void A_pair_that_is_met_from_the_start_ends_its_quest_once()
+    {
+        int reports = 0;
+        The.gameEventManager.InstallEventHandler(GameEventKind.QuestConditionDone, new GameEventHandlerAction(_ => reports++));
+        CitybuilderInterface.AddCollectible(CollectibleKind.KeyRed, 2);
+        QuestTable.Add(MirelBook, [new QuestConditionAnd(QuestTable.Gather(CollectibleKind.KeyRed, 1),
+            QuestTable.Gather(CollectibleKind.KeyRed, 2))], onFinish: [CitybuilderVocabulary.QuestResults(MirelBook)]);
+        Quests.StartQuest(MirelBook);
+        Assert.That((reports, Quests.GetQuestStats(MirelBook)?.doneCount), Is.EqualTo((1, 1)));
+    }
+
     [TestCase(0, new[] { "Win level 1" })]
     [TestCase(2, new[] { "Win level 1", "Win level 2" })]
     public void A_random_level_lies_behind_the_player(int won, string[] asked)

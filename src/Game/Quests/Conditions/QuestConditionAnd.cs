@@ -19,6 +19,9 @@ public sealed class QuestConditionAnd(QuestCondition condition1, QuestCondition 
     static bool IsMet(QuestCondition part, QuestConditionProgress? progress) =>
         progress?.state == QuestConditionState.Finished || part.GetCurrentState(progress) == QuestConditionState.Finished;
 
+    /// <summary>One that is met already has reported when it was asked.</summary>
+    public override void Init(QuestConditionProgress? progress) => GetCurrentState(progress);
+
     /// <summary>The part that the player is at.</summary>
     T Ask<T>(QuestConditionProgress? progress, Func<QuestCondition, QuestConditionProgress?, T> question)
     {

@@ -19,4 +19,5 @@ public sealed class GameEventHandlerPopupCharacterQuote(CharacterKind charId, st
     : GameEventHandler
 {
     public override void Handle(GameEvent? e) => CharacterQuotePopup.Say(charId, key, () => handler?.Handle(e));
+    public override string ToString() => $"Handler[PopupCharacterQuote,{EnumText.Name(charId)},{key}]";
 }

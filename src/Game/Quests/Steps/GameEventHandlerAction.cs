@@ -9,4 +9,5 @@ public sealed class GameEventHandlerAction(Action<GameEvent?>? action) : GameEve
 public sealed class GameEventHandlerDebug(string str) : GameEventHandler
 {
     public override void Handle(GameEvent? e) => Logger.d(LogPrefixKind.CityBuilder, str);
+    public override string ToString() => $"Handler[Debug,{str}]";
 }

@@ -40,7 +40,8 @@ public static partial class PopupSamples
     [Sample<CustomContentPopup>] static void SpellSweeping() => SpellCastedPopup.Show("cleaningMagic");
     [Sample<CustomContentPopup>] static void SpellKindling() => SpellCastedPopup.Show("fireMagic");
 
-    [Sample<CharacterQuotePopup>] static void Quote() => CharacterQuotePopup.Say(CharacterKind.Rodivav, "MagicBeastDescr", null);
+    [Sample<CharacterQuotePopup>] static void Quote() =>
+        CitybuilderVocabulary.Handle(new GameEventHandlerPopupCharacterQuote(CharacterKind.Rodivav, "MagicBeastDescr"));
 
     /// <summary>Brews by itself after a look at the recipe.</summary>
     static void Cauldron(EQuestType quest)
