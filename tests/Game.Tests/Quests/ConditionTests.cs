@@ -89,6 +89,16 @@ public class ConditionTests
         Assert.That((reports, Quests.GetQuestStats(MirelBook)?.doneCount), Is.EqualTo((1, 1)));
     }
 
+    [Test]
+    public void A_level_without_a_campaign_lies_where_the_player_is()
+    {
+        var condition = new QuestConditionLevelDone(Campaign.None, 1, difficulty: 0);
+        Start(MirelBook, condition);
+        Assert.That(condition.GetDescription(condition.CreateProgressInstance(MirelBook)), Is.EqualTo("Win level 1"));
+        ProgressLogic.SetLevelCompleted(First, 1, 1500);
+        Assert.That((IsMet(condition), HasEnded(MirelBook)), Is.EqualTo((true, true)));
+    }
+
     [TestCase(0, new[] { "Win level 1" })]
     [TestCase(2, new[] { "Win level 1", "Win level 2" })]
     public void A_random_level_lies_behind_the_player(int won, string[] asked)

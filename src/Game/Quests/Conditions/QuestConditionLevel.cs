@@ -1,6 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Waits until a level has been won so often.</summary>
+/// <param name="campaign">None for the one that the player is in.</param>
 /// <param name="level">Its number within the campaign.</param>
 public abstract class QuestConditionLevel(Campaign campaign, int level, int timesCompleted, ActionProvider? action = null)
     : QuestCondition(null, null, action, null, null)
@@ -8,8 +9,10 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
     protected readonly Campaign campaign = campaign;
     protected readonly int level = level;
 
+    Campaign Place => campaign != Campaign.None ? campaign : ProgressLogic.GetCurrentLevelAndCampaign()?.campaign ?? Campaign.None;
+
     // Asking must not leave a record in the save.
-    protected bool HasItsWins => ProgressLogic.FindLevelProgress(campaign, level)?.TimesCompleted == timesCompleted;
+    protected bool HasItsWins => ProgressLogic.FindLevelProgress(Place, level)?.TimesCompleted == timesCompleted;
 
     protected override void InitHandlers()
     {
@@ -26,12 +29,12 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
 
     void OnLevelWon(Campaign wonCampaign, int wonLevel, int wins)
     {
-        if (wonCampaign == campaign && wonLevel == level && wins == timesCompleted) ReportMet();
+        if (wonCampaign == Place && wonLevel == level && wins == timesCompleted) ReportMet();
     }
 
     void OnCheatFinishLevel(Campaign wonCampaign, int wonLevel)
     {
-        if (wonCampaign == campaign && wonLevel == level && HasItsWins) ReportMet();
+        if (wonCampaign == Place && wonLevel == level && HasItsWins) ReportMet();
     }
 
     public override bool IsCompatibleWithProgress(QuestConditionProgress? progress) => progress is QuestConditionProgressLevelDone;
@@ -40,7 +43,7 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
         new QuestConditionProgressLevelDone(QuestConditionState.Active);
 
     /// <summary>None when there is no such level.</summary>
-    public override string? GetDescription(QuestConditionProgress? progress) => WithNumber("FinishLevel", campaign, level);
+    public override string? GetDescription(QuestConditionProgress? progress) => WithNumber("FinishLevel", Place, level);
 
     /// <summary>Names the level as players count them; none when there is no such level.</summary>
     internal static string? WithNumber(string key, Campaign campaign, int level) =>

@@ -38,6 +38,18 @@ public static partial class PopupSamples
         QuestListPopup.ShowPopup(onClose: null);
     }
 
+    [Sample<InventoryPopup>] static void QuestPage()
+    {
+        StartSampleQuests();
+        InventoryPopup.ShowPopup(TabType.Custom3, null);
+    }
+
+    [Sample<InventoryPopup>] static void EmptyQuestPage()
+    {
+        BringLevelsAndSave();
+        InventoryPopup.ShowPopup(TabType.Custom3, null);
+    }
+
     static void StartSampleQuests()
     {
         Stocked(EQuestType.MirelMagic1);
