@@ -58,6 +58,8 @@ public class YieldTests
         var panel = Stage.First<CollectedResourcesPanel>()!;
         Assert.That((panel.Owner.AllInChildren<CollectibleItemCount>().Single().label!.Text, panel.resourceListeners.Single().Owner.Active),
             Is.EqualTo(($"+{ReplayShare.Apply(percent, gathered)}", blueprints > 0)), "The win popup shows what was kept.");
+        Assert.That(Stage.First<CitybuilderGameLogic>()!.resourceListeners[0]!.countLabel!.Text, Is.EqualTo($"+ {gathered}"),
+            "So did the counter beside the board, before a replay's share was cut.");
     }
 
     [Test]

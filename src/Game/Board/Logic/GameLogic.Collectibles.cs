@@ -44,7 +44,8 @@ public partial class GameLogic
         ColorCandy? coloured = candy as ColorCandy;
         if (coloured is not null) collectedColorStats[coloured.Color] = collectedColorStats.GetValueOrDefault(coloured.Color) + 1;
         if (gameFinished) return;
-        if (coloured is not null) Shared.DestroyResource?.Invoke(coloured.Color);
         The.gameEventManager.Fire(new GameEventCandyDestroyed(candy.GetColor(), candy.GetKind()));
+        // Afterwards, for the counters show what the candy has given.
+        if (coloured is not null) Shared.DestroyResource?.Invoke(coloured.Color);
     }
 }

@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 public enum SpecialRewardKind { Gold = 0, Blueprint = 1 }
 
-/// <summary>Counts the destroyed candies of one colour, or shows what a level's first three wins pay besides.</summary>
+/// <summary>Counts what the destroyed candies of one colour have given, or shows what a level's first three wins pay besides.</summary>
 public sealed class ResourceListenerIngame : Component
 {
     const float HalfWidth = 360, Swing = -1.5f;
@@ -48,13 +48,26 @@ public sealed class ResourceListenerIngame : Component
 
     void ShowCount(bool allowGhostAnimation)
     {
-        if (winPopup && The.config.HasFlag(Flag.Mirelglow) && The.levelAbstract?.levelParameters is { } level)
-            modifier = ReplayShare.Of(level.campaign);
-        int count = ReplayShare.Apply(modifier, The.gameLogic?.collectedColorStats.GetValueOrDefault(kind) ?? 0);
+        int count = winPopup ? ReplayCount() : Gathered ?? Destroyed;
         if (count != shownCount) countLabel?.Text = showWithPlus ? $"+ {count}" : $"{count}";
         if (allowGhostAnimation && count > startCount) UIUtils.AnimateGhost(icon?.Owner ?? Owner);
         shownCount = startCount = count;
         if (flyTargetPanel1 != null) FlyTo(flyTargetPanel1);
+    }
+
+    int Destroyed => The.gameLogic?.collectedColorStats.GetValueOrDefault(kind) ?? 0;
+
+    // Less than was destroyed, since striped and wrapped candies yield nothing. None where the level gives no such element.
+    int? Gathered =>
+        RawResource.All.FirstOrDefault(raw => raw.Color == kind) is { Kind: var element }
+        && The.gameLogic is { } board && The.level?.ContainsCollectible(element) == true
+            ? CitybuilderInterface.GetCollectibleCount(element) - board.GetCollectiblesOld(element)
+            : null;
+
+    int ReplayCount()
+    {
+        if (The.config.HasFlag(Flag.Mirelglow) && The.levelAbstract?.levelParameters is { } level) modifier = ReplayShare.Of(level.campaign);
+        return ReplayShare.Apply(modifier, Destroyed);
     }
 
     void FlyTo(SceneObject target)
