@@ -33,6 +33,20 @@ public class LessonTests
     }
 
     [Test]
+    public void A_lesson_that_only_explains_ends_with_the_back_key_and_the_next_press_pauses()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Open(host, 7);
+        Assert.That(Lesson.hasOnlyScreen);
+        host.Input.Key(Key.Escape);
+        host.Until(() => !Lesson.IsActive, Long);
+        host.Input.Key(Key.Escape);
+        host.UntilPopup<LevelPausePopup>();
+    }
+
+    [Test]
     public void Every_kind_of_lesson_has_a_screen_in_the_colour_of_its_level()
     {
         using var host = Host.Headless(scene: "Menu");

@@ -278,6 +278,8 @@ public class ScrollView : Component
         static void Update(ScrollBar? bar, float value, float part)
         {
             if (bar == null) return;
+            // No bar where there is nothing to scroll.
+            bar.Owner.Active = part < 1;
             bar.ShownPart = part;
             bar.SetSilently(value);
         }

@@ -149,7 +149,12 @@ public partial class Tutorial : Component
         hasOnlyScreen = true;
         FreeBoard();
         DarkenGaps();
-        return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, null, ColorKind.None);
+        int? shown = tutorialStep;
+        return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, () =>
+        {
+            // Closed by the player instead of a move: the dark goes with the words.
+            if (tutorialStep == shown) ShowNextTutorialStep();
+        }, ColorKind.None);
     }
 
     void SetupBoosterStep(SpellKind spell)
