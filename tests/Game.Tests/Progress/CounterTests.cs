@@ -42,6 +42,23 @@ public class CounterTests
     }
 
     [Test]
+    public void A_wait_for_a_life_of_unknown_length_ends_when_the_lives_are_full()
+    {
+        using var player = new Player();
+        Saves.LoadSaveOrCreateNew();
+        var root = Show("Lives");
+        bool IsWaitingWith(int lives)
+        {
+            Wealth.Set(WealthType.LIVES, lives);
+            GuiBase.UpdateResourceListeners(ResourceType.Life, "");
+            return root.Child("Lives/Waiting")!.Active;
+        }
+
+        player.Host.Run(2);
+        Assert.That((IsWaitingWith(3), IsWaitingWith(5)), Is.EqualTo((true, false)));
+    }
+
+    [Test]
     public void Lives_that_came_while_the_computer_slept_are_shown_at_once()
     {
         using var player = new Player();

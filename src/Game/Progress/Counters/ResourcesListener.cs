@@ -44,7 +44,7 @@ public abstract class ResourcesListener : Component, IResourcesListener
     }
 
     /// <summary>Languages write large numbers differently.</summary>
-    public void OnLocalize() => UpdateResources(instant: true);
+    public void OnLocalize() => OnEnabled();
 
     protected override void OnAppPaused(bool paused) => UpdateResources(instant: true);
     protected override void OnAppFocus(bool focused) => UpdateResources(instant: true);

@@ -31,6 +31,8 @@ public partial class ResourcesListenerSmall
     void ShowLives(bool instant)
     {
         Owner.Active = true;
+        // It may have waited for a life that came another way.
+        errorButton.Alive()?.Owner.Active = false;
         if (Wealth.HasUnlimitedLives())
         {
             SetAdditionalText(Localization.Get("UnlimitedLivesExpire"));
