@@ -32,16 +32,16 @@ public class LessonTests
         Assert.That(Lesson.IsActive, Is.False);
     }
 
-    [Test]
-    public void A_lesson_that_only_explains_ends_with_the_back_key_and_the_next_press_pauses()
+    [TestCase(1), TestCase(7)]
+    public void The_back_key_ends_a_lesson_and_the_next_press_pauses(int number)
     {
         using var host = Host.Headless(scene: "Menu");
         AllLevels.InitializeLevels();
         host.Run(2);
-        Open(host, 7);
-        Assert.That(Lesson.hasOnlyScreen);
+        Open(host, number);
         host.Input.Key(Key.Escape);
-        host.Until(() => !Lesson.IsActive, Long);
+        host.Run(2);
+        Assert.That((Lesson.IsActive, Board.cells.Cast<Cell>().All(static cell => cell.canMove)), Is.EqualTo((false, true)));
         host.Input.Key(Key.Escape);
         host.UntilPopup<LevelPausePopup>();
     }

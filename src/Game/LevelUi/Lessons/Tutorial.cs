@@ -109,6 +109,14 @@ public partial class Tutorial : Component
         SetupTutorialStep();
     }
 
+    /// <summary>The player has sent the lesson away. Its later steps build on this one, so they go too.</summary>
+    public void GiveUp()
+    {
+        if (!IsActive) return;
+        tutorialStep = Steps.Count;
+        DisableTutorial();
+    }
+
     /// <summary>The board has settled after a move.</summary>
     public void CheckNextOnCandyMove()
     {
@@ -149,12 +157,7 @@ public partial class Tutorial : Component
         hasOnlyScreen = true;
         FreeBoard();
         DarkenGaps();
-        int? shown = tutorialStep;
-        return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, () =>
-        {
-            // Closed by the player instead of a move: the dark goes with the words.
-            if (tutorialStep == shown) ShowNextTutorialStep();
-        }, ColorKind.None);
+        return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, null, ColorKind.None);
     }
 
     void SetupBoosterStep(SpellKind spell)

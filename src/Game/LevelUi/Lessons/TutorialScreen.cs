@@ -99,6 +99,7 @@ public class TutorialScreen : Component
         {
             Keys.UseBack();
             CloseTutorialPopup();
+            The.gameLogic?.tutorial.Alive()?.GiveUp();
         }
         if (!tickEnabled || tickPassed || ++tickCount <= OpeningFrames) return;
         (tickEnabled, tickPassed) = (false, true);
