@@ -27,9 +27,11 @@ public partial class TargetItem
     public void Animate(SceneObject target, Action? onArrival)
     {
         // Its place does not stand empty meanwhile.
-        if (Spawn(Owner, Owner.Parent).Get<Widget>() is { } trace) trace.Alpha = TraceAlpha;
+        if (Spawn(Owner, Owner.Parent).InChildren<Widget>() is { } trace) trace.Alpha = TraceAlpha;
         float seconds = 0.5f + Rng.Effects.Range(-0.1f, 0.2f);
-        var fly = TweenRoundedFly.Begin(Owner, seconds, target.Position, absolute: true);
+        // Picture on picture: the number beside it stands off the middle.
+        var goal = target.Position + Owner.Position - GetGameObject().Position;
+        var fly = TweenRoundedFly.Begin(Owner, seconds, goal, absolute: true);
         fly.side = Owner.LocalPosition.X / 360 * -1.5f;
         fly.Delay = Rng.Effects.Range(0, 0.05f);
         fly.OnFinished.SetOnce(() =>
