@@ -88,6 +88,15 @@ public class HudTests
         Assert.That(GameGui.instance!.goals!.destroyAllCremePanel!.currentCount, Is.EqualTo(left), "a layer is no piece");
     }
 
+    [TestCase(4, true, false)] [TestCase(40, false, true)] [TestCase(1025, true, true)]
+    public void Boosters_stretch_the_limits_that_a_level_has(int number, bool moves, bool time)
+    {
+        MadeUpProgress.TryReach(50);
+        OpenLevel(number);
+        bool IsShown(SpellKind spell) => BoosterPanel.GetBoosterButton(spell)!.ButtonContainer.Active;
+        Assert.That((IsShown(SpellKind.AddMoves), IsShown(SpellKind.AddTime)), Is.EqualTo((moves, time)));
+    }
+
     [Test]
     public void A_charged_booster_fills_with_its_colour_and_acts_for_free()
     {

@@ -23,15 +23,18 @@ public sealed class BoosterPanel : Component
 
     protected override void OnDestroyed() => Current<BoosterPanel>.Leave(this);
 
-    /// <summary>Only the limit that a level has can be stretched.</summary>
+    /// <summary>Only limits that a level has can be stretched.</summary>
     public void PrepareButtonsAndSync()
     {
-        bool hasTime = The.levelAbstract is { IsTimeLimit: true };
-        if (hasTime) HideBoosterButton(SpellKind.AddMoves);
-        else ShowBoosterButton(SpellKind.AddMoves);
-        if (hasTime) ShowBoosterButton(SpellKind.AddTime);
-        else HideBoosterButton(SpellKind.AddTime);
+        Show(SpellKind.AddMoves, The.levelAbstract is { IsMoveLimit: true });
+        Show(SpellKind.AddTime, The.levelAbstract is { IsTimeLimit: true });
         Sync();
+
+        static void Show(SpellKind spell, bool shown)
+        {
+            if (shown) ShowBoosterButton(spell);
+            else HideBoosterButton(spell);
+        }
     }
 
     /// <summary>Lays out the buttons that are shown.</summary>
