@@ -11,6 +11,8 @@ public abstract partial class CandyObject
     /// <summary>Each match of a chain bursts larger than the one before.</summary>
     const float ChainGrowth = 0.06f;
 
+    bool hasFlown;
+
     /// <summary>After every completed death.</summary>
     public static event CandyKilldelegate? CandyKillEvent
     {
@@ -53,7 +55,14 @@ public abstract partial class CandyObject
             if (killNeighbours) Logic.OnNeighbourKilled(Cell.column, Cell.row, comboId);
         }
         else Log.Error("Cell was null on Candy Killed ComboId:" + comboId, this);
-        if (CandyMovementSettings.instance is not { } flights) return;
+        if (prekill || willBeKilled) FlyToGoal();
+    }
+
+    /// <summary>One picture for each piece, and none for a piece that its cage has saved.</summary>
+    void FlyToGoal()
+    {
+        if (hasFlown || survivesCombo || CandyMovementSettings.instance is not { } flights) return;
+        hasFlown = true;
         if (flights.prefabMovementObject != null) flights.CreateMovementObject(this, GetKind(), GetColor());
         else if (flights.prefabObject != null) flights.CreateMovementUIObject(this, GetKind(), GetColor());
     }

@@ -187,6 +187,28 @@ public class HudTests
         Assert.That(flights.GetTarget(ItemKind.Normal, ColorKind.Red1), Is.EqualTo(any));
     }
 
+    [Test]
+    public void A_bomb_that_leads_its_match_flies_to_the_goal_of_defused_ones()
+    {
+        OpenLevel(1023);
+        Stage.First<BombCandy>()!.PreKillCandy(Board.GenerateComboId(), killNeighbours: true);
+        host.Run(1);
+        Assert.That(Stage.First<CandyMovementObject>()?.itemKind, Is.EqualTo(ItemKind.BombDefused));
+    }
+
+    [Test]
+    public void One_picture_flies_for_a_piece_and_none_for_one_that_its_cage_saves()
+    {
+        var level = (LevelConfig)AllLevels.FindLevel(4)!;
+        (level.WinCondition, level.TargetPieces) =
+            (WinCondition.DestroyTargetItems, [new() { Count = 99, ItemKind = ItemKind.Normal, Color = ColorKind.Red1 }]);
+        Open(level);
+        var red = Stage.FindAll<NormalCandy>().FindAll(static candy => candy.Color == ColorKind.Red1);
+        red[0].Cell!.AddCage();
+        foreach (var candy in new[] { red[0], red[1], red[1] }) candy.PreKillCandy(Board.GenerateComboId(), killNeighbours: true);
+        Assert.That(Stage.FindAll<CandyMovementObject>(), Has.Exactly(1).Items);
+    }
+
     [TestCase(2, 4, "Shuffle is met in level 5", false)]
     [TestCase(5, 5, "its own level", true)]
     [TestCase(3, 5, "an earlier level, its own not won yet", false)]
