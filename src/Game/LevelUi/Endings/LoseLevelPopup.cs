@@ -7,6 +7,8 @@ public sealed class LoseLevelPopup : IngamePopup
 {
     const string OfferKey = "ShowVIPNoLives";
     const VideoAdsPlace LoseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
+    /// <summary>New players are left in peace. The server's offers have a filter for that.</summary>
+    const int LevelsWithoutOffer = 11;
 
     /// <summary>Plays the level again.</summary>
     public Button? PlayButton;
@@ -107,7 +109,9 @@ public sealed class LoseLevelPopup : IngamePopup
     /// <summary>Players without lives are told of the subscription once a day.</summary>
     static void CheckAndShowSubscriptionPopup()
     {
-        if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount() || !OfferPacing.MayAsk) return;
+        if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount() || !OfferPacing.MayAsk
+            || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < LevelsWithoutOffer)
+            return;
         // A text that is no number counts as none.
         if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next)
             && next >= Clock.LocalNow.Ticks) return;

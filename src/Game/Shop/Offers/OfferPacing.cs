@@ -4,14 +4,10 @@ namespace Mirelglow;
 public interface IAsksForMoney;
 
 /// <summary>
-/// Keeps the game from nagging: a new player gets no offer, it never greets with one, and a level lies between any two popups
-/// that ask for money.
+/// Keeps the game from nagging: it never greets with an offer, and a level lies between any two popups that ask for money.
 /// </summary>
 public static class OfferPacing
 {
-    /// <summary>So many levels are won before the first offer.</summary>
-    const int LevelsInPeace = 11;
-
     sealed class Memory
     {
         public bool HasPlayedSinceAsked;
@@ -22,8 +18,7 @@ public static class OfferPacing
     static Memory State => Host.Current.State<Memory>();
 
     /// <summary>Whether a popup that asks for money may open by itself now.</summary>
-    public static bool MayAsk =>
-        State.HasPlayedSinceAsked && !Storytelling.IsRunning && ProgressLogic.GetTotalCompletedLevelsCount(The.progress) >= LevelsInPeace;
+    public static bool MayAsk => State.HasPlayedSinceAsked && !Storytelling.IsRunning;
 
     /// <summary>But for the map, each zone belongs to a popup, over which the offer is shown.</summary>
     public static bool Allows(SpecialSaleZone zone) => zone switch
