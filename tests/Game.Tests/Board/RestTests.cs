@@ -31,6 +31,22 @@ public class RestTests
     }
 
     [Test]
+    public void Armed_candies_in_a_run_explode_instead_of_matching_for_ever()
+    {
+        string[] rows = [". W . . W", ". W . W .", "W . . - .", "W . ._ W W", ". . . . W", "W W W . W", "W . . . ."];
+        using var board = new BoardTest(rows, "colours 3\nwhere\n  W Wrapped Red1");
+        Assert.That(board.Text, Does.Not.Contain("*"));
+    }
+
+    [Test]
+    public void First_pieces_are_laid_anew_also_with_a_mega_among_them()
+    {
+        string[] rows = [.. Enumerable.Repeat(". = . = . = .", 3).SelectMany(static row => new[] { row, "= = = = = = =" }), "M = = = = = ="];
+        using var board = new BoardTest(rows, "where\n  M Mega");
+        Assert.That(board[0, 6].candy, Is.InstanceOf<MegaCandy>());
+    }
+
+    [Test]
     public void Water_that_the_last_move_lets_through_wins_the_level()
     {
         string[] rows =

@@ -24,6 +24,7 @@ public abstract partial class BaseColorCandy
             ScheduleCheckBurn();
             return;
         }
+        if (IsSpent(h >= 3 ? (-b, a) : default, v >= 3 ? (-u, d) : default)) return;
         int comboId = Logic.GenerateComboId();
         if (h >= 5)
         {
@@ -46,6 +47,19 @@ public abstract partial class BaseColorCandy
         else if (h >= 3 && v >= 3) Resolve(ActivateWrapped(-b, a, -u, d, color, comboId));
         else if (h >= 3) Resolve(ActivateLine(1, 0, -b, a, color, kill: true, comboId));
         else Resolve(ActivateLine(0, 1, -u, d, color, kill: true, comboId));
+    }
+
+    /// <summary>
+    /// All of the run have gone off. Armed bombs stay in their squares until the board rests, and it would never rest if they
+    /// matched again and again.
+    /// </summary>
+    bool IsSpent((int From, int To) row, (int From, int To) column)
+    {
+        for (int x = row.From; x <= row.To; x++)
+            if (At(Cell!, x, 0) is { activatedThis: false }) return false;
+        for (int y = column.From; y <= column.To; y++)
+            if (At(Cell!, 0, y) is { activatedThis: false }) return false;
+        return true;
     }
 
     // On the board: the match goes on when the piece is gone.

@@ -7,18 +7,31 @@ public partial class MegaCandy : CandyObject
 {
     const float BirthTime = 0.1f;
 
+    RoutineHandle birth;
+
     public void ManualStart(Cell cell, bool silent)
     {
         ManualStart(cell);
         LockThis();
         if (!silent) ShowBirth(GamePrefabs.instance?.megaCandyCreation, SoundFxManager.instance?.spawnMega);
-        StartRoutine(WaitForUnlock());
+        birth = StartRoutine(WaitForUnlock());
     }
 
     IEnumerator WaitForUnlock()
     {
         yield return Wait.For(BirthTime);
         UnlockThis();
+    }
+
+    public override void KillSilent(bool stopRoutines, bool effect)
+    {
+        // The first pieces may be laid anew before it is born.
+        if (birth.IsRunning)
+        {
+            birth.Stop();
+            locked--;
+        }
+        base.KillSilent(stopRoutines, effect);
     }
 
     public override ItemKind GetKind() => ItemKind.Mega;
