@@ -72,4 +72,16 @@ public class ClipTests
         Assert.That(host.UntilPopup<VideoPopup>().videoPlayer.Clip!.Name, Is.EqualTo("Opening"));
         host.Until(() => Stage.ActiveName == "Map1", Minute);
     }
+
+    [Test]
+    public void Who_has_found_the_cauldron_is_not_shown_the_opening_again()
+    {
+        using var host = Open("Menu", reached: 1);
+        host.UntilMenuIsReady();
+        The.progress!.citybuilderProgress.doneQuests[EQuestType.MirelCauldron] = new QuestStats { doneCount = 1 };
+        host.Input.Tap(MainMenuUi.instance!.playButton!);
+        host.Run(20);
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False);
+        host.Until(() => Stage.ActiveName == "Map1", Minute);
+    }
 }

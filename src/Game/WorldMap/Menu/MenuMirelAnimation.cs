@@ -18,7 +18,9 @@ public sealed class MenuMirelAnimation : LoadSceneButton
     IEnumerator CountdownRoutine()
     {
         yield return Wait.For(CountdownSeconds);
-        if (ProgressLogic.HighestUnlockedLevel >= 2) ProgressLogic.StartMaxCampaign();
+        // Whoever has found the cauldron has seen the clip, even without a win.
+        if (ProgressLogic.HighestUnlockedLevel >= 2 || The.questManager.IsFinishedQuest(EQuestType.MirelCauldron))
+            ProgressLogic.StartMaxCampaign();
         // The clip's last picture stays until the doors have closed over it.
         else VideoPopup.ShowPopup(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign),
             gameMusicOff: false, pauseOnly: true);
