@@ -33,10 +33,11 @@ public sealed class PotionView : Component
         }
     }
 
-    /// <summary>The player leaves; not in the middle of a brew.</summary>
+    /// <summary>The player leaves; not in the middle of a brew, nor of a guided step.</summary>
     public void SkipAnimation()
     {
-        if (!panels.Exists(panel => panel.consumed) && GuiBase.IsUIInputAllowedForElement(nameof(PotionView)))
-            IngamePopupGeneral.SlideAllOut();
+        if (panels.Exists(panel => panel.consumed)) return;
+        if (GuiBase.IsUIInputAllowedForElement(nameof(PotionView))) IngamePopupGeneral.SlideAllOut();
+        else if (InParents<IngamePopupGeneral>()?.CloseCross.Alive() is { } cross) Refusal.Show(cross.Owner);
     }
 }
