@@ -14,6 +14,23 @@ public class GalleryTests
     }
 
     [Test]
+    public void All_chapters_that_the_game_does_not_tell_can_be_heard()
+    {
+        using var host = Host.Headless(scene: "SampleStories");
+        host.Run(60);
+        var sample = Stage.First<SampleStories>()!;
+        var heard = new HashSet<string>();
+        for (int openings = 0; openings < 90; openings++)
+        {
+            if (IngamePopupGeneral.GetLastVisiblePopup() is DialoguePopup) heard.Add(sample.caption.Text.Split(',')[0]);
+            IngamePopupGeneral.SlideAllOut();
+            host.Run(40);
+            sample.Next();
+        }
+        Assert.That(heard, Has.Count.EqualTo(9));
+    }
+
+    [Test]
     public void A_scene_without_an_interface_is_given_one_once()
     {
         using var host = Host.Headless();
