@@ -20,7 +20,7 @@ public sealed class ItemPrice : IRecord
     [Json] public bool hidden;
     /// <summary>Per cent, as shown on offers.</summary>
     [Json] public int discount;
-    /// <summary>A factor; 1 when the product gives none.</summary>
+    /// <summary>Per cent off every booster while a subscription runs. Other products have 1, which nothing reads.</summary>
     [Json] public float boosterDiscount;
     [Json] public bool givesNoAds;
     [Json] public PurchaseType purchaseType;

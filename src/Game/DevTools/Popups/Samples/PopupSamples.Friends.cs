@@ -137,7 +137,12 @@ public static partial class PopupSamples
     [Sample<MultipleGiftSentPopup>] static void LivesSent() => MultipleGiftSentPopup.ShowPopup(null);
     [Sample<GiftRequestedPopup>] static void LivesAskedFor() => GiftRequestedPopup.ShowPopup(null);
     [Sample<PickAFriendPopup>] static void NobodyPicked() => PickAFriendPopup.ShowPopup();
-    [Sample<GiftNotSentInvitePopup>] static void NoFriends() => GiftNotSentInvitePopup.ShowPopup(null);
+    [Sample<GiftNotSentInvitePopup>] static void NoFriends()
+    {
+        MeetFriends(0);
+        GiftNotSentInvitePopup.ShowPopup(null);
+    }
+
     [Sample<GiftCardPopup>] static void GiftCard() => GiftCardPopup.ShowPopup(null);
 
     [Sample<GiftNotSentTimerPopup>] static void AllServed()
