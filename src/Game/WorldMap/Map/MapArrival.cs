@@ -53,7 +53,7 @@ public sealed class MapArrival : Component
         memory.LevelsWon[campaign] = won;
         memory.LastPlace = campaign;
 
-        if (won > wonBefore) Place.Heal(won, delay);
+        if (won > wonBefore) StartRoutine(HealRoutine(won, delay));
         else Place.Show(won);
         mirel.Owner.Active = IsHere(won);
         if (!mirel.Owner.Active) return;
@@ -86,6 +86,20 @@ public sealed class MapArrival : Component
         return new(onRoad, choices.MinBy(aside => others.Count(level => covered.Contains(level - onRoad - aside))));
     }
 
+    IEnumerator HealRoutine(int level, float delay)
+    {
+        Place.Heal(level, float.PositiveInfinity);
+        yield return InViewRoutine(delay);
+        Place.Heal(level);
+    }
+
+    // The story often speaks as soon as the map opens, and would hide what the win has brought.
+    static IEnumerator InViewRoutine(float delay)
+    {
+        yield return Wait.For(delay);
+        yield return Wait.Until(static () => !IngamePopupGeneral.PopupsShown());
+    }
+
     IEnumerator CelebrateRoutine(int level, float delay)
     {
         var map = placeMap.map;
@@ -95,7 +109,7 @@ public sealed class MapArrival : Component
         if (isLast) map.JumpToObject(button);
         var view = map.GetCurrentPosAbsolute();
         mirel.Stand(Stop(level));
-        yield return Wait.For(delay);
+        yield return InViewRoutine(delay);
         SoundUtils.PlaySound(healingSound);
         ValueTween.PunchScale(button, new Vector3(0.5f), PlaceView.HealSeconds);
         yield return Wait.For(PlaceView.HealSeconds);
