@@ -11,11 +11,16 @@ public sealed class VideoadsRewardPopup : Component
     /// <summary>Says that a tap closes it.</summary>
     public SceneObject? closeText;
 
+    string? ownIcon;
+
+    /// <param name="iconName">None for the picture that the page was made with.</param>
     public void Init(int rewardAmount, string? iconName, bool autoclose)
     {
         rewardAmountLabel!.Text = "+" + Numbers.Write(rewardAmount);
-        if (iconName != null && icon != null) icon.SpriteName = iconName;
-        if (autoclose && closeText != null) closeText.Active = false;
+        // The page is shown again and again.
+        ownIcon ??= icon?.SpriteName;
+        icon?.SpriteName = iconName ?? ownIcon!;
+        closeText?.Active = !autoclose;
         TweenAlpha.Begin(Owner, 0, 0);
         UIUtils.SetTimeout(() =>
         {
