@@ -7,7 +7,7 @@ public static partial class GuiTestUtils
     public static OfferData GetRandomSpecialOffer() =>
         new()
         {
-            originProductId = PurchaseKind.purchase_800_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = OfferChance,
+            originProductId = PurchaseKind.purchase_3550_coins, targetProductId = PurchaseKind.purchase_350_coins, chance = OfferChance,
         };
 
     public static OfferData GetRandomSpecialTextureOffer()
