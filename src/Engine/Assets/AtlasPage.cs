@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by zlib at its
-/// fastest level. Each core unpacks some gigabytes a second; PNG would take twenty times as long.
+/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by zlib.
+/// Each core unpacks some gigabytes a second; PNG would take twenty times as long.
 /// </summary>
 public sealed class AtlasPage(string path, int width, int height)
 {
@@ -48,7 +48,7 @@ public sealed class AtlasPage(string path, int width, int height)
         Parallel.For(0, bands.Length, band =>
         {
             int top = band * RowsInBand;
-            using var packed = new ZLibStream(bands[band] = new MemoryStream(), CompressionLevel.Fastest, leaveOpen: true);
+            using var packed = new ZLibStream(bands[band] = new MemoryStream(), CompressionLevel.Optimal, leaveOpen: true);
             packed.Write(pixels.GetPixelSpan().Slice(top * pixels.RowBytes, Math.Min(RowsInBand, pixels.Height - top) * pixels.RowBytes));
         });
         using var writer = new BinaryWriter(stream);
