@@ -18,7 +18,7 @@ public sealed class StarterPackPopup : SpecialOfferGeneralPopup
     {
         base.InitOfferData(offer);
         buyButton.OnClick.Set(BuySalePublic);
-        AutoFocusButton = buyButton.Owner;
+        Recommend(buyButton.Owner);
         priceLabel.Text = SpecialSaleManager.GetOfferPriceLocalized(offer);
         offerView?.InitOfferData(offer);
     }

@@ -94,8 +94,9 @@ public sealed class InviteFriendsPopup : IngamePopup
 
     public void CheckboxCallback(FriendInfo friendInfo, bool isChecked)
     {
-        if (!isChecked) checkedFriends.Remove(friendInfo);
-        else if (!checkedFriends.Contains(friendInfo)) checkedFriends.Add(friendInfo);
+        // By id: a new list of friends may have replaced the record.
+        checkedFriends.RemoveAll(ticked => ticked.uid == friendInfo.uid);
+        if (isChecked) checkedFriends.Add(friendInfo);
         SyncInviteAll();
     }
 
