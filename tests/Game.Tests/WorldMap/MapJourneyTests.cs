@@ -35,7 +35,10 @@ public class MapJourneyTests
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.False);
 
         WinAndReturn(host, 1);
+        SmallItemPopup.ShowPopup(Icons.VIP, "", null);
+        host.Run(300);
         Assert.That((Place.HealedLevels, IsMirelAt(Level(1))), Is.EqualTo((0f, true)), "the player is to see it happen");
+        IngamePopupGeneral.GetLastVisiblePopup()!.Close();
         host.Until(() => Mirel.IsWalking);
         host.Until(() => !Mirel.IsWalking);
         Assert.That((Place.HealedLevels, IsMirelAt(Level(2))), Is.EqualTo((1f, true)));
