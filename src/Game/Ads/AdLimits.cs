@@ -30,7 +30,9 @@ static class AdLimits
     {
         if (!CheckLimitPerLevel(place, config) || !CheckLimitPerDay(config)) return false;
         bool isTurn = config.showPeriod <= 0 || (config.timesShown + 1) % config.showPeriod == 0;
-        if (modify) config.timesShown++;
+        if (!modify) return isTurn;
+        config.timesShown++;
+        Log.Info($"CheckLimit for {place} timesShown:{config.timesShown} result: {isTurn}");
         return isTurn;
     }
 
