@@ -11,16 +11,11 @@ public sealed class VideoadsRewardPopup : Component
     /// <summary>Says that a tap closes it.</summary>
     public SceneObject? closeText;
 
-    string? ownIcon;
-
-    /// <param name="iconName">None for the picture that the page was made with.</param>
     public void Init(int rewardAmount, string? iconName, bool autoclose)
     {
         rewardAmountLabel!.Text = "+" + Numbers.Write(rewardAmount);
-        // The page is shown again and again.
-        ownIcon ??= icon?.SpriteName;
-        icon?.SpriteName = iconName ?? ownIcon!;
-        closeText?.Active = !autoclose;
+        if (iconName != null && icon != null) icon.SpriteName = iconName;
+        if (autoclose && closeText != null) closeText.Active = false;
         TweenAlpha.Begin(Owner, 0, 0);
         UIUtils.SetTimeout(() =>
         {

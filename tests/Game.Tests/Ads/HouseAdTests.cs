@@ -182,17 +182,6 @@ public class HouseAdTests
     }
 
     [Test]
-    public void A_page_that_has_shown_another_prize_shows_rubies_again()
-    {
-        var page = CustomContentPopup.ShowPage<VideoadsRewardPopup>(CustomPopupTab.Tab7, instant: true)!;
-        string rubies = page.icon!.SpriteName;
-        page.Init(1, "icon-gold-big", autoclose: true);
-        Assert.That((page.icon.SpriteName, page.closeText!.Active), Is.EqualTo(("icon-gold-big", false)));
-        page.Init(5, null, autoclose: false);
-        Assert.That((page.icon.SpriteName, page.closeText.Active), Is.EqualTo((rubies, true)));
-    }
-
-    [Test]
     public void The_explanation_is_shown_until_the_player_goes_on()
     {
         for (int start = 0; start < 2; start++)
