@@ -138,6 +138,31 @@ public class FriendsOnlineTests
     }
 
     [Test]
+    public void A_gift_that_comes_at_a_bad_moment_is_told_of_afterwards_once()
+    {
+        using var server = new RealServer(catalogue: TwoNeighbours);
+        using var player = OnTheMap(server);
+        var host = player.Host;
+        Online.Win(7);
+        IngamePopupGeneral.CloseAll();
+        host.Run(60);
+
+        LifePopup.ShowPopup();
+        var open = host.UntilPopup<LifePopup>();
+        var gift = new GiftResponse { id = "life", uid = "neighbour-hare", type = GiftType.LIFE };
+        Friends.AddGifts([gift]);
+        The.paymentService!.ProcessGift(gift);
+        host.Run(60);
+        Assert.That((IngamePopupGeneral.GetLastVisiblePopup(), Mail.Contains(gift)), Is.EqualTo((open, true)));
+        open.Close();
+        host.UntilPopup<ReceivedGiftPopup>().Close();
+        host.Run(60);
+        Friends.AddGifts([gift]);
+        host.Run(60);
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False);
+    }
+
+    [Test]
     public void Neighbours_who_fill_a_level_make_room_for_a_player()
     {
         using var host = Travel.Open("Map2", reached: 8);

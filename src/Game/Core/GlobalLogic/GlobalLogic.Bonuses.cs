@@ -47,9 +47,10 @@ public static partial class GlobalLogic
     static void ShowFirstGift()
     {
         if (IngamePopupGeneral.GetLastVisiblePopup() is MailBoxPopup) return;
-        // What lies in the mailbox is no news, and must not stand in the way of what is.
-        Friends.currentGifts.RemoveAll(old =>
-            The.progress?.mailbox.Contains(old) == true || GuiBase.shownGiftPopupsList.Contains(old.type));
+        // Once the player knows of the last gifts, those in the mailbox must not stand in the way of what is news.
+        Friends.currentGifts.RemoveAll(old => GuiBase.shownGiftPopupsList.Contains(old.type)
+            || !Friends.HasNews && The.progress?.mailbox.Contains(old) == true);
+        Friends.HasNews = false;
         if (Friends.GetFirstGift() is { } gift)
         {
             GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);

@@ -6,6 +6,8 @@ public static partial class Friends
     /// <summary>Those that wait to be shown, oldest first.</summary>
     public static List<GiftResponse> currentGifts => State.Gifts;
     public static int GiftCount => currentGifts.Count;
+    /// <summary>The player has not been told yet of those that came last: a popup, a level or the story had to end first.</summary>
+    public static bool HasNews { get => State.HasNews; set => State.HasNews = value; }
     public static GiftResponse? GetFirstGift() => currentGifts.FirstOrDefault();
 
     public static void RemoveFirstGift()
@@ -18,7 +20,9 @@ public static partial class Friends
 
     public static void AddGifts(List<GiftResponse> gifts)
     {
-        currentGifts.AddRange(gifts);
+        // The server sends again what it thinks was lost.
+        currentGifts.AddRange(gifts.Where(static gift => The.progress?.mailbox.Contains(gift) != true));
+        HasNews = true;
         // Somebody has joined since the last list.
         if (gifts.Exists(gift => gift.uid is { Length: > 0 } uid && !FriendExists(uid))) Refresh();
         // They come at any moment, also in the middle of a brew or a purchase.

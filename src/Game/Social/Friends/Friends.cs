@@ -13,7 +13,7 @@ public static partial class Friends
         public FriendInfo? Me;
         public PlayerInfoResponse? MyInfo, MyNick;
         public string? ConfirmedName;
-        public bool HasDetails;
+        public bool HasDetails, HasNews;
     }
 
     /// <summary>Those who are away first; of the others, those of whom nothing is known, then those with most lives.</summary>

@@ -57,6 +57,8 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>Makes the rows follow the mailbox. Those whose letter is still there stay, so the list keeps its place.</summary>
     public void Init()
     {
+        // The player reads them here.
+        Friends.HasNews = false;
         buttonPrefab.Owner.Active = false;
         var old = items.ToDictionary(row => row.GetMailboxItem());
         items = [];
