@@ -30,7 +30,7 @@ public static class TarvikHelper
     /// <summary>One offer at most.</summary>
     public static void CheckTarvikOffers() => CheckInviteFriends(rateShown: CheckRateOffer());
 
-    /// <summary>Asks players who stay to rate the game, and answers whether it did.</summary>
+    /// <summary>Asks players who stay to rate the game, and answers whether it did. While the story has the stage, it waits.</summary>
     public static bool CheckRateOffer()
     {
         if (The.levelAbstract == null)
@@ -39,7 +39,7 @@ public static class TarvikHelper
             return false;
         }
         int checks = Prefs.GetInt(PrefsKind.ratelevel, 0) + 1;
-        bool isDue = checks > ChecksBetweenRateOffers;
+        bool isDue = checks > ChecksBetweenRateOffers && !Storytelling.IsRunning;
         Prefs.SetInt(PrefsKind.ratelevel, isDue ? 0 : checks);
         if (!isDue || !RateGamePopup.MayAsk) return false;
         RateGamePopup.ShowPopup(null);
@@ -50,13 +50,15 @@ public static class TarvikHelper
     /// <param name="rateShown">The offer waits for the next check.</param>
     public static void CheckInviteFriends(bool rateShown)
     {
-        int checks = Prefs.GetInt(PrefsKind.SkipInvite, 0);
+        int checks = Prefs.GetInt(PrefsKind.SkipInvite, 0), level = ProgressLogic.HighestUnlockedLevel;
         Log.Info($"Friends supported: {Friends.IsFriendsSupported()}, count: {Friends.GetFriendsCount()}, SkipInvite: {checks}");
         if (!Net.IsReachable() || !Friends.IsFriendsSupported() || Friends.GetFriendsCount() != 0 || checks == NeverInviteAgain
-            || ProgressLogic.GetMaxUnlockedLevelAndCampaign() is not { } furthest) return;
-        bool isEarly = furthest.levelIndex <= LastLevelWithoutInvites, isDue = !isEarly && checks > ChecksBetweenInvites && !rateShown;
-        Prefs.SetInt(PrefsKind.SkipInvite, isEarly ? ChecksBetweenInvites : isDue ? 1 : checks + 1);
-        if (isDue) InviteFriendsBonusRubiesPopup.ShowPopup(null);
+            || level == 0) return;
+        bool isEarly = level <= LastLevelWithoutInvites;
+        bool isDue = !isEarly && checks > ChecksBetweenInvites && !rateShown && !Storytelling.IsRunning;
+        // One that is put off stays due.
+        Prefs.SetInt(PrefsKind.SkipInvite, isEarly ? ChecksBetweenInvites : isDue ? 1 : Math.Min(checks, ChecksBetweenInvites) + 1);
+        if (isDue) InviteFriendsSimplePopup.ShowPopup(null);
     }
 
     /// <summary>Every second time that it is asked.</summary>

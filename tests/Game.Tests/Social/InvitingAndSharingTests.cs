@@ -150,6 +150,38 @@ public class InvitingAndSharingTests : PopupSceneTest
     }
 
     [Test]
+    public void An_offer_to_rate_that_is_due_waits_for_the_end_of_the_story()
+    {
+        LocalSettings.Json["androidStoreUrl"] = "https://store.example";
+        The.levelAbstract = GuiTestUtils.GetDevLevel();
+        for (int check = 0; check < 50; check++) TarvikHelper.CheckTarvikOffers();
+        PopupSamples.Find(nameof(DialoguePopup))!();
+        var story = host.UntilPopup<DialoguePopup>();
+        TarvikHelper.CheckTarvikOffers();
+        Assert.That(Stage.First<RateGamePopup>(), Is.Null);
+        story.Close();
+        host.Until(() => story.IsDestroyed);
+        TarvikHelper.CheckTarvikOffers();
+        host.UntilPopup<RateGamePopup>();
+    }
+
+    [TestCase(24, 0, false), TestCase(25, 0, true), TestCase(25, 25, true)]
+    public void Players_without_friends_are_asked_to_invite_some_from_the_second_check_after_level_24(int level, int rubies, bool isAsked)
+    {
+        MadeUpProgress.TryReach(24);
+        Store.Set(Friends.FakeFriendsKey, 1);
+        host.Transfers.Reach = Reach.Yes;
+        The.config.GetSocialInviteBonus = rubies;
+        TarvikHelper.CheckTarvikOffers();
+        MadeUpProgress.TryReach(level);
+        TarvikHelper.CheckTarvikOffers();
+        Assert.That(Stage.First<InvitationPopup>(), Is.Null);
+        TarvikHelper.CheckTarvikOffers();
+        Assert.That(Stage.First<InvitationPopup>()?.GetType(),
+            Is.EqualTo(!isAsked ? null : rubies > 0 ? typeof(InviteFriendsBonusRubiesPopup) : typeof(InviteFriendsSimplePopup)));
+    }
+
+    [Test]
     public void An_address_that_nothing_opens_can_be_copied_whole()
     {
         string address = "market://details?id=" + new string('x', 300);
