@@ -63,9 +63,9 @@ public sealed class SetUpCheck(Report report)
     void AskComponent(Component component, ContentNode node)
     {
         const BindingFlags Any = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static;
-        if (component.GetType().GetMethod("GetIntegrityCheckError", Any, []) is { } check
+        if (component.GetType().GetMethod("GetIntegrityCheckError", Any, []) is { } check && !check.IsDefined(typeof(NotCheckedAttribute))
             && check.Invoke(component, []) is string { Length: > 0 } error)
-            Tell(node, "is not set up right", error.Trim().ReplaceLineEndings(";"), check.IsDefined(typeof(AdviceAttribute)));
+            Tell(node, "is not set up right", error.Trim().ReplaceLineEndings(";"));
     }
 
     static IEnumerable<FieldInfo> FieldsOf(Component component) =>

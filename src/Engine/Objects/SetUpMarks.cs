@@ -40,9 +40,9 @@ public sealed class RequireAnyOfAttribute : Attribute
     public string[] groups { get; set; } = [];
 }
 
-/// <summary>What this <c>GetIntegrityCheckError</c> answers is told, but does not fail the build.</summary>
+/// <summary>The content check does not ask this <c>GetIntegrityCheckError</c>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class AdviceAttribute : Attribute;
+public sealed class NotCheckedAttribute : Attribute;
 
 /// <summary>Says how a tool that edits content should show the field.</summary>
 [AttributeUsage(AttributeTargets.Field)]

@@ -32,6 +32,10 @@ public class PopupTests : PopupSceneTest
     public void Every_popup_has_a_sample() => Assert.That(PopupSamples.Missing, Is.Empty);
 
     [Test]
+    public void The_list_has_the_popups_that_every_map_needs() =>
+        Assert.That(Assets.Load<PopupManager>("popups/All")!.GetIntegrityCheckError(), Does.Not.Contain("not found"));
+
+    [Test]
     public void A_popup_shows_in_the_frame_after_the_press()
     {
         var popup = Ask();
