@@ -35,7 +35,7 @@ public sealed partial class RuntimeLevelEditor
             Gui.Picture(mirel, EditorSkin.Picture("mirel"));
             Gui.Picture(mirel, EditorSkin.Picture("mirel-happy"));
         }
-        Gui.Box(sheet, "", ground);
+        Gui.Box(sheet, ground);
         return sheet.Inset(30);
     }
 

@@ -73,7 +73,7 @@ public sealed partial class RuntimeLevelEditor : Component
         Rect screen = new(0, 0, Screen.Width / Scale, Screen.Height / Scale);
         // A press beside all controls ends the typing.
         Gui.Surface(screen);
-        if (currentMode == LevelEditorMenu.Edit) Gui.Box(screen, "", Skin.Shade);
+        if (currentMode == LevelEditorMenu.Edit) Gui.Box(screen, Skin.Shade);
         var room = screen.Centred(IsWide ? 1500 : 900, screen.Height).Inset(8);
 
         var bar = room.CutTop(IsWide ? 50 : 72);

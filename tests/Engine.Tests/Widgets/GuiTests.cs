@@ -6,15 +6,14 @@ public class GuiTests
     {
         [NotStored] public List<string> Clicks = [];
         [NotStored] public string Author = "";
-        [NotStored] public int Chosen;
+        readonly GuiStyle style = new();
 
         protected internal override void OnImmediateGui()
         {
-            if (Gui.Button(new Rect(10, 10, 100, 40), "Save")) Clicks.Add($"save {Gui.ClickedButton}");
-            Author = Gui.TextField(new Rect(10, 60, 200, 40), Author, maxLength: 5);
-            Chosen = Gui.Selection(new Rect(10, 110, 300, 40), Chosen, ["one", "two", "three"]);
+            if (Gui.Button(new Rect(10, 10, 100, 40), "Save", style)) Clicks.Add("save");
+            Author = Gui.TextField(new Rect(10, 60, 200, 40), Author, maxLength: 5, style);
             Gui.Enabled = false;
-            if (Gui.Button(new Rect(10, 160, 100, 40), "Undo")) Clicks.Add("undo");
+            if (Gui.Button(new Rect(10, 160, 100, 40), "Undo", style)) Clicks.Add("undo");
         }
     }
 
@@ -31,13 +30,12 @@ public class GuiTests
         Tap(60, 30);
         Assert.That((editor.Clicks.Count, below.Count), Is.EqualTo((1, 0)));
         Tap(60, 180);
-        Tap(160, 130);
         Tap(60, 80);
         ui.Host.Input.Text("Mirel");
         ui.Host.Input.Text("!");
         ui.Host.Input.Key(Key.Backspace);
         ui.Host.Run(2);
-        Assert.That((editor.Clicks.Count, editor.Chosen, editor.Author), Is.EqualTo((1, 1, "Mire")));
+        Assert.That((editor.Clicks.Count, editor.Author), Is.EqualTo((1, "Mire")));
         ui.Host.Input.Compose("ぬま");
         ui.Host.Run(2);
         Assert.That((editor.Author, ui.Host.State<GuiPass>().PlaceOf("Mireぬま") != null),

@@ -10,10 +10,9 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     readonly List<TextLayout> layouts = [];
     readonly List<Rect> controls = [];
     readonly List<(Vector2 Origin, Rect Clip)> groups = [];
-    readonly List<Line> lines = [];
     int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1;
     PointerButton button;
-    float wheel, comingWheel;
+    float wheel, comingWheel, nextLine;
     bool isAllChosen, passesFocus;
     string typed = "";
     /// <summary>What an input method shows while the player still picks its characters.</summary>
@@ -31,10 +30,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         SceneView.Current.Overlay += Draw;
     }
 
-    public GuiSkin Skin { get; set; } = new();
     public bool Enabled { get; set; } = true;
     public float Scale { get; set; } = 1;
-    public int ClickedButton { get; private set; }
 
     void Begin()
     {
@@ -43,9 +40,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         passesFocus = false;
         controls.Clear();
         groups.Clear();
-        lines.Clear();
         (count, origin, clip) = (0, default, Everything);
-        (Enabled, Scale) = (true, 1);
+        (Enabled, Scale, nextLine) = (true, 1, 0);
         // What no control takes in its own frame is not kept for a later one.
         clicked = comingClick;
         press = comingPress;
@@ -57,8 +53,8 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     static Rect Everything => new(0, 0, Screen.Width, Screen.Height);
 
-    public void Show(Rect place, string text, GuiStyle? style, Sprite? picture = null, bool held = false) =>
-        Add(new(Placed(place), clip, Scale, text, style, picture, Color.White, Enabled ? 1 : 0.5f, held));
+    public void Show(Rect place, string text, GuiStyle style, bool held = false) =>
+        Add(new(Placed(place), clip, Scale, text, style, null, Color.White, Enabled ? 1 : 0.5f, held));
 
     public void Picture(Rect place, Sprite sprite, Color tint, int quarterTurns) =>
         Add(new(Placed(place), clip, Scale, "", null, sprite, tint, Enabled ? 1 : 0.5f, false) { QuarterTurns = quarterTurns });
@@ -85,22 +81,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     public bool IsLastFocused => HasFocus(controls.Count - 1);
     bool HasFocus(int control) => focused == control && Host.Current.Keys.TextTarget == this;
 
-    public bool Button(Rect place, string text, GuiStyle? style, Sprite? picture = null)
+    public bool Button(Rect place, string text, GuiStyle? style)
     {
         int id = Control(place, out bool wasClicked);
-        if (style != null || picture != null) Show(place, text, style, picture, pressed == id);
+        if (style != null) Show(place, text, style, pressed == id);
         return wasClicked;
-    }
-
-    public bool Toggle(Rect place, bool value, string text, GuiStyle style)
-    {
-        Control(place, out bool wasClicked);
-        Show(place, text, style);
-        float side = Math.Min(22, place.Height);
-        Rect box = new(place.X, place.Y + (place.Height - side) / 2, side, side);
-        Show(box, "", Skin.TextField);
-        if (value != wasClicked) Show(new(box.X + 5, box.Y + 5, side - 10, side - 10), "", Skin.Selected);
-        return value != wasClicked;
     }
 
     public string TextField(Rect place, string text, int maxLength, GuiStyle style, bool isReplaced)
@@ -157,42 +142,14 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         groups.RemoveAt(groups.Count - 1);
     }
 
-    public void BeginLine(bool across)
+    /// <summary>The place of a text that is given none.</summary>
+    public Rect NextLine(string text, GuiStyle style)
     {
-        var room = lines.Count > 0 ? FreeRoom(lines[^1]) : new(0, 0, Screen.Width / Scale, Screen.Height / Scale);
-        lines.Add(new Line { Across = across, Room = room });
+        var size = TextLayout.Measure(text, style.Text) + 2 * style.Padding;
+        var place = new Rect(0, nextLine, size.X, size.Y);
+        nextLine += size.Y;
+        return place;
     }
-
-    public void EndLine()
-    {
-        var line = lines[^1];
-        lines.RemoveAt(lines.Count - 1);
-        if (lines.Count > 0) Next(line.Across ? new(line.Used, line.Thick) : new(line.Thick, line.Used));
-    }
-
-    /// <summary>The next place in the present row or column.</summary>
-    public Rect Next(Vector2 size)
-    {
-        if (lines.Count == 0) BeginLine(false);
-        var line = lines[^1];
-        var room = FreeRoom(line);
-        const float Gap = 4;
-        line.At += (line.Across ? size.X : size.Y) + Gap;
-        line.Used += (line.Across ? size.X : size.Y) + Gap;
-        line.Thick = Math.Max(line.Thick, line.Across ? size.Y : size.X);
-        lines[^1] = line;
-        return new(room.X, room.Y, size.X, size.Y);
-    }
-
-    public Rect Place(string text, GuiStyle style, float width = 0, float height = 0)
-    {
-        var size = TextLayout.Measure(text == "" ? " " : text, style.Text) + 2 * style.Padding;
-        return Next(new(width > 0 ? width : MathF.Ceiling(size.X), height > 0 ? height : MathF.Ceiling(size.Y)));
-    }
-
-    static Rect FreeRoom(in Line line) => line.Across
-        ? new(line.Room.X + line.At, line.Room.Y, line.Room.Width - line.At, line.Room.Height)
-        : new(line.Room.X, line.Room.Y + line.At, line.Room.Width, line.Room.Height - line.At);
 
     void BeginGroup(Rect place, Vector2 newOrigin)
     {
@@ -216,9 +173,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             high = Vector2.Min(new(whole.Right, whole.Top), new(clip.Right, clip.Top));
         controls.Add(Enabled && low.X < high.X && low.Y < high.Y ? Rect.Between(low, high) : default);
         wasClicked = clicked == id;
-        if (!wasClicked) return id;
-        clicked = -1;
-        ClickedButton = button == PointerButton.Right ? 1 : 0;
+        if (wasClicked) clicked = -1;
         return id;
     }
 
@@ -250,17 +205,18 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             }
             canvas.Transform = upright;
             var tint = item.Tint.WithAlpha(item.Tint.A * item.Alpha);
-            if (item.Style is { } style) DrawGround(canvas, style, area, item, tint);
-            if (item.QuarterTurns != 0)
-                canvas.Transform = Matrix3x2.CreateRotation(item.QuarterTurns * MathF.PI / 2, area.Center) * upright;
             if (item.Picture != null)
-                canvas.Draw(item.Picture, Inside(area, item), item.Style == null ? tint : Color.White.WithAlpha(item.Alpha));
-            if (item.Style != null && (item.Text != "" || item.Mark != Mark.None))
             {
-                canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
-                if (layouts.Count == texts) layouts.Add(new());
-                DrawText(canvas, item.Style, layouts[texts++], item);
+                if (item.QuarterTurns != 0)
+                    canvas.Transform = Matrix3x2.CreateRotation(item.QuarterTurns * MathF.PI / 2, area.Center) * upright;
+                canvas.Draw(item.Picture, area, tint);
             }
+            if (item.Style is not { } style) continue;
+            DrawGround(canvas, style, area, item, tint);
+            if (item.Text == "" && item.Mark == Mark.None) continue;
+            canvas.Transform = Matrix3x2.CreateScale(item.Scale) * Matrix3x2.CreateTranslation(item.Place.X, 0) * upright;
+            if (layouts.Count == texts) layouts.Add(new());
+            DrawText(canvas, style, layouts[texts++], item);
         }
         if (cut != everything) canvas.PopClip();
     }
@@ -286,14 +242,6 @@ sealed class GuiPass : IPointerLayer, ITextTarget
                 style.Text.Color.WithAlpha(0.25f));
         }
         layout.Draw(canvas, corner, Color.White.WithAlpha(item.Alpha));
-    }
-
-    // A picture on a button keeps its proportions and leaves a rim.
-    static Rect Inside(in Rect area, in Item item)
-    {
-        if (item.Style == null) return area;
-        Vector2 size = item.Picture!.Size, room = area.Size - new Vector2(8 * item.Scale);
-        return Rect.Around(area.Center, size * Math.Min(room.X / size.X, room.Y / size.Y));
     }
 
     object? IPointerLayer.TargetAt(Vector2 point)
@@ -368,11 +316,4 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     enum Mark { None, Caret, All }
 
     readonly record struct Press(bool IsNew, int Control, Vector2 Point);
-
-    struct Line
-    {
-        public bool Across;
-        public Rect Room;
-        public float At, Used, Thick;
-    }
 }

@@ -2,24 +2,17 @@ using System.Numerics;
 
 namespace Glow;
 
-/// <summary>How one kind of immediate-mode control looks. Copy one to change it.</summary>
+/// <summary>How one kind of immediate-mode control looks.</summary>
 public sealed class GuiStyle
 {
     public TextStyle Text { get; init; } = new() { Size = 18, Alignment = TextAlignment.Center };
-    public Color Background { get; set; }
-    public Color PressedBackground { get; set; }
+    public Color Background { get; init; }
+    public Color PressedBackground { get; init; }
 
     /// <summary>Replaces the plain background; its borders keep their size.</summary>
-    public Sprite? Picture { get; set; }
-    public Sprite? PressedPicture { get; set; }
-    public float BorderScale { get; set; } = 1;
-    public bool WordWrap { get; set; }
-    public Vector2 Padding { get; set; } = new(8, 4);
-
-    public GuiStyle Copy() => new()
-    {
-        Text = Text.Copy(), Background = Background, PressedBackground = PressedBackground,
-        Picture = Picture, WordWrap = WordWrap, Padding = Padding,
-        PressedPicture = PressedPicture, BorderScale = BorderScale,
-    };
+    public Sprite? Picture { get; init; }
+    public Sprite? PressedPicture { get; init; }
+    public float BorderScale { get; init; } = 1;
+    public bool WordWrap { get; init; }
+    public Vector2 Padding { get; init; } = new(8, 4);
 }

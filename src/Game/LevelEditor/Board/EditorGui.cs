@@ -70,7 +70,7 @@ public abstract class EditorGui
     void DrawTitle(Rect place)
     {
         var skin = EditorSkin.Current;
-        Gui.Box(place, "", skin.Panel);
+        Gui.Box(place, skin.Panel);
         place = new(place.X + 12, place.Y + 3, place.Width - 24, place.Height - 7);
         Gui.Label(place.CutTop(26, 0),
             string.IsNullOrEmpty(level!.description) ? Localization.Get("EditorUntitled") : level.description, skin.Note);

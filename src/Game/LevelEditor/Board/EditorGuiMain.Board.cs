@@ -25,8 +25,8 @@ public sealed partial class EditorGuiMain
     protected override void EditCells(Rect board, Rect side)
     {
         var skin = EditorSkin.Current;
-        Gui.Box(side, "", skin.Panel);
-        Gui.Box(board, "", skin.Panel);
+        Gui.Box(side, skin.Panel);
+        Gui.Box(board, skin.Panel);
         // The strip keeps its room, or the board would jump under a stroke.
         var strip = board.CutBottom(40, -Rim);
         DrawMapInner(board.Inset(BarWidth + 2));
@@ -78,7 +78,7 @@ public sealed partial class EditorGuiMain
     {
         int rows = Math.Min(shown.numberOfRows, GameLogic.MaxVerticalVisibleRows), columns = shown.numberOfColumns;
         float size = (place.Width - 8) / Math.Max(rows, columns);
-        Gui.Box(place, "", EditorSkin.Current.Track);
+        Gui.Box(place, EditorSkin.Current.Track);
         var board = Rect.Around(place.Center, new Vector2(columns, rows) * size);
         for (int i = 0; i < rows * columns; i++)
             if (shown.GetCell(i % columns, i / columns) is { isAvalable: true } cell)
@@ -201,7 +201,7 @@ public sealed partial class EditorGuiMain
         if (currentMode == LevelEditorMode.Palette && pictures.Of(palette.Current) is { } picture)
             Gui.Picture(Rect.Around(square.Center, picture.Size * (0.8f * cellSize / Math.Max(picture.Size.X, picture.Size.Y))),
                 picture, hover, (int)palette.Current.Gravity);
-        Gui.Box(square, "", EditorSkin.Current.Ring);
+        Gui.Box(square, EditorSkin.Current.Ring);
     }
 
     static void Show(Rect place, Sprite? picture)

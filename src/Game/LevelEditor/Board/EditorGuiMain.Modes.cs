@@ -46,7 +46,7 @@ public sealed partial class EditorGuiMain
                 Gui.Picture(square, EditorSkin.Picture("editor-square-dark"), unseen);
                 break;
             case LevelEditorMode.Lives or LevelEditorMode.Teleport when selected == (column, row):
-                Gui.Box(square, "", EditorSkin.Current.Ring);
+                Gui.Box(square, EditorSkin.Current.Ring);
                 break;
             case LevelEditorMode.Special:
                 DrawSwitch(square, 0, "sign-check", cell.isAvalable);
@@ -71,7 +71,7 @@ public sealed partial class EditorGuiMain
     {
         var place = square.Tile(half, 1, 2, 0).Centred(square.Width / 2, square.Height / 2 - 2);
         Gui.Enabled = isOn;
-        Gui.Box(place, "", isOn ? EditorSkin.Current.Thumb : EditorSkin.Current.Track);
+        Gui.Box(place, isOn ? EditorSkin.Current.Thumb : EditorSkin.Current.Track);
         Fit(place.Inset(3), EditorSkin.Picture(sign));
         Gui.Enabled = true;
     }

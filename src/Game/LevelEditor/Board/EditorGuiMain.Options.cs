@@ -25,7 +25,7 @@ public sealed partial class EditorGuiMain
 
     protected override void EditOptions(Rect room)
     {
-        Gui.Box(room, "", EditorSkin.Current.Panel);
+        Gui.Box(room, EditorSkin.Current.Panel);
         var view = room.Inset(20);
         bool hasChanged = false, isWide = RuntimeLevelEditor.IsWide;
         if (isWide)

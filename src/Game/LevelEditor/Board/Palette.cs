@@ -110,11 +110,11 @@ public sealed class Palette
     {
         var skin = EditorSkin.Current;
         var sample = card.CutLeft(card.Height, 10);
-        Gui.Box(sample, "", skin.Well);
+        Gui.Box(sample, skin.Well);
         bool hasJelly = brush.Kind == BrushKind.Candy && brush.Jelly != CellKind.Normal;
         if (hasJelly) Fit(sample.Inset(4), pictures.Jelly(brush.Jelly)!);
         Fit(sample.Inset(6), pictures.Of(brush)!, (int)brush.Gravity);
-        Gui.Box(sample, "", skin.Ring);
+        Gui.Box(sample, skin.Ring);
 
         bool hasColour = brush.Kind == BrushKind.Candy && CandyHelper.HasColor(brush.Item);
         var details = hasColour || hasJelly ? card.CutBottom(30, 0) : default;

@@ -56,7 +56,7 @@ static class EditorControls
     {
         bool isClicked = Press(place, isChosen ? Skin.Chosen : Skin.Well);
         if (picture != null) Fit(place.Inset(place.Width * 0.09f), picture, quarterTurns);
-        if (isChosen) Gui.Box(place.Inset(-3), "", Skin.Ring);
+        if (isChosen) Gui.Box(place.Inset(-3), Skin.Ring);
         return isClicked;
     }
 
@@ -145,9 +145,9 @@ static class EditorControls
         float length = Math.Max(40, seen * seen / whole), free = seen - length;
         if (touch.IsHeld) position = ((isUpright ? touch.Point.Y - track.Y : touch.Point.X - track.X) - length / 2) / free * (whole - seen);
         float start = Math.Clamp(position / (whole - seen), 0, 1) * free;
-        Gui.Box(track, "", Skin.Track);
+        Gui.Box(track, Skin.Track);
         Gui.Box(isUpright ? track with { Y = track.Y + start, Height = length } : track with { X = track.X + start, Width = length },
-            "", Skin.Thumb);
+            Skin.Thumb);
         return position;
     }
 }

@@ -42,6 +42,9 @@ static class RectCuts
         Rect.Around(place.Center, Vector2.Min(new(width, height), place.Size));
 
     /// <summary>One of equal tiles that fill the place, row after row.</summary>
-    public static Rect Tile(this Rect place, int index, int columns, int rows = 1, float gap = Gap) =>
-        Gui.Tile(place, index, columns, rows, gap);
+    public static Rect Tile(this Rect place, int index, int columns, int rows = 1, float gap = Gap)
+    {
+        Vector2 step = new((place.Width + gap) / columns, (place.Height + gap) / rows);
+        return new(place.X + index % columns * step.X, place.Y + index / columns * step.Y, step.X - gap, step.Y - gap);
+    }
 }

@@ -58,7 +58,7 @@ public static partial class ServerLevels
     static void DrawCard(Rect card, LevelConfigAbstract level)
     {
         var skin = EditorSkin.Current;
-        Gui.Box(card, "", skin.Panel);
+        Gui.Box(card, skin.Panel);
         card = card.Inset(12);
         var stars = card.CutBottom(46, 0);
         Gui.Label(card.CutBottom(24, 2), Localization.Get("RateLevel"), skin.Caption);

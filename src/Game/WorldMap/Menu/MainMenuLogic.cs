@@ -5,6 +5,7 @@ namespace Mirelglow;
 public sealed class MainMenuLogic : Component, IOnlineScreen
 {
     const int StoryMilliseconds = 1000;
+    static readonly GuiStyle developerLine = new();
 
     /// <summary>Shown until the buttons come.</summary>
     public SceneObject? loading;
@@ -116,9 +117,6 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
     protected override void OnImmediateGui()
     {
         if (!GlobalSetup.developer) return;
-        Gui.BeginRow();
-        Gui.Label(The.setup.LobbyServerAddress ?? "");
-        Gui.Label(Auth.AliasOf(Auth.GetClientUid()));
-        Gui.EndRow();
+        Gui.Label($"{The.setup.LobbyServerAddress} {Auth.AliasOf(Auth.GetClientUid())}", developerLine);
     }
 }
