@@ -37,10 +37,9 @@ public sealed class TreePlan
 }
 
 /// <summary>A scene object to be made.</summary>
-sealed class ObjectPlan(ObjectPlan? parent, ContentNode node)
+sealed class ObjectPlan(ObjectPlan? parent)
 {
     public ObjectPlan? Parent => parent;
-    public ContentNode Node => node;
     public string Name = "", Tag = "";
 
     /// <summary>Null takes the parent's.</summary>

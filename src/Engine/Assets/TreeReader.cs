@@ -46,7 +46,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         components.Clear();
         count = 0;
         // The space above the roots, so that they can find each other.
-        var space = new ObjectPlan(null, root);
+        var space = new ObjectPlan(null);
         var ids = new Ids();
         if (root.Name == "scene")
             foreach (var node in root.Children) AddObject(node, space, ids);
@@ -71,7 +71,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
     {
         if (node.Name == "object")
         {
-            var plan = new ObjectPlan(parent, node) { Number = count++ };
+            var plan = new ObjectPlan(parent) { Number = count++ };
             parent.Children.Add(plan);
             Apply(node, plan, ids);
         }

@@ -9,7 +9,6 @@ namespace Glow;
 /// </summary>
 public static class Digest
 {
-    public static byte[] Md5(string text) => MD5.HashData(Encoding.UTF8.GetBytes(text));
     public static byte[] Sha1(string text) => SHA1.HashData(Encoding.UTF8.GetBytes(text));
 
     /// <summary>Lower-case digits, two for each byte.</summary>

@@ -20,7 +20,6 @@ public static class Log
     public static void Info(string text, object? context = null) => Book.Write(LogKind.Info, text, context);
     public static void Warning(string text, object? context = null) => Book.Write(LogKind.Warning, text, context);
     public static void Error(string text, object? context = null) => Book.Write(LogKind.Error, text, context);
-    public static void Assertion(string text, object? context = null) => Book.Write(LogKind.Assertion, text, context);
     public static void Exception(Exception error, object? context = null) => Book.Write(error, context);
 }
 

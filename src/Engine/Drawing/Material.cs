@@ -10,22 +10,17 @@ public enum MaterialKind
     /// <summary>Adds its light to what lies below.</summary>
     Additive,
 
-    /// <summary>Multiplies with twice "_TintColor": grey 0.5 is neutral.</summary>
+    /// <summary>Multiplies with twice its tint: grey 0.5 is neutral.</summary>
     Tinted,
 
-    /// <summary>The water's surface: "Texture1" and "Texture2" blended where "_MainTex" is filled, "Scale" squares large.</summary>
+    /// <summary>Waves, where the main texture is filled.</summary>
     Water,
 }
 
-/// <summary>
-/// How a renderer's picture meets what lies below. Only the properties named here and in <see cref="MaterialKind"/> act;
-/// any other name is stored and read back.
-/// </summary>
+/// <summary>How a renderer's picture meets what lies below.</summary>
 public sealed class Material : IParsable<Material>
 {
     public const int DefaultQueue = 3000;
-
-    readonly Dictionary<string, object> properties = new(StringComparer.Ordinal);
 
     /// <summary>The renderer whose own material this is; none for shared ones.</summary>
     internal Renderer? Owner { get; set; }
@@ -36,48 +31,25 @@ public sealed class Material : IParsable<Material>
     /// <summary>Place among renderers of one sorting layer and order; lower comes first.</summary>
     public int Queue { get; set; } = DefaultQueue;
 
-    /// <summary>"_MainTex": replaces the renderer's own picture.</summary>
+    /// <summary>Replaces the renderer's own picture.</summary>
     public Texture? MainTexture { get; set; }
 
     /// <summary>Moves the picture, in parts of its size.</summary>
     public Vector2 TextureOffset { get; set; }
     public Vector2 TextureScale { get; set; } = Vector2.One;
 
-    /// <summary>"_TintColor"; acts in the tinted kind.</summary>
+    /// <summary>Acts in the tinted kind.</summary>
     public Color Tint { get; set; } = Color.Grey;
 
-    /// <summary>"_Color": multiplies with the renderer's colour.</summary>
+    /// <summary>Multiplies with the renderer's colour.</summary>
     public Color Color { get; set; } = Color.White;
 
-    public Color GetColor(string property) => property switch
-    {
-        "_TintColor" => Tint,
-        "_Color" => Color,
-        _ => Get(property, Color.White),
-    };
+    /// <summary>Of the water kind: two pictures that glide over each other.</summary>
+    public Texture? Waves { get; set; }
+    public Texture? UpperWaves { get; set; }
 
-    public void SetColor(string property, Color value)
-    {
-        if (property == "_TintColor") Tint = value;
-        else if (property == "_Color") Color = value;
-        else properties[property] = value;
-    }
-
-    public Texture? GetTexture(string property) => property == "_MainTex" ? MainTexture : Get<Texture?>(property, null);
-
-    public void SetTexture(string property, Texture? value)
-    {
-        if (property == "_MainTex") MainTexture = value;
-        else if (value == null) properties.Remove(property);
-        else properties[property] = value;
-    }
-
-    public Vector4 GetVector(string property) => Get(property, Vector4.Zero);
-    public void SetVector(string property, Vector4 value) => properties[property] = value;
-    public float GetFloat(string property) => Get(property, 0f);
-    public void SetFloat(string property, float value) => properties[property] = value;
-
-    public bool Has(string property) => property is "_MainTex" or "_TintColor" or "_Color" || properties.ContainsKey(property);
+    /// <summary>Squares of the board that the water covers.</summary>
+    public Vector2 WaterSize { get; set; } = new(4);
 
     /// <summary>Content names a kind; textures are set in code.</summary>
     public static bool TryParse(string? text, IFormatProvider? provider, [NotNullWhen(true)] out Material? material)
@@ -92,14 +64,8 @@ public sealed class Material : IParsable<Material>
 
     public Material Copy()
     {
-        var copy = new Material
-        {
-            Name = Name, Kind = Kind, Queue = Queue, MainTexture = MainTexture, TextureOffset = TextureOffset,
-            TextureScale = TextureScale, Tint = Tint, Color = Color,
-        };
-        foreach (var (name, value) in properties) copy.properties[name] = value;
+        var copy = (Material)MemberwiseClone();
+        copy.Owner = null;
         return copy;
     }
-
-    T Get<T>(string property, T otherwise) => properties.TryGetValue(property, out object? value) && value is T found ? found : otherwise;
 }

@@ -31,13 +31,9 @@ public sealed class Animator : Component
 
     public void SetBool(string name, bool value) => Set(name, ParameterKind.Bool, value ? 1 : 0);
     public void SetWhole(string name, int value) => Set(name, ParameterKind.Whole, value);
-    public void SetFloat(string name, float value) => Set(name, ParameterKind.Float, value);
 
     /// <summary>Stays set until a transition uses it.</summary>
     public void SetTrigger(string name) => Set(name, ParameterKind.Trigger, 1);
-
-    public bool GetBool(string name) => Get(name, ParameterKind.Bool) != 0;
-    public float GetFloat(string name) => Get(name, ParameterKind.Float);
 
     /// <summary>Goes to the state at once, at a part of its clip.</summary>
     public void Play(string stateName, float progress = 0)
@@ -139,17 +135,9 @@ public sealed class Animator : Component
 
     void Set(string name, ParameterKind kind, float value)
     {
-        if (Find(name, kind) is >= 0 and var index) values[index] = value;
-    }
-
-    float Get(string name, ParameterKind kind) => Find(name, kind) is >= 0 and var index ? values[index] : 0;
-
-    int Find(string name, ParameterKind kind)
-    {
         Prepare();
         int index = Setup == null ? -1 : Index(name);
-        if (index >= 0 && Setup!.Parameters[index].Kind == kind) return index;
-        Log.Warning(index < 0 ? $"Animator: no parameter '{name}'." : $"Animator: '{name}' is no {kind}.", this);
-        return -1;
+        if (index >= 0 && Setup!.Parameters[index].Kind == kind) values[index] = value;
+        else Log.Warning(index < 0 ? $"Animator: no parameter '{name}'." : $"Animator: '{name}' is no {kind}.", this);
     }
 }

@@ -1,6 +1,6 @@
 namespace Glow;
 
-public enum ParameterKind { Bool, Whole, Float, Trigger }
+public enum ParameterKind { Bool, Whole, Trigger }
 
 [Data]
 public sealed class AnimatorParameter

@@ -36,9 +36,6 @@ public sealed class ClipPlayer : Component
 
     public void Play(string name, float speed = 1) => Play(Find(name), speed);
 
-    /// <summary>Leaves everything as it stands.</summary>
-    public void Stop() => IsPlaying = false;
-
     public AnimationClip? Find(string name) => Clip?.Name == name ? Clip : Clips.Find(clip => clip.Name == name);
 
     protected internal override void OnEnabled() => List();

@@ -43,9 +43,6 @@ public abstract class Tween : Component
     /// <summary>Handlers stay when the tween is used again, unless they were added to run once.</summary>
     public HandlerList OnFinished { get; } = new();
 
-    /// <summary>How far the motion has come, 0 to 1, before easing.</summary>
-    public float Factor { get => (float)progress; set => progress = Math.Clamp(value, 0, 1); }
-
     /// <summary>
     /// Finds the tween of this kind on the object or adds one, rewinds and starts it from the current value.
     /// Set the end value next; nothing is shown before that.

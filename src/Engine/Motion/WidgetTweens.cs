@@ -111,22 +111,10 @@ public class TweenColor : Tween
     public override void SetEndToCurrentValue() => to = Tint.ColorOf(Owner);
 }
 
-/// <summary>A whole-number measure of the object's widget.</summary>
-public abstract class TweenSize : Tween
+/// <summary>The width of the object's widget.</summary>
+public class TweenWidth : Tween
 {
     public int from = 100, to = 100;
-
-    protected Widget? Target => Owner.Get<Widget>();
-    protected abstract int Value { get; set; }
-
-    protected override void OnUpdate(float factor, bool isFinished) => Value = (int)MathF.Round(from + (to - from) * factor);
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
-}
-
-public class TweenWidth : TweenSize
-{
-    protected override int Value { get => Target?.Width ?? 0; set { if (Target is { } widget) widget.Width = value; } }
 
     public static TweenWidth Begin(SceneObject target, float duration, int width)
     {
@@ -135,33 +123,18 @@ public class TweenWidth : TweenSize
         tween.ApplyEndIfInstant();
         return tween;
     }
-}
 
-public class TweenHeight : TweenSize
-{
-    protected override int Value { get => Target?.Height ?? 0; set { if (Target is { } widget) widget.Height = value; } }
+    int Value { get => Owner.Get<Widget>()?.Width ?? 0; set => Owner.Get<Widget>()?.Width = value; }
 
-    public static TweenHeight Begin(SceneObject target, float duration, int height)
-    {
-        var tween = Begin<TweenHeight>(target, duration);
-        tween.to = height;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    protected override void OnUpdate(float factor, bool isFinished) => Value = (int)MathF.Round(from + (to - from) * factor);
+    public override void SetStartToCurrentValue() => from = Value;
+    public override void SetEndToCurrentValue() => to = Value;
 }
 
 /// <summary>The fill amount of the object's filled picture; other targets override <see cref="Value"/>.</summary>
 public class TweenFill : Tween
 {
     public float from = 1, to = 1;
-
-    public static TweenFill Begin(SceneObject target, float duration, float fill)
-    {
-        var tween = Begin<TweenFill>(target, duration);
-        tween.to = fill;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
 
     protected virtual float Value
     {
@@ -172,43 +145,4 @@ public class TweenFill : Tween
     protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
     public override void SetStartToCurrentValue() => from = Value;
     public override void SetEndToCurrentValue() => to = Value;
-}
-
-/// <summary>Carries the object from the place, turn and scale of one object to those of another.</summary>
-public class TweenTransform : Tween
-{
-    public SceneObject? from, to;
-
-    /// <summary>At the end the object becomes a child of <see cref="to"/>.</summary>
-    public bool adoptAtEnd;
-
-    Vector3 startPosition, startScale;
-    Quaternion startRotation;
-
-    public static TweenTransform Begin(SceneObject target, float duration, SceneObject? from, SceneObject to)
-    {
-        var tween = Begin<TweenTransform>(target, duration);
-        (tween.from, tween.to) = (from, to);
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
-
-    public override void SetStartToCurrentValue()
-    {
-        startPosition = Owner.Position;
-        startRotation = Owner.Rotation;
-        startScale = Owner.LocalScale;
-    }
-
-    protected override void OnUpdate(float factor, bool isFinished)
-    {
-        if (to == null) return;
-        var (position, rotation, scale) = from != null
-            ? (from.Position, from.Rotation, from.LocalScale)
-            : (startPosition, startRotation, startScale);
-        Owner.Position = position * (1 - factor) + to.Position * factor;
-        Owner.Rotation = Quaternion.Slerp(rotation, to.Rotation, Math.Clamp(factor, 0, 1));
-        Owner.LocalScale = scale * (1 - factor) + to.LocalScale * factor;
-        if (isFinished && adoptAtEnd) Owner.SetParent(to);
-    }
 }

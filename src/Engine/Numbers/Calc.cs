@@ -16,8 +16,4 @@ public static class Calc
     /// <summary>Below min gives min, else above max gives max. A max below min is no error: a small board asks for that.</summary>
     public static int Clamp(int value, int min, int max) => value < min ? min : value > max ? max : value;
     public static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;
-
-    /// <summary>Whether two points are the same place; flights end on that.</summary>
-    public static bool Same(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 0.00001f * 0.00001f;
-    public static bool Same(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < 0.00001f * 0.00001f;
 }

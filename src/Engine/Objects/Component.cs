@@ -84,7 +84,6 @@ public abstract class Component : Entity
     public RoutineHandle StartRoutine(IEnumerator routine, [CallerArgumentExpression(nameof(routine))] string name = "") =>
         Host.Current.Routines.Start(this, routine, name);
 
-    public void StopRoutine(RoutineHandle handle) => handle.Stop();
     public void StopRoutine(string name) => Host.Current.Routines.Stop(this, name);
 
     /// <summary>Ends all routines and delayed calls of this component.</summary>

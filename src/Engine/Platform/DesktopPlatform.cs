@@ -80,7 +80,6 @@ public sealed unsafe class DesktopPlatform : IPlatform
     }
 
     public void SetIcon(SKBitmap picture) => window.SetIcon(picture);
-    public void ResizeWindow(int width, int height) => window.Resize(width, height);
     public bool OpenAddress(string address) => WebAddress.TryRead(address, out string? known) && SDL_OpenURL(known);
 
     public bool ShowNotification(string title, string text)

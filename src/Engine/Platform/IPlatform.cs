@@ -19,9 +19,6 @@ public interface IPlatform : IDisposable
     bool KeepAwake { get; set; }
     bool FullScreen { get; set; }
 
-    /// <summary>Asks for another window size in pixels; the new one arrives with the next frames' input.</summary>
-    void ResizeWindow(int width, int height);
-
     /// <summary>Opens http, https and mailto addresses outside the game. False for all others and when nothing answers.</summary>
     bool OpenAddress(string address);
 

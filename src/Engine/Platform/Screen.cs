@@ -22,9 +22,6 @@ public static class Screen
     public static bool FullScreen { get => Host.Platform.FullScreen; set => Host.Platform.FullScreen = value; }
     public static bool KeepAwake { get => Host.Platform.KeepAwake; set => Host.Platform.KeepAwake = value; }
 
-    /// <summary>Asks for another window size; it arrives with a later frame.</summary>
-    public static void Resize(int width, int height) => Host.Platform.ResizeWindow(width, height);
-
     /// <summary>Stored and read back; the game always runs at 60 frames per second.</summary>
     public static int TargetFrameRate { get => Host.TargetFrameRate; set => Host.TargetFrameRate = value; }
 

@@ -102,9 +102,6 @@ sealed unsafe class Window : IDisposable
         return new WindowPlace { X = x, Y = y, Width = width, Height = height };
     }
 
-    public void Resize(int width, int height) =>
-        SDL_SetWindowSize(handle, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
-
     public void SetIcon(SKBitmap picture)
     {
         using var pixels = picture.Copy(SKColorType.Rgba8888);

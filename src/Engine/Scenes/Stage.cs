@@ -8,7 +8,6 @@ public static class Stage
     /// <summary>Positions are build indexes.</summary>
     public static IReadOnlyList<SceneEntry> All => List.Entries;
     public static SceneEntry? Active => List.Active;
-    public static int ActiveIndex => List.Active?.Index ?? -1;
     public static string ActiveName => List.Active?.Name ?? "";
     public static bool Has(string scene) => List.Find(scene) != null;
 
@@ -17,7 +16,6 @@ public static class Stage
 
     /// <summary>Takes effect at the start of the next frame; the calling code runs on in the old scene.</summary>
     public static void LoadScene(string name) => List.Load(name);
-    public static void LoadScene(int index) => List.Load(List.Entries[index].Name);
 
     /// <summary>Loads pictures and sounds while the old scene runs on; null when there is no such scene.</summary>
     public static SceneLoad? LoadSceneAsync(string name, SceneMode mode = SceneMode.Single) => List.LoadAsync(name, mode);

@@ -22,7 +22,7 @@ public abstract partial class CandyObject
             material = render.Material;
             material.Kind = GamePrefabs.instance?.ObjectsShader?.Kind ?? MaterialKind.Tinted;
         }
-        material.SetColor("_TintColor", tint);
+        material.Tint = tint;
     }
 
     /// <summary>Begins to pulse as a hint after so many seconds.</summary>

@@ -8,7 +8,7 @@ public class DigestTests
     [Test]
     public void Digests_and_ciphers_match_their_standards()
     {
-        Assert.That(Digest.Hex(Digest.Md5("abc")), Is.EqualTo("900150983cd24fb0d6963f7d28e17f72"));
+        Assert.That(Digest.Hex(Digest.Sha1("abc")), Is.EqualTo("a9993e364706816aba3e25717850c26c9cd0d89d"));
         Assert.That(Digest.Base64(Digest.Sha1("abc")), Is.EqualTo("qZk+NkcGgWq6PiVxeFDCbJzQ2J0="));
         byte[] key = Encoding.ASCII.GetBytes("0123456789abcdef"), start = new byte[16], text = Encoding.ASCII.GetBytes("seventeen letters");
         byte[] closed = Digest.Encrypt(text, key, start, PaddingMode.Zeros);

@@ -78,7 +78,7 @@ public class SceneDrawingTests
         var square = Square(new Color(0.8f, 0.4f, 0), default);
         square.Material.Kind = MaterialKind.Tinted;
         Assert.That(At(0, 0).ToString(), Is.EqualTo("#cc6600"), "grey is neutral");
-        square.Material.SetColor("_TintColor", Color.White);
+        square.Material.Tint = Color.White;
         Assert.That(At(0, 0).ToString(), Is.EqualTo("#ffcc00"));
         square.Material.Kind = MaterialKind.Additive;
         Square(new Color(0.2f, 0.2f, 0.2f), new(0, 0, 1));

@@ -89,6 +89,6 @@ public class AnimatorTests
         animator.SetTrigger("Destroy");
         animator.SetBool("Hide", true);
         host.Run(5);
-        Assert.That((animator.CurrentState, animator.GetBool("Destroy"), animator.Has("Hide")), Is.EqualTo(("Idle", false, false)));
+        Assert.That((animator.CurrentState, animator.Has("Hide")), Is.EqualTo(("Idle", false)));
     }
 }

@@ -32,7 +32,7 @@ public class SceneTests
         Assert.That((load.Progress, load.Done, Names), Is.EqualTo((0.9f, false, "old")));
         load.AllowActivation = true;
         host.Run();
-        Assert.That((load.Progress, load.Done, Names, Stage.ActiveIndex), Is.EqualTo((1f, true, "new", 1)));
+        Assert.That((load.Progress, load.Done, Names, Stage.ActiveName), Is.EqualTo((1f, true, "new", "new")));
         Assert.That(Stage.LoadSceneAsync("nowhere"), Is.Null);
     }
 

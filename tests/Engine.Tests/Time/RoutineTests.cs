@@ -75,7 +75,7 @@ public class RoutineTests
         Read();
         host.Run();
         Assert.That(Read(), Is.EqualTo("a1 b1 b2 c1"));
-        actor.LateFrame = () => later.StopRoutine(endless);
+        actor.LateFrame = () => endless.Stop();
         host.Run();
         Assert.That(Read(), Is.EqualTo("c2 d1"), "stopped after the routines had their turn");
     }

@@ -78,7 +78,7 @@ public class MapViewTests
         Assert.That(Moved(() => host.Input.Wheel(0.1f)), Is.Positive);
         Assert.That(Moved(() => host.Input.Key(Key.PageDown)), Is.Negative);
         host.Input.Key(Key.End);
-        Assert.That(View, Is.EqualTo(new Vector2(0, Map.MinScrollPos.Y)).Using<Vector2>(Calc.Same));
+        Assert.That((View.X, View.Y), Is.EqualTo((0f, Map.MinScrollPos.Y)).Within(0.0001f));
         host.Input.Key(Key.Home);
         for (int notch = 0; notch < 20; notch++) host.Input.Wheel(0.1f);
         Assert.That(View.Y, Is.EqualTo(Map.MaxScrollPos.Y));

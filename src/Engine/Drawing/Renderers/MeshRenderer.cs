@@ -18,15 +18,14 @@ public sealed class MeshRenderer : Renderer
         var (tint, blend) = Look();
         var material = SharedMaterial;
         var main = material?.MainTexture ?? Texture.White;
-        if (material is { Kind: MaterialKind.Water } && material.GetTexture("Texture1") is { } waves)
+        if (material is { Kind: MaterialKind.Water, Waves: { } waves })
         {
             // Waves first, two pictures gliding over each other; then the filled places cut them out.
-            var size = material.GetVector("Scale");
-            var scale = size == default ? Vector2.One : new(size.X / 4, size.Y / 4);
+            var scale = material.WaterSize / 4;
             float glide = (float)(Clock.Scaled * 0.03 % 1);
             canvas.PushLayer(1, 0, Flat(mesh.Bounds));
             Add(canvas, mesh, waves, scale, new(glide, glide / 2), Color.White, Blend.Normal);
-            if (material.GetTexture("Texture2") is { } second)
+            if (material.UpperWaves is { } second)
                 Add(canvas, mesh, second, scale, new(-glide, glide), Color.White.WithAlpha(0.5f), Blend.Normal);
             Add(canvas, mesh, main, Vector2.One, default, tint, Blend.Mask);
             canvas.PopLayer();

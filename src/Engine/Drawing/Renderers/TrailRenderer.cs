@@ -17,8 +17,6 @@ public sealed class TrailRenderer : Renderer
     public Color StartColor = Color.White, EndColor = Color.White.WithAlpha(0);
     public bool Emitting = true;
 
-    public void Clear() => places.Clear();
-
     public override Bounds Bounds
     {
         get

@@ -28,11 +28,11 @@ public sealed class WaterFlowShader : WaterFlow
         meshRenderer = plane.InChildren<MeshRenderer>();
         if (meshRenderer == null) return;
         meshRenderer.Material.MainTexture = texture;
-        meshRenderer.Material.SetVector("Scale", new Vector4(width, height, 0, 0));
+        meshRenderer.Material.WaterSize = new(width, height);
         if (waves == null) return;
         surface = Tile(waves);
-        meshRenderer.Material.SetTexture("Texture1", surface);
-        meshRenderer.Material.SetTexture("Texture2", surface);
+        meshRenderer.Material.Waves = surface;
+        meshRenderer.Material.UpperWaves = surface;
     }
 
     /// <summary>A picture of its own, because a part of an atlas cannot repeat.</summary>

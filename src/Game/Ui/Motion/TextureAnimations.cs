@@ -61,7 +61,7 @@ public sealed class WaterAnimation : Component
     {
         if (Get<MeshRenderer>() is not { } renderer) return;
         int frame = (int)(Clock.Scaled * animationSpeed);
-        if (textureFrames1.Length > 0) renderer.Material.SetTexture("Texture1", textureFrames1[frame % textureFrames1.Length]);
-        if (textureFrames2.Length > 0) renderer.Material.SetTexture("Texture2", textureFrames2[frame % textureFrames2.Length]);
+        if (textureFrames1.Length > 0) renderer.Material.Waves = textureFrames1[frame % textureFrames1.Length];
+        if (textureFrames2.Length > 0) renderer.Material.UpperWaves = textureFrames2[frame % textureFrames2.Length];
     }
 }

@@ -91,7 +91,7 @@ sealed class TestServer : IDisposable
         return reply == "" ? [] : Digest.Encrypt(Encoding.UTF8.GetBytes(reply), key, start, PaddingMode.Zeros);
     }
 
-    static string Sign(params string[] parts) => Digest.Hex(Digest.Md5(string.Concat(parts)));
+    static string Sign(params string[] parts) => Digest.Hex(MD5.HashData(Encoding.UTF8.GetBytes(string.Concat(parts))));
 
     /// <summary>The server needs real time, the game needs frames.</summary>
     public static void Until(Func<bool> condition)
