@@ -16,7 +16,9 @@ public sealed class SceneLoad : IWaitable
 
     internal SceneEntry Entry { get; }
     internal SceneMode Mode { get; }
-    internal bool IsReady => Progress >= Ready;
+
+    /// <summary>All is loaded; only the change is left.</summary>
+    public bool IsReady => Progress >= Ready;
 
     /// <summary>Below 0.9 while pictures and sounds load, 0.9 when ready, 1 after the change.</summary>
     public float Progress { get; internal set; }

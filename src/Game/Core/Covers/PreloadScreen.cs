@@ -75,11 +75,10 @@ public abstract class PreloadScreen : Component
     /// <summary>Loads what was asked for last by itself, without the scene flow. For the caller to start as a routine.</summary>
     public static IEnumerator LoadLevelAdd()
     {
-        const float AllRead = 0.9f;
         SetPreloadProgress(0);
         string scene = sceneToLoadIndex < 0 ? sceneToLoad : Stage.All.ElementAtOrDefault(sceneToLoadIndex)?.Name ?? "";
         if (Stage.LoadSceneAsync(scene) is not { } load) yield break;
-        while (load.Progress < AllRead)
+        while (!load.IsReady)
         {
             SetPreloadProgress(load.Progress);
             yield return null;

@@ -139,7 +139,7 @@ public sealed class LoaderWithLogo : ScreenFitting
         Log.Info("LoadingMainMenu");
         if (Stage.LoadSceneAsync(nameof(Scenes.Menu)) is not { } load) yield break;
         load.AllowActivation = false;
-        while (load.Progress < 0.9f)
+        while (!load.IsReady)
         {
             SetProgress(load.Progress);
             yield return null;

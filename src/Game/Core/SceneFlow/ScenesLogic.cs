@@ -31,7 +31,6 @@ public partial class ScenesLogic
         var scenes = The.config.scenesConfig;
         var scene = string.IsNullOrEmpty(sceneName) ? scenes?.GetSceneConfig(sceneIndex) : scenes?.GetSceneConfig(sceneName);
         if (scene?.sceneName is not { } name) return false;
-        setProgress(0);
         if (Stage.LoadSceneAsync(name) is not { } load)
         {
             Log.Error($"Scene \"{name}\" can't be loaded.");
@@ -45,7 +44,7 @@ public partial class ScenesLogic
 
     static IEnumerator LoadRoutine(SceneLoad load, Action<float> setProgress)
     {
-        while (load.Progress < 0.9f)
+        while (!load.IsReady)
         {
             setProgress(load.Progress);
             yield return null;

@@ -11,7 +11,6 @@ namespace Mirelglow;
 public sealed class CameraCampaignLoader : Component
 {
     public const string BaseScene = "World_Base";
-    const float Loaded = 0.9f;
 
     /// <summary>Columns and rows, counted from the bottom left.</summary>
     public int SceneDevisionAmountX = 1, SceneDevisionAmountY = 4;
@@ -93,7 +92,7 @@ public sealed class CameraCampaignLoader : Component
         }
         load.AllowActivation = false;
         heldBack.Add(load);
-        while (load.Progress < Loaded) yield return null;
+        while (!load.IsReady) yield return null;
         Log.Info($">> Scene {sceneName} background load stop <<");
         yield return load;
     }
