@@ -8,19 +8,19 @@ public partial class GameLogic
     public void SetupSectionArt()
     {
         var level = The.level!;
-        if (level.levelParameters is { } place)
-        {
-            if (place.index == 1) waterAddYbefore = initialScrollShift = 15;
-            if (place.index == The.campaigns.GetLevelCount(place.campaign))
-            {
-                levelFinishTimer = 5;
-                waterAddYafter = 17;
-                outroScrollOffset = 7;
-            }
-        }
+        if (level.levelParameters is { } place) StretchWater(place);
         if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } frame)
             frame.corners.FillCorners(Columns, Rows, IsAvailableForCorners, AddCorner, frame.invert);
         if (waterFlow != null) BeginWater(level);
+    }
+
+    // Water springs far above a place's first level and runs on far below its last, and the view goes along. In squares.
+    void StretchWater(LevelParameters place)
+    {
+        if (place.index == 1) waterAddYbefore = initialScrollShift = 15;
+        if (place.index != The.campaigns.GetLevelCount(place.campaign)) return;
+        (waterAddYafter, outroScrollOffset) = (17, 7);
+        levelFinishTimer = 5;
     }
 
     // A corner point lies at the upper left of its square.

@@ -48,15 +48,15 @@ public partial class GameLogic
     /// <summary>The developers' button: much for the village, stars, and the level.</summary>
     void WinWithRewards()
     {
-        foreach (var element in new[]
-        {
-            CollectibleKind.StoneElement, CollectibleKind.WaterElement, CollectibleKind.AirElement, CollectibleKind.FireElement,
-        })
-            CitybuilderInterface.AddCollectible(element, 100);
-        foreach (var thing in new[] { CollectibleKind.MagicBeast, CollectibleKind.MagicBook,
-            CollectibleKind.KeyGreen, CollectibleKind.KeyRed,
-                     CollectibleKind.KeyYellow, CollectibleKind.KeyViolet, CollectibleKind.KeyOrange, CollectibleKind.KeyBlue })
-            CitybuilderInterface.AddCollectible(thing, 50);
+        CollectibleKind[] elements =
+            [CollectibleKind.StoneElement, CollectibleKind.WaterElement, CollectibleKind.AirElement, CollectibleKind.FireElement];
+        CollectibleKind[] things =
+        [
+            CollectibleKind.MagicBeast, CollectibleKind.MagicBook, CollectibleKind.KeyGreen, CollectibleKind.KeyRed,
+            CollectibleKind.KeyYellow, CollectibleKind.KeyViolet, CollectibleKind.KeyOrange, CollectibleKind.KeyBlue,
+        ];
+        foreach (var kind in elements) CitybuilderInterface.AddCollectible(kind, 100);
+        foreach (var kind in things) CitybuilderInterface.AddCollectible(kind, 50);
         RewardHelper.Process(new BonusResponse { rewardType = RewardType.STARS, amount = 25 });
         Saves.SaveProgressToServer();
         WinNow();

@@ -32,7 +32,7 @@ public partial class GameLogic
         }
         if (hintShow && hintTimer > GetHintShowTime()) ResetHintTimer();
         Cheats();
-        if (lockedFall < 1) Fall();
+        if (!IsFallLocked()) Fall();
         if (!gameEnded && inputIsBlocked < 1 && !shuffling && IsReady()) OnStillFrame();
         WatchRest();
     }
@@ -51,7 +51,7 @@ public partial class GameLogic
     /// <summary>Most pieces count themselves off after they have scored, so the score's own refresh comes too early for them.</summary>
     void SyncCounters()
     {
-        if (locked == 0) lastNumberOfChangeling = changelingPieces.Count;
+        if (IsUnlocked()) lastNumberOfChangeling = changelingPieces.Count;
         var counts = (TotalNoOfJellies, TotalNoOfChocolate, TotalNoOfMovingJellies, TotalNoOfCakes, TotalNoOfCreme, TotalNoOfChangelings);
         if (counts == shownCounts) return;
         shownCounts = counts;
@@ -61,7 +61,7 @@ public partial class GameLogic
     // Time passes only while the player could act.
     void RunLevelTime()
     {
-        if (timerLock >= 1 || IngamePopupGeneral.PopupsShown() || IsInputLocked()) return;
+        if (IsTimerLocked() || IngamePopupGeneral.PopupsShown() || IsInputLocked()) return;
         float time = (float)Clock.ScaledDelta * timerScale;
         passedTime += time;
         chocolateNextSpawnTimer += time;
@@ -94,7 +94,7 @@ public partial class GameLogic
     public void OnUnlock()
     {
         BeginShift();
-        if (lockedFall >= 1) return;
+        if (IsFallLocked()) return;
         if (!initialReset)
         {
             initialReset = true;

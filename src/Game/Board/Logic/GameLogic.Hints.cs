@@ -14,7 +14,7 @@ public partial class GameLogic
 
     public void CheckHintIfUnlocked()
     {
-        if (locked == 0) CheckHint();
+        if (IsUnlocked()) CheckHint();
     }
 
     public void CheckHint()

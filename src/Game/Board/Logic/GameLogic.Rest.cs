@@ -26,10 +26,7 @@ public partial class GameLogic
     {
         if (locked > 0 || lockedFall > 0 || inputIsBlocked > 0 || shuffling || IsWaterRunning) return false;
         if (!gameEnded && (!afterMoveCalled || killedNeighbours.Count > 0)) return false;
-        if (!IsReady() || WrappedsPendingDestroy()) return false;
-        foreach (var cell in visibleCells)
-            if (cell.candy is { Ready: false }) return false;
-        return !CanAnythingFall();
+        return IsReady() && !WrappedsPendingDestroy() && AreAllReady() && !CanAnythingFall();
     }
 
     /// <summary>Ends early with the level. Under a popup the player would miss what follows.</summary>

@@ -48,5 +48,5 @@ public partial class GameLogic
     public bool WinByDestroyAllCreme() => TotalNoOfCreme < 1;
 
     // While the board is locked a changeling may be between two candies. The show after the win locks it too, and must not undo the win.
-    public bool WinByDestroyAllChangeling() => (locked == 0 || gameEnded) && changelingPieces.Count == 0;
+    public bool WinByDestroyAllChangeling() => (IsUnlocked() || gameEnded) && changelingPieces.Count == 0;
 }
