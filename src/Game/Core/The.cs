@@ -81,6 +81,9 @@ public static class The
     public static LevelConfig? level => levelAbstract as LevelConfig;
     public static LevelConfig? section => level;
 
+    /// <summary>To which <see cref="levelAbstract"/> belongs; none for a trial level.</summary>
+    public static Campaign levelCampaign => levelAbstract?.levelParameters?.campaign ?? Campaign.None;
+
     /// <summary>The running board; it goes with its scene.</summary>
     public static GameLogicAbstract? gameLogicAbstract { get => Slots.GameLogic.Alive(); set => Slots.GameLogic = value; }
     public static GameLogic? gameLogic => gameLogicAbstract as GameLogic;

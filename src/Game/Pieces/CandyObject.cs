@@ -156,7 +156,7 @@ public abstract partial class CandyObject : Component
     {
         // Touches belong to the squares.
         if (Get<SceneCollider>() is { } collider) Destroy(collider);
-        if (campaignRelatedObjects.Count > 0) CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, CurrentCampaign);
+        if (campaignRelatedObjects.Count > 0) CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, The.levelCampaign);
         width = height = CandyHelper.IsMultiCellCandy(GetKind()) ? 2 : 1;
         render = InChildren<SpriteRenderer>();
         if (!useTweenScaleOnDestroy) internalAnimator = InChildren<Animator>();
@@ -224,7 +224,6 @@ public abstract partial class CandyObject : Component
     /// <summary>The board that the piece stands on.</summary>
     protected GameLogic Logic => logic ??= The.gameLogic ?? throw new InvalidOperationException($"{this} has no board.");
 
-    protected static Campaign CurrentCampaign => The.level?.levelParameters?.campaign ?? Campaign.None;
 
     static PiecesOfRun Shared => Host.Current.State<PiecesOfRun>();
 

@@ -43,7 +43,7 @@ public sealed partial class Cell
     public void RemoveCage()
     {
         cage = false;
-        SoundUtils.PlaySound(SoundFxManager.instance?.GetCageDestroySound(The.level?.levelParameters?.campaign ?? Campaign.None));
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetCageDestroySound(The.levelCampaign));
         if (cageObject == null) return;
         cageObject.InChildren<Animator>()?.SetTrigger("Destroy");
         Destroy(cageObject, 1);

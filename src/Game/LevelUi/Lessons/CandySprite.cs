@@ -19,7 +19,7 @@ public sealed class CandySprite : Component
 
     public bool IsAlpha => parentCandy == null;
 
-    public Campaign GetCampaign() => The.level?.levelParameters?.campaign ?? Campaign.None;
+    public Campaign GetCampaign() => The.levelCampaign;
 
     public void CheckComponents()
     {

@@ -39,7 +39,7 @@ public abstract class AbstractCremeCandy : Obstacle
     }
 
     /// <summary>One hit.</summary>
-    public virtual void OnKill(int? comboId) => SoundUtils.PlaySound(SoundFxManager.instance?.GetCremeDestroySound(CurrentCampaign));
+    public virtual void OnKill(int? comboId) => SoundUtils.PlaySound(SoundFxManager.instance?.GetCremeDestroySound(The.levelCampaign));
 
     public override void KillSilent(bool stopRoutines, bool effect)
     {

@@ -56,7 +56,7 @@ public sealed class CakeCandy : Obstacle
     public override void OnNeighbourKilled(int comboId)
     {
         if (killed) return;
-        SoundUtils.PlaySound(SoundFxManager.instance?.GetCakeDestroySound(CurrentCampaign));
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetCakeDestroySound(The.levelCampaign));
         if (combos.Contains(comboId)) return;
         combos.Add(comboId);
         if (--lives < 1)

@@ -22,7 +22,7 @@ public class Chocolate : Obstacle
     {
         Instances.Add(this);
         base.ManualStart(cell);
-        SoundUtils.PlaySound(SoundFxManager.instance?.GetChocolateCreateSound(CurrentCampaign));
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetChocolateCreateSound(The.levelCampaign));
     }
 
     public override ItemKind GetKind() => ItemKind.Chocolate;
@@ -121,7 +121,7 @@ public class Chocolate : Obstacle
     {
         if (!killEffectPlayed)
         {
-            SoundUtils.PlaySound(SoundFxManager.instance?.GetChocolateDestroySound(CurrentCampaign));
+            SoundUtils.PlaySound(SoundFxManager.instance?.GetChocolateDestroySound(The.levelCampaign));
             CandyEffect.Show(GamePrefabs.instance?.chocolateParticles, Owner.Position);
         }
         base.KillEffect();

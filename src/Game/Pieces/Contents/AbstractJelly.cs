@@ -11,7 +11,7 @@ public abstract class AbstractJelly : CellContent
 
     public override void Kill()
     {
-        SoundUtils.PlaySound(SoundFxManager.instance?.GetJellyDestroySound(CurrentCampaign));
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetJellyDestroySound(The.levelCampaign));
         Logic.AddScoreNoMult(ScoresSetup.jellyKill, Owner, ColorKind.None, useInStreak: false);
         Logic.TotalNoOfJellies--;
         CandyEffect.Show(GamePrefabs.instance?.jellyParticles, Owner.Position);

@@ -8,6 +8,6 @@ public sealed class Cage : Component
     public void ManualStart(Cell cell)
     {
         if (campaignRelatedObjects.Count > 0)
-            CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, The.level?.levelParameters?.campaign ?? Campaign.None);
+            CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, The.levelCampaign);
     }
 }

@@ -13,7 +13,6 @@ public abstract class CellContent : Component
     [NotStored] public int ignoreCombo;
 
     protected static GameLogic Logic => The.gameLogic!;
-    protected static Campaign CurrentCampaign => The.level?.levelParameters?.campaign ?? Campaign.None;
 
     public virtual void ManualStart(Cell cell1)
     {

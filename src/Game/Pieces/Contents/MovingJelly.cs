@@ -85,20 +85,19 @@ public sealed class MovingJelly : CellContent
         cell1.movingJelly = this;
         cell = cell1;
         StartRoutine(Crawl(cell1));
-        SoundUtils.PlaySound(SoundFxManager.instance?.GetMovingJellyMoveSound(CurrentCampaign));
+        SoundUtils.PlaySound(SoundFxManager.instance?.GetMovingJellyMoveSound(The.levelCampaign));
         if (InChildren<Animator>() is { } animator && Utils.HasParameter(animator, "MoveJelly")) animator.SetTrigger("MoveJelly");
     }
 
     IEnumerator Crawl(Cell target)
     {
         var way = target.localPosition - Owner.LocalPosition;
-        float length = way.Length(), travelled = 0, delta = (float)Clock.ScaledDelta;
+        float length = way.Length(), travelled = 0;
         way /= length;
-        while ((travelled += Speed * delta) < length)
+        while ((travelled += Speed * (float)Clock.ScaledDelta) < length)
         {
-            Owner.LocalPosition += way * (Speed * delta);
+            Owner.LocalPosition += way * (Speed * (float)Clock.ScaledDelta);
             yield return null;
-            delta = (float)Clock.ScaledDelta;
         }
         Owner.LocalPosition = target.localPosition;
     }
@@ -107,7 +106,7 @@ public sealed class MovingJelly : CellContent
     {
         if (killed) return;
         if (SoundCandyManager.instance?.PlayOnKill(ItemKind.MovingJelly, ColorKind.None) != true)
-            SoundUtils.PlaySound(SoundFxManager.instance?.GetMovingJellyDestroySound(CurrentCampaign));
+            SoundUtils.PlaySound(SoundFxManager.instance?.GetMovingJellyDestroySound(The.levelCampaign));
         Logic.AddScoreNoMult(ScoresSetup.movingJellyKill, Owner, ColorKind.None, useInStreak: false);
         anim = InChildren<Animator>();
         if (anim != null) anim.SetTrigger("Destroy");

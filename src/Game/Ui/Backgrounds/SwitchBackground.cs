@@ -17,7 +17,7 @@ public sealed class SwitchBackground : Component
     {
         var campaign = WorldMapLogic.GetInstance() != null
             ? The.scenesLogic.currentWorldmapCampaign
-            : The.levelAbstract?.levelParameters?.campaign ?? Campaign.None;
+            : The.levelCampaign;
         if (backgrounds.Find(entry => entry.Campaign.Contains(campaign))?.image is not { } image) return;
         if (Get<SpriteRenderer>() is { } renderer) renderer.Sprite = image;
         if (Get<Sprite2DWidget>() is { } widget) widget.Sprite = image;

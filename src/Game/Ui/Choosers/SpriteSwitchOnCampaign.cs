@@ -10,7 +10,7 @@ public sealed class SpriteSwitchOnCampaign : Component
 
     protected override void OnSceneStart()
     {
-        int place = EnumHelper.CampaignToInt(The.levelAbstract?.levelParameters?.campaign ?? Campaign.None) - 1;
+        int place = EnumHelper.CampaignToInt(The.levelCampaign) - 1;
         if (place >= 0 && place < images.Count) UIUtils.SetSprite2D(sprite, images[place], button);
         for (int i = 0; i < enableDisableGO.Count; i++)
             if (enableDisableGO[i] != null) enableDisableGO[i].Active = i == place;
