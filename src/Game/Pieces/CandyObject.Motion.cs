@@ -115,30 +115,32 @@ public abstract partial class CandyObject
             velocity += Gravity * Delta;
             yield return null;
         }
-        if (Cell != null)
+        if (Land(bounce))
         {
-            Owner.LocalPosition = Cell.localPosition;
-            if (!CanFallDiagonal() && !CanFallDown())
+            velocity *= -Logic.dropVelocity;
+            for (travelled = velocity * Delta; travelled <= 0; travelled += velocity * Delta)
             {
-                CallLater(PlayDropSound, 0.005f);
-                bool hops = bounce && MaybeWillFallDown();
-                // The weight of a column rests on its lowest piece.
-                Squash(hops || Cell.Down is not { } below || !below.CanMove() ? 1 : 0.5f);
-                if (hops)
-                {
-                    velocity *= -Logic.dropVelocity;
-                    for (travelled = velocity * Delta; travelled <= 0; travelled += velocity * Delta)
-                    {
-                        Owner.LocalPosition += way * (velocity * Delta);
-                        velocity += Gravity * Delta;
-                        yield return null;
-                    }
-                }
+                Owner.LocalPosition += way * (velocity * Delta);
+                velocity += Gravity * Delta;
+                yield return null;
             }
         }
         lastVecolityFrame = Clock.Frame;
         dropping = false;
         Arrive(MovementKind.Drop);
+    }
+
+    /// <summary>The piece has come to its square. Answers whether it hops once more; one that falls on does not even sound.</summary>
+    bool Land(bool bounce)
+    {
+        if (Cell == null) return false;
+        Owner.LocalPosition = Cell.localPosition;
+        if (CanFallDiagonal() || CanFallDown()) return false;
+        CallLater(PlayDropSound, 0.005f);
+        bool hops = bounce && MaybeWillFallDown();
+        // The weight of a column rests on its lowest piece.
+        Squash(hops || Cell.Down is not { } below || !below.CanMove() ? 1 : 0.5f);
+        return hops;
     }
 
     /// <summary>A new piece comes out of nowhere beside the board: it shows itself where it crosses the edge.</summary>

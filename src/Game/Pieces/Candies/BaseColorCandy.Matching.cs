@@ -15,38 +15,38 @@ public abstract partial class BaseColorCandy
     public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
     {
         if (!forced && (!Ready || CanFallDown())) return;
-        int a = GetMaxLineSegment(color, 1, 0, checkReady: true), b = GetMaxLineSegment(color, -1, 0, checkReady: true);
-        int d = GetMaxLineSegment(color, 0, 1, checkReady: true), u = GetMaxLineSegment(color, 0, -1, checkReady: true);
-        int h = a + b + 1, v = d + u + 1;
-        if (h <= 2 && v <= 2) return;
-        if (a < 0 || b < 0 || d < 0 || u < 0 || !IsLeader(color))
+        int left = GetMaxLineSegment(color, -1, 0, checkReady: true), right = GetMaxLineSegment(color, 1, 0, checkReady: true);
+        int above = GetMaxLineSegment(color, 0, -1, checkReady: true), below = GetMaxLineSegment(color, 0, 1, checkReady: true);
+        int row = left + 1 + right, column = above + 1 + below;
+        if (row <= 2 && column <= 2) return;
+        if (left < 0 || right < 0 || above < 0 || below < 0 || !IsLeader(color))
         {
             ScheduleCheckBurn();
             return;
         }
-        if (IsSpent(h >= 3 ? (-b, a) : default, v >= 3 ? (-u, d) : default)) return;
+        if (IsSpent(row >= 3 ? (-left, right) : default, column >= 3 ? (-above, below) : default)) return;
         int comboId = Logic.GenerateComboId();
-        if (h >= 5)
+        if (row >= 5)
         {
-            if (v >= 3)
+            if (column >= 3)
             {
-                Resolve(ActivateLine(0, 1, -u, -1, color, kill: false, comboId));
-                Resolve(ActivateLine(0, 1, 1, d, color, kill: false, comboId));
+                Resolve(ActivateLine(0, 1, -above, -1, color, kill: false, comboId));
+                Resolve(ActivateLine(0, 1, 1, below, color, kill: false, comboId));
             }
-            Resolve(ActivateLine(1, 0, -b, a, color, kill: true, comboId));
+            Resolve(ActivateLine(1, 0, -left, right, color, kill: true, comboId));
         }
-        else if (v >= 5)
+        else if (column >= 5)
         {
-            if (h >= 3)
+            if (row >= 3)
             {
-                Resolve(ActivateLine(1, 0, -b, -1, color, kill: false, comboId));
-                Resolve(ActivateLine(1, 0, 1, a, color, kill: false, comboId));
+                Resolve(ActivateLine(1, 0, -left, -1, color, kill: false, comboId));
+                Resolve(ActivateLine(1, 0, 1, right, color, kill: false, comboId));
             }
-            Resolve(ActivateLine(0, 1, -u, d, color, kill: true, comboId));
+            Resolve(ActivateLine(0, 1, -above, below, color, kill: true, comboId));
         }
-        else if (h >= 3 && v >= 3) Resolve(ActivateWrapped(-b, a, -u, d, color, comboId));
-        else if (h >= 3) Resolve(ActivateLine(1, 0, -b, a, color, kill: true, comboId));
-        else Resolve(ActivateLine(0, 1, -u, d, color, kill: true, comboId));
+        else if (row >= 3 && column >= 3) Resolve(ActivateWrapped(-left, right, -above, below, color, comboId));
+        else if (row >= 3) Resolve(ActivateLine(1, 0, -left, right, color, kill: true, comboId));
+        else Resolve(ActivateLine(0, 1, -above, below, color, kill: true, comboId));
     }
 
     /// <summary>
@@ -84,14 +84,14 @@ public abstract partial class BaseColorCandy
         return own == best;
     }
 
-    /// <summary>Burns a straight run from <paramref name="a"/> to <paramref name="b"/>, counted from this piece, which leads it.</summary>
-    public IEnumerator ActivateLine(int dx, int dy, int a, int b, ColorKind color, bool kill, int comboId)
+    /// <summary>Burns a straight run from its first piece to its last, counted from this one, which leads it.</summary>
+    public IEnumerator ActivateLine(int dx, int dy, int first, int last, ColorKind color, bool kill, int comboId)
     {
         var home = Cell!;
         var held = Hold();
-        int total = b - a + 1;
+        int total = last - first + 1;
         var merging = new List<CandyObject>();
-        for (int i = a; i <= b; i++)
+        for (int i = first; i <= last; i++)
             if (At(home, dx * i, dy * i) is NormalCandy candy && !candy.IsLocked()) merging.Add(candy);
         PreKillCandy(comboId, killNeighbours: true);
         foreach (var candy in merging) candy.PreKillCandy(comboId, killNeighbours: true);
@@ -107,7 +107,7 @@ public abstract partial class BaseColorCandy
             }
             ReleaseAll(locks);
         }
-        for (int i = a; i <= b; i++)
+        for (int i = first; i <= last; i++)
             if (At(home, dx * i, dy * i) is { survivesCombo: false } candy && !candy.IsLocked())
                 candy.BurnCoroutine(scores: false, lineBurn: true, comboId);
         foreach (var candy in merging)

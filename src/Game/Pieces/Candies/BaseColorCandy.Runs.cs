@@ -54,11 +54,11 @@ public abstract partial class BaseColorCandy
     public int GetBurnEstimation(ColorKind color)
     {
         if (!FitColor(color)) return 0;
-        int h = GetMaxLineSegment(color, -1, 0, checkReady: true) + GetMaxLineSegment(color, 1, 0, checkReady: true) + 1;
-        int v = GetMaxLineSegment(color, 0, -1, checkReady: true) + GetMaxLineSegment(color, 0, 1, checkReady: true) + 1;
-        if (h >= 5 || v >= 5) return 5;
-        if (h >= 3 && v >= 3) return 4;
-        if (h >= 4 || v >= 4) return 3;
-        return h == 3 || v == 3 ? 1 : 0;
+        int row = GetMaxLineSegment(color, -1, 0, checkReady: true) + GetMaxLineSegment(color, 1, 0, checkReady: true) + 1;
+        int column = GetMaxLineSegment(color, 0, -1, checkReady: true) + GetMaxLineSegment(color, 0, 1, checkReady: true) + 1;
+        if (row >= 5 || column >= 5) return 5;
+        if (row >= 3 && column >= 3) return 4;
+        if (row >= 4 || column >= 4) return 3;
+        return row == 3 || column == 3 ? 1 : 0;
     }
 }
