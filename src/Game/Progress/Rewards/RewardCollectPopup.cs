@@ -14,7 +14,7 @@ public sealed partial class RewardCollectPopup : Component
     static readonly Vector3 revealed = new(0, 220, 0);
 
     /// <summary>What flies.</summary>
-    public SceneObject icon;
+    public required SceneObject icon;
     /// <summary>Flies instead when a picture that is asked for by name is that of a thing of the map.</summary>
     public SceneObject? icon2;
     public LabelWidget? countLabel, tapToContinue;
@@ -26,7 +26,7 @@ public sealed partial class RewardCollectPopup : Component
     public SceneObject? lootboxObject, objectBeforeActivate, objectAfterActivate;
     /// <summary>Milliseconds from the open chest to the reward.</summary>
     public int animTimeMilis = 500;
-    public WindowBackgroundCloser closer;
+    public required WindowBackgroundCloser closer;
     public AudioClip? soundOnColect;
     /// <summary>Shown when a thing of the map sets out.</summary>
     public SceneObject? particles;
@@ -36,13 +36,13 @@ public sealed partial class RewardCollectPopup : Component
     public void Sync(Vector3 posFrom, string sprite, float amount, bool useLootboxAnimation)
     {
         bool inChest = useLootboxAnimation && lootboxObject != null;
-        SetActive(tapToContinue?.Owner, false);
+        tapToContinue?.Owner.Active = false;
         SetSprite(sprite);
         SetCount(amount);
         icon.Active = !inChest;
-        SetActive(lootboxObject, inChest);
-        SetActive(objectAfterActivate, false);
-        SetActive(objectBeforeActivate, true);
+        lootboxObject?.Active = inChest;
+        objectAfterActivate?.Active = false;
+        objectBeforeActivate?.Active = true;
         OnTap(inChest ? null : closer.Close);
 
         var flying = inChest ? lootboxObject! : icon;
@@ -51,7 +51,7 @@ public sealed partial class RewardCollectPopup : Component
         flight.Curve = animationCurve1;
         flight.OnFinished.SetOnce(() =>
         {
-            SetActive(successParticles, true);
+            successParticles?.Active = true;
             if (inChest) AnimateLootbox();
         });
     }
@@ -89,12 +89,12 @@ public sealed partial class RewardCollectPopup : Component
     {
         OnTap(null);
         GuiSettings.PlayUiButtonPressSound();
-        SetActive(tapToContinue?.Owner, false);
+        tapToContinue?.Owner.Active = false;
         if (lootboxObject?.Get<Animator>() is { } animator) animator.SetTrigger("Open");
         else
         {
-            SetActive(objectAfterActivate, true);
-            SetActive(objectBeforeActivate, false);
+            objectAfterActivate?.Active = true;
+            objectBeforeActivate?.Active = false;
         }
         yield return Wait.For(SecondsOfOpening);
         SoundUtils.PlaySound(soundOnColect);
@@ -108,10 +108,5 @@ public sealed partial class RewardCollectPopup : Component
     void CloseIfOpen()
     {
         if (!IsDestroyed) closer.Close();
-    }
-
-    static void SetActive(SceneObject? part, bool active)
-    {
-        if (part != null) part.Active = active;
     }
 }

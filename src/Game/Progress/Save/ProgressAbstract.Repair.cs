@@ -14,20 +14,13 @@ public abstract partial class ProgressAbstract
         foreach (var (campaign, progress) in ProgressByCampaign.ToArray())
         {
             bool isCounted = levelCounts.TryGetValue(campaign, out int levelCount);
-            int highest = 0;
-            var toUnlock = new List<int>();
-            foreach (var (index, level) in progress.levelProgress.ToArray())
-            {
-                if (level.state != LevelStatus.Completed) continue;
-                highest = Math.Max(highest, index);
-                if (isCounted && levelCount <= index)
-                {
-                    if (The.campaignSetup.GetNextCampaign(campaign) is var next and not Campaign.None) opened.Add(next);
-                }
-                else if (ProgressLogic.OpensByItself(campaign, index + 1))
-                    toUnlock.Add(index + 1);
-            }
-            if (isCounted) toUnlock.AddRange(Enumerable.Range(1, Math.Min(highest, levelCount)));
+            int[] won = [.. progress.levelProgress.Where(level => level.Value.state == LevelStatus.Completed).Select(level => level.Key)];
+            // The last level leads on to the next campaign, each other one to the level behind it.
+            int[] before = isCounted ? Array.FindAll(won, index => index < levelCount) : won;
+            if (before.Length < won.Length && The.campaignSetup.GetNextCampaign(campaign) is var next and not Campaign.None)
+                opened.Add(next);
+            var toUnlock = before.Select(index => index + 1).Where(index => ProgressLogic.OpensByItself(campaign, index)).ToList();
+            if (isCounted) toUnlock.AddRange(Enumerable.Range(1, Math.Min(won.Append(0).Max(), levelCount)));
             foreach (int index in toUnlock)
             {
                 if (progress.IsLevelUnlocked(index)) continue;
