@@ -59,7 +59,7 @@ public abstract partial class QuestSetupCityBuilder
     static void OpenWindowOf(string? recipe)
     {
         if (string.IsNullOrWhiteSpace(recipe) || IngamePopupGeneral.PopupsShown()) return;
-        if (recipe.Contains("Magic", StringComparison.Ordinal)) InventoryPopup.ShowPopup(TabType.Custom2, null);
-        else if (recipe.Contains("Potion", StringComparison.Ordinal)) PotionPopup.ShowPopup(null);
+        if (Recipe.IsSpell(recipe)) InventoryPopup.ShowPopup(TabType.Custom2, null);
+        else if (Recipe.IsPotion(recipe)) PotionPopup.ShowPopup(null);
     }
 }

@@ -3,14 +3,14 @@ namespace Mirelglow;
 /// <summary>A quest of the shown map that ends when its recipe is brewed or cast.</summary>
 public sealed record OpenRecipe(QuestConfig Quest, Recipe Recipe)
 {
-    public static IEnumerable<OpenRecipe> Potions => Without("Magic");
-    public static IEnumerable<OpenRecipe> Spells => Without("Potion");
+    public static IEnumerable<OpenRecipe> Potions => Find(Recipe.IsPotion);
+    public static IEnumerable<OpenRecipe> Spells => Find(Recipe.IsSpell);
 
     /// <summary>The step of a quest that names its recipe.</summary>
     public static QuestConditionEmpty? FinisherOf(QuestConfig quest) =>
         quest.conditions.OfType<QuestConditionEmpty>().LastOrDefault(step => step.GetFinisher());
 
-    static IEnumerable<OpenRecipe> Without(string otherKind)
+    static IEnumerable<OpenRecipe> Find(Predicate<string> isWanted)
     {
         foreach (var progress in The.questManager.GetAllQuestProgresses()?.Values.ToArray() ?? [])
         {
@@ -18,11 +18,8 @@ public sealed record OpenRecipe(QuestConfig Quest, Recipe Recipe)
             if (progress?.GetConfig() is not { } quest || progress.IsDone() || !quest.GetLocation()
                 || FinisherOf(quest) is not { } finisher)
                 continue;
-            if (progress.IsFinishedCondition(Array.IndexOf(quest.conditions, finisher))
-                || finisher.GetRecipe().Contains(otherKind, StringComparison.Ordinal))
-                continue;
-            // The Guild's puzzle names none.
-            if (finisher.GetRecipe() != "" && The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe)
+            if (!progress.IsFinishedCondition(Array.IndexOf(quest.conditions, finisher))
+                && isWanted(finisher.GetRecipe()) && The.buildingSetup.GetRecipe(finisher.GetRecipe()) is { } recipe)
                 yield return new OpenRecipe(quest, recipe);
         }
     }

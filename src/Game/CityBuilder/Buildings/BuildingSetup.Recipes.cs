@@ -16,7 +16,7 @@ public sealed partial class BuildingSetup
     static Resource Crumbs(int count) => Resource(MagicBook, count);
     static Resource One(CollectibleKind ingredient) => Resource(ingredient, 1);
 
-    /// <summary>Potions and spells are told apart by "Potion" and "Magic" in their ids.</summary>
+    /// <param name="id">Says whether it is a potion or a spell.</param>
     static Recipe ForStory(string id, params Resource[] price) => Recipe(id, 0, price, null);
     static Recipe Hourly(string id, Resource product) => Recipe(id, Hour, null, [product]);
     static Recipe ForBooster(string id, SpellKind booster, params Resource[] price) => Recipe(id, 0, price, [Spell(booster, 1)]);

@@ -28,7 +28,7 @@ public sealed record Belonging(string Key, string Sprite, int? Count, string Sou
     public static IEnumerable<Belonging> Potions =>
         from step in StoryOrder.Recipes
         let id = step.Recipe.GetId()
-        where The.questManager.IsFinishedQuest(step.Quest) && id.Contains("Potion", StringComparison.Ordinal)
+        where The.questManager.IsFinishedQuest(step.Quest) && Recipe.IsPotion(id)
         select new Belonging(id, id, null);
 
     static IEnumerable<Belonging> Artifacts =>

@@ -11,7 +11,7 @@ public sealed class TabControlMirel : TabControl
         The.questManager.GetAllQuestProgresses()?.Values
             .SelectMany(static quest => quest.GetConfig()?.conditions ?? [])
             .OfType<QuestConditionEmpty>()
-            .Any(static last => last.GetRecipe().Contains("Magic", StringComparison.Ordinal)) ?? false;
+            .Any(static last => Recipe.IsSpell(last.GetRecipe())) ?? false;
 
     protected override void ClearTabs()
     {

@@ -36,6 +36,12 @@ public sealed class Recipe
         }
     }
 
+    /// <summary>By its id: potions are brewed in the cauldron, and spells cast out of the bag.</summary>
+    public static bool IsPotion(string id) => id.Contains("Potion", StringComparison.Ordinal);
+
+    /// <inheritdoc cref="IsPotion"/>
+    public static bool IsSpell(string id) => id.Contains("Magic", StringComparison.Ordinal);
+
     public string GetId() => id;
     public int GetProductionTime() => productionTime;
     public EQuestType GetQuest() => quest;

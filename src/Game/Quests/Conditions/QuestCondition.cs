@@ -113,7 +113,7 @@ public abstract class QuestCondition
     {
         if (!Visible || (GetText() ?? GetDescriptionShort(progress)) is not { } text) return null;
         return GamePrefabsCitybuilder.instance?.CreateQuestInfoCondition(QuestPopupBg != 0 ? QuestPopupBg : index,
-            Localization.Get("QuestTitle_" + EnumText.Name(quest)), text, GetProgressDescription(progress), GetImage(condition),
+            Localization.Get(QuestLines.TitleKey(quest)), text, GetProgressDescription(progress), GetImage(condition),
             QuestInfoKind.QuestInfoCondition, GetCurrentState(progress) == QuestConditionState.Finished);
     }
 }

@@ -5,7 +5,7 @@ public sealed class QuestConditionEmpty : QuestConditionResourceGather
 {
     readonly string recipe;
 
-    /// <param name="recipe">"Potion" or "Magic" in its name tells which window makes it.</param>
+    /// <param name="recipe">Its id tells which window makes it: see <see cref="Recipe.IsPotion"/>.</param>
     public QuestConditionEmpty(int amount, string recipe, string? text, string? tipText, ActionProvider? action)
         : base(CollectibleKind.Condition, amount, text: text, tipText: tipText, action: action)
     {

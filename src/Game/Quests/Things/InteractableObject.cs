@@ -144,8 +144,8 @@ public sealed partial class InteractableObject : MapThing
         if (CitybuilderInterface.GetCollectibleCount(giveResource) == 0) CitybuilderInterface.AddCollectible(giveResource, amount);
         The.gameEventManager.Fire(new GameEventWorldMapBoosterCollected());
         CitybuilderInterface.RefreshResources(giveResource, CitybuilderInterface.GetCollectibleCount(giveResource));
-        var recipes = The.questSetup.GetQuestConfig(lastQuest)?.conditions?.OfType<QuestConditionEmpty>() ?? [];
-        Collect(lastQuest, toPotions: recipes.LastOrDefault()?.GetRecipe()?.Contains("Potion", StringComparison.Ordinal) ?? false);
+        var lastStep = The.questSetup.GetQuestConfig(lastQuest)?.conditions.OfType<QuestConditionEmpty>().LastOrDefault();
+        Collect(lastQuest, toPotions: lastStep != null && Recipe.IsPotion(lastStep.GetRecipe()));
         CitybuilderMapLogic.UpdateItemListeners();
     }
 
