@@ -8,7 +8,7 @@ sealed record Route(RouteKind Kind, Func<Call, Reply> Answer);
 sealed record Call(Fields Body, Query Query, string Token)
 {
     /// <summary>By the token, whatever the body says. Open paths have none.</summary>
-    public Login Login { get; init; }
+    public Login Login { get; init; } = null!;
 
     public long Player => Login.Player;
 }

@@ -98,7 +98,7 @@ public class DailyQuestTests
         host.Run();
         The.progress = The.setup.CreateDefaultSave();
         var holder = new SceneObject("Quests", GuiBase.GetPopupParent()) { Active = false };
-        holder.Add<DailyQuestProgressionManager>().popup = Assets.Load<DailyQuestProgressionPopup>("daily/quests/Progression")!;
+        holder.Add(new DailyQuestProgressionManager { popup = Assets.Load<DailyQuestProgressionPopup>("daily/quests/Progression")! });
         holder.Active = true;
         Deal("Collect_500_normal_green", "Use_booster_3", "Earn_300k_score");
         DailyQuestHandler.SetDailyQuestProgress("Collect_500_normal_green", 120);

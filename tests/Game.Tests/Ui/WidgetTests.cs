@@ -49,8 +49,10 @@ public class WidgetTests : PopupSceneTest
     [TestCase(3, 4, true, 3, TestName = "Unless somebody waits for the end")]
     public void Pages_follow_each_other(int start, int next, bool waits, int shown)
     {
-        var pages = New().Add<ScrollToggleList>();
-        (pages.progress, pages.prevButton, pages.nextButton) = (New().Add<ProgressBar>(), New().Add<Button>(), New().Add<Button>());
+        var pages = New().Add(new ScrollToggleList
+        {
+            progress = New().Add<ProgressBar>(), prevButton = New().Add<Button>(), nextButton = New().Add<Button>(),
+        });
         pages.Add([.. Enumerable.Range(0, 4).Select(i => New($"{i}"))]);
         pages.SetActive(start);
         bool ended = false;

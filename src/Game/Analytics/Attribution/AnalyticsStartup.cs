@@ -7,7 +7,7 @@ namespace Mirelglow;
 public sealed class AnalyticsStartup : Component
 {
     /// <summary>The template of the object that counts hits.</summary>
-    public SceneObject analytics;
+    public required SceneObject analytics;
 
     public static AnalyticsStartup? instance => Current<AnalyticsStartup>.Value;
 

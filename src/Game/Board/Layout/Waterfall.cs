@@ -4,8 +4,8 @@ namespace Mirelglow;
 public sealed class Waterfall : Component
 {
     /// <summary>One square long, hanging from its own place.</summary>
-    public SceneObject stream;
-    public ParticleEffect spray;
+    public required SceneObject stream;
+    public required ParticleEffect spray;
     /// <summary>In squares: long enough for the view that follows the water after a campaign's last level.</summary>
     public float length = 24;
     /// <summary>Squares per second.</summary>

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Mirelglow;
 
 /// <summary>The table of all partners, and the one that this run serves.</summary>
@@ -44,6 +46,7 @@ public sealed class PartnerSetup
         return kind;
     }
 
+    [MemberNotNull(nameof(currentPartnerConfig))]
     public void SetPartner(PartnerKind kind)
     {
         Log.Info("Setting partner:" + kind);

@@ -6,8 +6,8 @@ namespace Mirelglow;
 public sealed class Gallery : Component
 {
     public List<SceneObject> Pages = [], Tabs = [];
-    public SceneObject Top, Popup, Cover, Tracks;
-    public RecycledList Rows;
+    public required SceneObject Top, Popup, Cover, Tracks;
+    public required RecycledList Rows;
 
     static readonly string[] prizes = ["icon-gold-big", "icon-ruby-big", "icon-key", "star-big", "icon-life-big", "HarvestNone"];
     static readonly string[] names = ["Gold", "Rubies", "Keys", "Stars", "Lives", "Herbs"];

@@ -19,7 +19,7 @@ public sealed class GalleryCounters : Component
         new(new Reward(RewardType.RUBIES, 25)), new(new Reward(SpellKind.Mega, 1)), new(new Reward(RewardType.UNLIMITED_LIVES, 2)),
     ];
 
-    public LabelWidget walletName;
+    public required LabelWidget walletName;
     public List<RewardsBigIcons> bigIcons = [];
     public List<RewardPanel> panels = [];
 

@@ -8,7 +8,7 @@ public sealed class GalleryProps : Component
         [[0, 1, 2, 3], [1, 5, 4, 2], [5, 7, 6, 4], [8, 9, 7, 5], [12, 13, 9, 8], [14, 12, 8, 10], [15, 14, 10, 11], [11, 10, 1, 0]];
 
     public List<Sprite> textures = [];
-    public Sprite waves;
+    public required Sprite waves;
 
     protected override void OnCreated()
     {

@@ -6,13 +6,13 @@ public sealed class PopupsTest : Component
     const int Margin = 48, NarrowButton = 164, CustomMilliseconds = 10_000;
 
     /// <summary>Takes a button for each of the <see cref="popupManagers"/>.</summary>
-    public SceneObject right;
+    public required SceneObject right;
     /// <summary>All buttons are copies of it. Its children are "Text", "Version" and "NoAutoFocus".</summary>
-    public Button button;
+    public required Button button;
     /// <summary>For the popups that show a level.</summary>
     [NotStored] public LevelConfigAbstract? devLevel;
     /// <summary>Takes the popups' buttons. It stands in a view that scrolls.</summary>
-    public Grid table;
+    public required Grid table;
     /// <summary>Popups that the chosen manager lacks are greyed out, and those with a faulty template marked.</summary>
     public bool loadPopups = true;
     /// <summary>The game's levels are read, and one of them is the <see cref="devLevel"/>.</summary>

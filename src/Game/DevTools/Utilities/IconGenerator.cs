@@ -7,7 +7,7 @@ public sealed class IconGenerator : Component
 
     static readonly string[] buttonStates = ["__hover", "__pressed", "__disabled"];
 
-    public SceneObject iconContainer;
+    public required SceneObject iconContainer;
     public GuiSettings? guiSettings;
     /// <summary>Orders for the next frame.</summary>
     public bool generateIcons, removeIcons;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Mirelglow.Backend;
 
 namespace Mirelglow;
@@ -28,6 +29,7 @@ sealed class WanderingDevice : TimeProvider, IDisposable
 
     public override DateTimeOffset GetUtcNow() => Host.Clock.UtcNow - clockError;
 
+    [MemberNotNull(nameof(Host))]
     void Start(StartOptions options, DateTime now)
     {
         Host = new Host(new MemoryPlatform(size.Width, size.Height), seed + starts++)

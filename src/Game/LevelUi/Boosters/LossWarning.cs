@@ -3,10 +3,10 @@ namespace Mirelglow;
 /// <summary>Turns the offer of a booster into the last word before a loss: says what has run out, and what closing it costs.</summary>
 public sealed class LossWarning : Component
 {
-    public LabelWidget title, cost;
+    public required LabelWidget title, cost;
     /// <summary>Only shown before a loss.</summary>
     public List<SceneObject> parts = [];
-    public PopupFrame frame;
+    public required PopupFrame frame;
     /// <summary>How far the figures among the parts stand out of the frame.</summary>
     public int above = 370;
 

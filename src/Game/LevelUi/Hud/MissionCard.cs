@@ -5,8 +5,8 @@ public sealed class MissionCard : Component
 {
     const float FadeSeconds = 0.25f;
 
-    public Panel panel;
-    public LabelWidget title, mission;
+    public required Panel panel;
+    public required LabelWidget title, mission;
 
     int shownWanted;
 

@@ -5,7 +5,7 @@ public sealed class LessonDark : Component
 {
     const float FadeSeconds = 0.25f, Strength = 0.86f;
 
-    public SpriteRenderer picture;
+    public required SpriteRenderer picture;
     /// <summary>Is destroyed once it has lifted, instead of being switched off.</summary>
     public bool isUsedOnce;
 

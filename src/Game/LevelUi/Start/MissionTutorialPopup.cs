@@ -10,8 +10,8 @@ public sealed class MissionTutorialPopup : MissionPopup
     }
 
     /// <summary>Its height follows the goals, which stand below each other in the grid.</summary>
-    public Widget panel;
-    public UIGridScaler grid;
+    public required Widget panel;
+    public required UIGridScaler grid;
     /// <summary>The panel's height without goals, and the greatest that leaves room for the character above it.</summary>
     public int minHeight = 500, enableUnit = 570;
 

@@ -15,10 +15,10 @@ public sealed class RewardFlight : Component
     const int MostIcons = 12;
 
     /// <summary>Copied for each that flies.</summary>
-    public SpriteWidget icon;
-    public LabelWidget amount;
-    public SceneObject light;
-    public AudioClip burstSound, rubySound, coinSound, lifeSound, otherSound;
+    public required SpriteWidget icon;
+    public required LabelWidget amount;
+    public required SceneObject light;
+    public required AudioClip burstSound, rubySound, coinSound, lifeSound, otherSound;
 
     /// <summary>From the middle of the screen.</summary>
     public static void Start(Reward reward) => Start(reward, GuiBase.GetPopupParent()?.Position ?? default);

@@ -8,8 +8,8 @@ public sealed class RewardIcon : Component
 {
     static readonly Color dimmed = new(1, 1, 1, 110 / 255f);
 
-    public SpriteWidget icon;
-    public LabelWidget count;
+    public required SpriteWidget icon;
+    public required LabelWidget count;
     /// <summary>Stands before the number.</summary>
     public string sign = "";
 

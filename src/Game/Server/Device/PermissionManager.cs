@@ -25,7 +25,7 @@ public sealed class PermissionManager : Component
     public const string PERMISSION_GRANTED = "PERMISSION_GRANTED";
 
     Action<bool>? PermissionCheckCallback, PermissionRequestCallback;
-    IPermissionService system;
+    IPermissionService system = null!;
 
     public static PermissionManager Instance
     {

@@ -17,7 +17,7 @@ public sealed class DailyBonusPopup : IngamePopup
     public SceneObject? ShareButtons, CloseButtons;
     public Grid? ButtonGrid;
 
-    BonusResponse bonus;
+    BonusResponse bonus = null!;
     DailyBonusConfig? todaysBonus;
     int today;
 

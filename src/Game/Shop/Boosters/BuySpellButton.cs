@@ -4,10 +4,10 @@ namespace Mirelglow;
 public sealed class BuySpellButton : ShopEntry
 {
     public LabelWidget? spellName, spellDescr, spellCount, spellCountSmall;
-    public SpriteWidget spellIcon;
+    public required SpriteWidget spellIcon;
     public bool pixelPerfect = true;
     public Button? spellUseButton;
-    public PriceButton priceButton;
+    public required PriceButton priceButton;
     /// <summary>Shows the level's character.</summary>
     public Sprite2DWidget? unitTexture;
     /// <summary>In a level, what was bought is used: at once with <see cref="InstantCast"/>, else after a question.</summary>

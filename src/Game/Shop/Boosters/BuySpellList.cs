@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class BuySpellList : ShopList
 {
     /// <summary>Copied for each row.</summary>
-    public BuySpellButton button;
+    public required BuySpellButton button;
     [NotStored] public List<BuySpellButton> buySpellButtonList = [];
     /// <summary>In place of all that the economy has.</summary>
     public List<SpellKind> showOnlySpells = [];

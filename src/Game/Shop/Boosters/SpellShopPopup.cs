@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The boosters of a level in a window of their own.</summary>
 public sealed class SpellShopPopup : IngamePopup
 {
-    public BuySpellList buySpellList;
+    public required BuySpellList buySpellList;
 
     public static bool PopupExists() => PopupManager.PopupExists<SpellShopPopup>();
 

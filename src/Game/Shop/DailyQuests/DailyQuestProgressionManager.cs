@@ -14,7 +14,7 @@ public sealed class DailyQuestProgressionManager : Component
     }
 
     /// <summary>Its copies go below this object.</summary>
-    public DailyQuestProgressionPopup popup;
+    public required DailyQuestProgressionPopup popup;
 
     WinGameHandler? winGameHandler;
 

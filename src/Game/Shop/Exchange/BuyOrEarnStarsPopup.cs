@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>A potion or a spell needs more stars than the player has: win them in levels, or buy exactly those that are missing.</summary>
 public sealed class BuyOrEarnStarsPopup : IngamePopup
 {
-    public Button playLevelsButton, buyStarsButton;
+    public required Button playLevelsButton, buyStarsButton;
     public LabelWidget? description, starCount, starPrice;
     [NotStored] public int missingStars;
 

@@ -5,12 +5,12 @@ public abstract class ExactExchangePopup : RubyExchangePopup
 {
     const int PlainHeight = 280, DescribedHeight = 500;
 
-    public Button exchangeButton;
-    public LabelWidget rubyCount, goldCount, descr, ButtonLabel;
+    public required Button exchangeButton;
+    public required LabelWidget rubyCount, goldCount, descr, ButtonLabel;
     /// <summary>For a button that is as large as its words.</summary>
     public SpriteWidget? ButtonBack;
     /// <summary>Holds the amounts and the description.</summary>
-    public Widget window;
+    public required Widget window;
     public int rubiesExchange;
     /// <summary>What the rubies bring.</summary>
     [NotStored] public int goldExchange;

@@ -3,14 +3,14 @@ namespace Mirelglow;
 /// <summary>Sells one life at a time for rubies, and tells the popup's title how many are left.</summary>
 public sealed class BuyLivesButton : PopupBuyButton
 {
-    public LabelWidget PopupName;
+    public required LabelWidget PopupName;
     public LabelWidget? PopupDescr, livePanelLabel;
     /// <summary>Stands before the keys of the title and the description.</summary>
     public string overrideTrlKeyPrefix = "";
     public SceneObject? FullLivesSceneObject;
     /// <summary>One for each life.</summary>
     public List<SpriteWidget> heartIcons = [];
-    public PriceButton lifePriceButton;
+    public required PriceButton lifePriceButton;
     [NotStored] public int missingLives, neededRuby;
 
     protected override void OnCreated()

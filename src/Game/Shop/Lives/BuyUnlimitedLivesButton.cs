@@ -5,7 +5,7 @@ public enum UnlimitedLivesType { None = 0, Hour1 = 100, Day1 = 101, Day3 = 103 }
 /// <summary>Sells some hours in which no level costs a life.</summary>
 public sealed class BuyUnlimitedLivesButton : PopupBuyButton
 {
-    public Button unlimitedButton;
+    public required Button unlimitedButton;
     public LabelWidget? price, duration;
     public UnlimitedLivesType unlimitedLivesType;
 

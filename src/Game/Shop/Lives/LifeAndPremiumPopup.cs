@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Sells lives and, beside them, a premium account.</summary>
 public sealed class LifeAndPremiumPopup : LifePopup
 {
-    public BuyVipButton buyVipButton;
+    public required BuyVipButton buyVipButton;
 
     public static new bool PopupExists() => PopupManager.PopupExists<LifeAndPremiumPopup>();
     public static void ShowPopup() => PrefabLibrary.Show<LifeAndPremiumPopup>(null);

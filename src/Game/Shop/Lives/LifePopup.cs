@@ -5,8 +5,8 @@ public class LifePopup : IngamePopup, IAsksForMoney
 {
     public BuyUnlimitedLivesButton? buyUnlimitedLivesButton;
     public AskLivesButton? askLivesButton;
-    public BuyLivesButton buyMultipleLivesButton;
-    public ResourcesListenerSmall LivesListener;
+    public required BuyLivesButton buyMultipleLivesButton;
+    public required ResourcesListenerSmall LivesListener;
 
     public static bool PopupExists() => PopupManager.PopupExists<LifePopup>();
     public static void ShowPopup(Action? onClose = null) => PrefabLibrary.Show<LifePopup>(onClose);

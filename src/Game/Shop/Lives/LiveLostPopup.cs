@@ -5,9 +5,9 @@ namespace Mirelglow;
 /// <summary>Counts the lives down after a lost level, and leads on to the popup that asks how to go on.</summary>
 public sealed class LiveLostPopup : IngamePopup
 {
-    public LabelWidget livesLabel;
+    public required LabelWidget livesLabel;
     /// <summary>The "-1" that floats up.</summary>
-    public LabelWidget minusLiveAnim;
+    public required LabelWidget minusLiveAnim;
     /// <summary>Why the level was lost; with it the popup stays longer.</summary>
     public LabelWidget? loseTextLabel;
     public LabelWidget? descLabel;

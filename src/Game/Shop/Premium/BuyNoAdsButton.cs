@@ -3,8 +3,8 @@ namespace Mirelglow;
 /// <summary>Sells the end of advertisements.</summary>
 public sealed class BuyNoAdsButton : PopupBuyButton
 {
-    public Button NoAdsButton;
-    public LabelWidget NoAdsPrice;
+    public required Button NoAdsButton;
+    public required LabelWidget NoAdsPrice;
 
     protected override void OnCreated()
     {

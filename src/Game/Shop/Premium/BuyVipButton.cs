@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Sells the premium account, which never ends.</summary>
 public sealed class BuyVipButton : PopupBuyButton
 {
-    public Button VipButton;
+    public required Button VipButton;
     public LabelWidget? vipButtonLabel, vipTextLabel, vipPrice;
 
     public override void Init()

@@ -4,8 +4,8 @@ namespace Mirelglow;
 public sealed class StarterPackPopup : SpecialOfferGeneralPopup
 {
     public SpecialOfferViewRewards? offerView;
-    public Button buyButton;
-    public LabelWidget priceLabel;
+    public required Button buyButton;
+    public required LabelWidget priceLabel;
 
     public static bool PopupExists() => PopupManager.PopupExists<StarterPackPopup>();
 

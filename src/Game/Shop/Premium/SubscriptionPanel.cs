@@ -8,8 +8,8 @@ public sealed class SubscriptionPanel : Component
     public SubType activeTabType;
     public LabelWidget? headerLabel, moreLabel, everyLabel, chargesLabel, trialLabel;
     public SubscriptionViewRewards? offerView;
-    public Button buyButton;
-    public LabelWidget priceLabel;
+    public required Button buyButton;
+    public required LabelWidget priceLabel;
     public Button? unsubButton;
     /// <summary>Closes when the subscription has been bought.</summary>
     public SubscriptionPopup? popup;

@@ -3,8 +3,8 @@ namespace Mirelglow;
 /// <summary>One of a subscription's perks.</summary>
 public sealed class SubscriptionReward : Component
 {
-    public SpriteWidget rewardImage;
-    public LabelWidget rewardCounter, rewardPercentage;
+    public required SpriteWidget rewardImage;
+    public required LabelWidget rewardCounter, rewardPercentage;
     public int MaxSpriteDimension = 80;
 
     public void SetReward(Reward reward)

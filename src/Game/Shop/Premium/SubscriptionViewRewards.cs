@@ -3,8 +3,8 @@ namespace Mirelglow;
 /// <summary>Lists what a subscription brings, in a row.</summary>
 public sealed class SubscriptionViewRewards : Component
 {
-    public SubscriptionReward RewardPrefab;
-    public UIGridScaler panel;
+    public required SubscriptionReward RewardPrefab;
+    public required UIGridScaler panel;
 
     public void InitOfferData(OfferData offer)
     {

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Sells a premium account.</summary>
 public sealed class VipPopup : IngamePopup, IAsksForMoney
 {
-    public BuyVipButton buyVipButton;
+    public required BuyVipButton buyVipButton;
 
     public static bool PopupExists() => Wealth.AllowPremiumAccount() && PopupManager.PopupExists<VipPopup>();
     public static void ShowPopup(Action? onClose) => PrefabLibrary.Show<VipPopup>(onClose);

@@ -3,9 +3,9 @@ namespace Mirelglow;
 /// <summary>The test store's question. It says what would be charged and that nothing is; closing it buys nothing.</summary>
 public sealed class TestStorePopup : IngamePopup
 {
-    public SpriteWidget picture;
-    public LabelWidget goods, price;
-    public Button confirmButton, refuseButton;
+    public required SpriteWidget picture;
+    public required LabelWidget goods, price;
+    public required Button confirmButton, refuseButton;
 
     public static TestStorePopup? ShowPopup(Order order, Action confirmed, Action refused)
     {

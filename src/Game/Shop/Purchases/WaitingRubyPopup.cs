@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>For stores whose rubies come later, through the server: it stands until the wallet has grown.</summary>
 public sealed class WaitingRubyPopup : IngamePopup
 {
-    public Button BackToShop;
+    public required Button BackToShop;
     /// <summary>In the wallet when it opened.</summary>
     [NotStored] public int rubyCount;
 

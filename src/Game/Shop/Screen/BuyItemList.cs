@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class BuyItemList : ShopList
 {
     /// <summary>Copied for each row.</summary>
-    public BuyScreenItemButton button;
+    public required BuyScreenItemButton button;
     /// <summary>Rows of the template's own, above and below the others.</summary>
     public List<SceneObject> buttonsBefore = [], buttonsAfter = [];
     [NotStored] public List<BuyScreenItemButton> buyScreenButtonList = [];

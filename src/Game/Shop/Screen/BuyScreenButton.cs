@@ -7,7 +7,7 @@ public sealed class BuyScreenButton : ShopEntry
     static readonly int[] pictureSteps = [50, 100, 200, 500, 1000, 3000];
 
     public SpriteWidget? picture, paymentIcon;
-    public LabelWidget productLabel, priceLabel;
+    public required LabelWidget productLabel, priceLabel;
     /// <summary>Where each place in the list of packs has an amount label of its own.</summary>
     public List<LabelWidget> productLabels = [];
     public LabelWidget? bonusLabel, oldPriceLabel, DiscountPercentsLabel;

@@ -7,7 +7,7 @@ public sealed class BuyScreenItemButton : ShopEntry
     public SpriteWidget? icon;
     public Sprite2DWidget? icon2D;
     public TextureWidget? iconTexture;
-    public PriceButton buyButton;
+    public required PriceButton buyButton;
     [NotStored] public BuyItemObject? buyItemObject;
     [NotStored] public Action? onClose;
 

@@ -13,8 +13,8 @@ public sealed class RubyTutorialBubble : Component
     static readonly Vector3 lift = new(0, 30, 0);
 
     /// <summary>All that is seen of it; a child.</summary>
-    public Widget widget;
-    public Button button;
+    public required Widget widget;
+    public required Button button;
     public Button? CloseCross, closeClickAnywhere;
     /// <summary>Counted through all campaigns.</summary>
     public int firstLevel;

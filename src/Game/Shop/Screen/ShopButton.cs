@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Opens the shop from any screen.</summary>
 public sealed class ShopButton : Component
 {
-    public Button button;
+    public required Button button;
     public ShopFocusType shopFocusType = ShopFocusType.Ruby;
 
     protected override void OnSceneStart() => button.OnClick.Set(OpenShop);

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Rows of things that rubies buy. They are made when the list first shows.</summary>
 public abstract class ShopList : Component
 {
-    public Grid buttonPanel;
+    public required Grid buttonPanel;
     public SceneObject? emptyText;
     public bool makeAnimation;
     /// <summary>Closes the popup that holds the list.</summary>

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Leads a player without lives to the friends, where there can be any.</summary>
 public sealed class AskLivesButton : Component
 {
-    public Button AskLifeButton;
+    public required Button AskLifeButton;
 
     protected override void OnCreated() => Init();
 

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Takes the code of a gift card.</summary>
 public sealed class GiftCardPopup : IngamePopup
 {
-    public TextInput message;
+    public required TextInput message;
 
     public static void ShowPopup(Action? onClose) => PrefabLibrary.Show<GiftCardPopup>(onClose);
 

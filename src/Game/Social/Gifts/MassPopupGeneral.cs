@@ -9,8 +9,8 @@ public abstract class MassPopupGeneral : IngamePopup
 
     /// <summary>None: that of the interface's settings.</summary>
     public FriendButton? extistingFriendButtonPrefab;
-    public SceneObject existingFriendsPanel;
-    public Button sendGiftsButton;
+    public required SceneObject existingFriendsPanel;
+    public required Button sendGiftsButton;
     /// <summary>Deals anew.</summary>
     public Button? reloadButton;
     public Toggle? selectAll;

@@ -8,7 +8,7 @@ public sealed class InfiniteItemBehavior : Component
 {
     /// <summary>Shows the line's number.</summary>
     public LabelWidget? label;
-    public FriendButton friendButton;
+    public required FriendButton friendButton;
 
     [NotStored] public int itemDataIndex;
 

@@ -16,7 +16,7 @@ public sealed class MailBoxButton : Component
         public ItemText? Request, Response;
     }
 
-    public LabelWidget message;
+    public required LabelWidget message;
     /// <summary>The sender.</summary>
     public FriendButton? friendButton;
     /// <summary>What the letter is about, and how many.</summary>

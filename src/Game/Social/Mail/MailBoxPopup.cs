@@ -11,8 +11,8 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     }
 
     /// <summary>Stays hidden; its copies go below <see cref="panel"/>.</summary>
-    public MailBoxButton buttonPrefab;
-    public SceneObject panel;
+    public required MailBoxButton buttonPrefab;
+    public required SceneObject panel;
     /// <summary>From row to row.</summary>
     public int paddingY = 160;
     public Toggle? selectAllButton;

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The words on a button take the grey button's edge tone while it is disabled.</summary>
 public sealed class DisabledOutline : Component
 {
-    public Button button;
+    public required Button button;
     public Color usual, disabled = Color.Parse("#4C4468");
 
     bool showsDisabled;

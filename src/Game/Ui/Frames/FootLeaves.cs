@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Sprigs lie beside one button. Where the buttons fill a frame's foot, vines climb its sides instead.</summary>
 public sealed class FootLeaves : Component
 {
-    public SceneObject sprigs, vines;
+    public required SceneObject sprigs, vines;
     /// <summary>How far from the middle buttons may reach beside sprigs.</summary>
     public int room = 215;
 

@@ -3,8 +3,8 @@ namespace Mirelglow;
 /// <summary>Pages with a bar that shows how far the reader is.</summary>
 public sealed class ScrollToggleList : Component
 {
-    public ProgressBar progress;
-    public Button prevButton, nextButton;
+    public required ProgressBar progress;
+    public required Button prevButton, nextButton;
     [NotStored] public List<SceneObject> screens = [];
     [NotStored] public int current;
     [NotStored] public bool enabledCallbacks = true;

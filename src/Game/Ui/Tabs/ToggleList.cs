@@ -8,8 +8,8 @@ public sealed class ToggleList : Component
     const float Step = 38, ButtonGap = 50;
 
     /// <summary>One dot.</summary>
-    public Toggle togglePrefab;
-    public Button prevButton, nextButton;
+    public required Toggle togglePrefab;
+    public required Button prevButton, nextButton;
     [NotStored] public List<Toggle> toggles = [];
     [NotStored] public int current;
 

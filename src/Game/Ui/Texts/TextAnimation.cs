@@ -15,7 +15,7 @@ public class TextAnimation : Component
 
     /// <summary>For <see cref="SetColor"/>.</summary>
     public List<Color> colors = [], outlines = [];
-    public LabelWidget textKit;
+    public required LabelWidget textKit;
     /// <summary>Fades with the text.</summary>
     public Widget? back;
     public bool alphaAnimations = true;

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>A friend's profile: who they are, how far they have come, and lives to send and to ask for.</summary>
 public sealed class FriendProfilePopupNew : IngamePopup
 {
-    public FriendButton friendButton;
+    public required FriendButton friendButton;
 
     public static void ShowPopup(FriendInfo? friendInfo, Action? onClose)
     {

@@ -27,9 +27,9 @@ public sealed class FriendsScores : Component
     /// <summary>None: that of the interface's settings.</summary>
     public FriendScore? friendScorePrefab;
     /// <summary>It fills the widget of the object above it.</summary>
-    public ScrollView friendListPanel;
+    public required ScrollView friendListPanel;
     /// <summary>Inside the scroll view: a few cards serve for any number of friends.</summary>
-    public RecycledList cards;
+    public required RecycledList cards;
     public SceneObject? loadingFriends;
     public LabelWidget? noFriendsLabel;
     /// <summary>Tells whom the player has just passed, in place of its own words. Only for the panel of a won level.</summary>

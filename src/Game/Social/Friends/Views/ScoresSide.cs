@@ -5,12 +5,12 @@ public sealed class ScoresSide : ScreenSizeListener
 {
     const int Margin = 12, RowHeadingWidth = 420;
 
-    public SidePanel side;
-    public FriendsScores scores;
+    public required SidePanel side;
+    public required FriendsScores scores;
     /// <summary>Both hang on the strip's upper edge; below the popup the heading stands out over it.</summary>
-    public Widget heading, list;
+    public required Widget heading, list;
     /// <summary>Stands beside the heading, or below it where that is as wide as the strip.</summary>
-    public Widget leaderboard;
+    public required Widget leaderboard;
     /// <summary>Width by height from which on the popup has room beside it.</summary>
     public float wideFrom = 0.85f;
     /// <summary>How thick the strip is, and how far its cards stand apart: below the popup, and beside it.</summary>

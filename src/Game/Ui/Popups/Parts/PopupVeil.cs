@@ -8,7 +8,7 @@ public sealed class PopupVeil : Component
 {
     const float LiftPerSecond = 4;
 
-    public Widget veil;
+    public required Widget veil;
 
     // How dark the scene is: 0 is clear, 1 is covered.
     float darkness;

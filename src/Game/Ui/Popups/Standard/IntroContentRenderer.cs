@@ -3,8 +3,8 @@ namespace Mirelglow;
 /// <summary>How the game should speak to the player.</summary>
 public sealed class IntroContentRenderer : AbstractIntroContent
 {
-    public Button okButton;
-    public Toggle option1, option2;
+    public required Button okButton;
+    public required Toggle option1, option2;
     [NotStored] public GenderKind playerGender = GenderKind.Male;
     [NotStored] public Action? callback;
     [NotStored] public FriendInfo? myInfo;

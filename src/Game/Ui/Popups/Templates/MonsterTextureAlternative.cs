@@ -5,7 +5,7 @@ namespace Mirelglow;
 public sealed class MonsterTextureAlternative
 {
     public MonsterKind monsterKind;
-    public Sprite main;
+    public required Sprite main;
     public Sprite? alternative;
 
     public Sprite GetCharTexture(bool isMain) => isMain ? main : alternative ?? main;
