@@ -137,13 +137,19 @@ public partial class TargetItem : Component
     /// <summary>Place number <paramref name="index"/> in a row of <paramref name="total"/>.</summary>
     public void SetPosition(int index, int total)
     {
+        float offset = PlaceInRow(index, total, ref size, panel);
+        Owner.LocalPosition = verticalAlign ? new(0, offset, 0) : new(offset, 0, 0);
+    }
+
+    /// <summary>Two have more room, and more than three move together on a smaller panel.</summary>
+    internal static float PlaceInRow(int index, int total, ref int size, SceneObject? panel)
+    {
         if (total == 2) size += 30;
         if (total > 3)
         {
             size -= 20;
             if (panel != null) panel.LocalScale = new Vector3(4f / total, 4f / total, 1);
         }
-        float offset = index * size - (total - 1) * size / 2f;
-        Owner.LocalPosition = verticalAlign ? new(0, offset, 0) : new(offset, 0, 0);
+        return index * size - (total - 1) * size / 2f;
     }
 }

@@ -22,16 +22,8 @@ public class TargetObj : Component
     }
 
     /// <summary>In a row like goals.</summary>
-    public void SetPosition(int index, int total)
-    {
-        if (total == 2) size += 30;
-        if (total > 3)
-        {
-            size -= 20;
-            if (panel != null) panel.LocalScale = new Vector3(4f / total, 4f / total, 1);
-        }
-        Owner.LocalPosition = new(index * size - (total - 1) * size / 2f, 0, 0);
-    }
+    public void SetPosition(int index, int total) =>
+        Owner.LocalPosition = new(TargetItem.PlaceInRow(index, total, ref size, panel), 0, 0);
 
     public void CollectedAnimation()
     {

@@ -21,18 +21,24 @@ public static partial class Server
     public static void SendPostRequest(AbstractRequest? request, Action<WWWRequest>? callback = null)
     {
         if (request == null || WWWRequestEncoder.EncodeRequestWWWPost(request) is not { } message) return;
+        SendTwice(message, request.url, () => callback?.Invoke(message));
+    }
+
+    static void SendTwice(WWWRequest message, string url, Action whenDone, Action? beforeSecondTry = null)
+    {
         message.Send(() =>
         {
             if (message.exception == null)
             {
-                callback?.Invoke(message);
+                whenDone();
                 return;
             }
-            Log.Info($"Failed to process request to {request.url} error:{message.exception}");
+            Log.Info($"Failed to process request to {url} error:{message.exception}");
+            beforeSecondTry?.Invoke();
             message.Send(() =>
             {
-                if (message.exception != null) Log.Info($"Failed to re-process request to {request.url} error:{message.exception}");
-                callback?.Invoke(message);
+                if (message.exception != null) Log.Info($"Failed to re-process request to {url} error:{message.exception}");
+                whenDone();
             });
         });
     }
@@ -84,25 +90,12 @@ public static partial class Server
             failed(null);
             return;
         }
-        message.www.Transport = Net.DefaultTransport;
-        message.Send(() =>
+        var www = message.www;
+        www.Transport = Net.DefaultTransport;
+        SendTwice(message, request!.url, () =>
         {
-            if (message.exception == null)
-            {
-                callback(message);
-                return;
-            }
-            message.www.Transport = message.www.Transport == NetTransport.Engine ? NetTransport.Own : NetTransport.Engine;
-            message.Send(() =>
-            {
-                if (message.exception == null)
-                {
-                    callback(message);
-                    return;
-                }
-                Log.Info($"Failed to re-process request to {request!.url} error:{message.exception}");
-                failed(message);
-            });
-        });
+            if (message.exception == null) callback(message);
+            else failed(message);
+        }, beforeSecondTry: () => www.Transport = www.Transport == NetTransport.Engine ? NetTransport.Own : NetTransport.Engine);
     }
 }

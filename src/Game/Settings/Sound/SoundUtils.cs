@@ -9,6 +9,7 @@ namespace Mirelglow;
 public static class SoundUtils
 {
     const float LeastVolume = 0.01f;
+    const float UsualMusicVolume = 0.5f;
     const double ArrayPauseSeconds = 0.02;
 
     sealed class Guards
@@ -25,7 +26,7 @@ public static class SoundUtils
     }
 
     public static float GetSoundsVolume() => Prefs.GetFloat(PrefsKind.GenericVolume, 1);
-    public static float GetMusicVolume() => Prefs.GetFloat(PrefsKind.MusicVolume, 0.5f);
+    public static float GetMusicVolume() => Prefs.GetFloat(PrefsKind.MusicVolume, UsualMusicVolume);
     public static float GetVoicesVolume() => Prefs.GetFloat(PrefsKind.VoicesVolume, 1);
 
     public static void SetSoundsVolume(float soundVolume)
@@ -52,7 +53,7 @@ public static class SoundUtils
     public static void MuteSounds() => SetSoundsVolume(0);
     public static void UnMuteSounds() => SetSoundsVolume(1);
     public static void MuteMusic() => SetMusicVolume(0);
-    public static void UnMuteMusic() => SetMusicVolume(0.5f);
+    public static void UnMuteMusic() => SetMusicVolume(UsualMusicVolume);
     public static void MuteVoices() => SetVoicesVolume(0);
     public static void UnMuteVoices() => SetVoicesVolume(1);
 
@@ -61,7 +62,7 @@ public static class SoundUtils
     public static bool IsVoicesMuted() => GetVoicesVolume() <= 0;
 
     public static void ToggleSound() => SetSoundsVolume(IsSoundMuted() ? 1 : 0);
-    public static void ToggleMusic() => SetMusicVolume(IsMusicMuted() ? 0.5f : 0);
+    public static void ToggleMusic() => SetMusicVolume(IsMusicMuted() ? UsualMusicVolume : 0);
     public static void ToggleVoices() => SetVoicesVolume(IsVoicesMuted() ? 1 : 0);
 
     /// <summary>The player's volume for this kind of sound, times the game's own.</summary>
