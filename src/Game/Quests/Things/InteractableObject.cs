@@ -7,6 +7,10 @@ public enum InteractableKind { EnableDisable = 0, EmitParticles = 1, Switch = 2 
 /// <summary>A thing on the map that answers a tap. It may serve a quest, or hold a bonus every few minutes.</summary>
 public sealed partial class InteractableObject : MapThing
 {
+    /// <summary>The popup of the bonus needs a moment to open; the effect waits until it has gone.</summary>
+    const double SecondsBeforePopup = 0.2;
+    const double SecondsBeforeEffect = 0.05;
+
     /// <summary>Sent with the event of each tap.</summary>
     public string id = "";
     public InteractableKind interactionKind;
@@ -153,10 +157,10 @@ public sealed partial class InteractableObject : MapThing
     {
         if (IsRewardAvailable())
         {
-            yield return Wait.For(0.2);
+            yield return Wait.For(SecondsBeforePopup);
             yield return Wait.Until(static () => !IngamePopupGeneral.PopupsShown());
         }
-        yield return Wait.For(0.05);
+        yield return Wait.For(SecondsBeforeEffect);
         switch (interactionKind)
         {
             case InteractableKind.Switch when objectToInteract != null:

@@ -1,6 +1,22 @@
 namespace Mirelglow;
 
-public enum CustomPopupTab { None = 0, Tab1 = 1, Tab2 = 2, Tab3 = 3, Tab4 = 4, Tab5 = 5, Tab6 = 6, Tab7 = 7 }
+/// <summary>Our template has no page for Tab2 and Tab6.</summary>
+public enum CustomPopupTab
+{
+    None = 0,
+    /// <summary>A spell was cast.</summary>
+    Tab1 = 1,
+    Tab2 = 2,
+    /// <summary>A reward in a chest.</summary>
+    Tab3 = 3,
+    /// <summary>A thing of the map flies to its counter.</summary>
+    Tab4 = 4,
+    /// <summary>The feast at the story's end.</summary>
+    Tab5 = 5,
+    Tab6 = 6,
+    /// <summary>What a video has earned.</summary>
+    Tab7 = 7,
+}
 
 /// <summary>One page of a <see cref="CustomContentPopup"/>.</summary>
 public sealed class CustomContentPopupTab : Component
