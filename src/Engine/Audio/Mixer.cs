@@ -70,11 +70,11 @@ public sealed class Mixer
         foreach (var voice in voices)
         {
             if (!voice.IsActive) free ??= voice;
-            else if (voice.IsEnding) quietest = quietest == null || voice.Gain < quietest.Gain ? voice : quietest;
+            else if (voice.IsEnding) quietest = quietest == null || voice.Loudness < quietest.Loudness ? voice : quietest;
             else
             {
                 sounding++;
-                if (least == null || voice.Priority > least.Priority || (voice.Priority == least.Priority && voice.Gain < least.Gain))
+                if (least == null || voice.Priority > least.Priority || (voice.Priority == least.Priority && voice.Loudness < least.Loudness))
                     least = voice;
             }
         }

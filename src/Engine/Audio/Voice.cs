@@ -22,6 +22,9 @@ sealed class Voice
     /// <summary>Every change of volume takes up to 5 ms: a jump would click.</summary>
     const float RampStep = 1 / (0.005f * Mixer.SampleRate);
 
+    /// <summary>A note that is cut off fades a little longer: within 5 ms it would tick.</summary>
+    const float EndStep = 1 / (0.015f * Mixer.SampleRate);
+
     AudioClip clip = null!;
     ClipStream? stream;
     VoiceSettings settings;
@@ -29,6 +32,7 @@ sealed class Voice
     /// <summary>In frames of the clip. A stream counts on from loop to loop.</summary>
     double position;
     float gain;
+    bool isHeard;
 
     public int Run { get; private set; }
     public bool IsActive { get; private set; }
@@ -36,7 +40,9 @@ sealed class Voice
     /// <summary>Fades out and is free then.</summary>
     public bool IsEnding { get; private set; }
     public int Priority => settings.Priority;
-    public float Gain => gain;
+
+    /// <summary>The highest sample of the last block; before the first, how loud it will start.</summary>
+    public float Loudness { get; private set; }
     public double Seconds => position % clip.Frames / clip.SampleRate;
 
     double Step => Math.Clamp(settings.Pitch * clip.SampleRate / (double)Mixer.SampleRate, 0.01, FastestStep);
@@ -52,6 +58,8 @@ sealed class Voice
         position = clip.FrameAt(seconds);
         // A clip's own first moment is soft; one that starts in the middle has to fade in.
         gain = position == 0 ? startGain : 0;
+        Loudness = startGain;
+        isHeard = false;
     }
 
     public void Change(in VoiceSettings newSettings)
@@ -69,7 +77,12 @@ sealed class Voice
         stream = new ClipStream(clip, (long)position, settings.Loops);
     }
 
-    public void End() => IsEnding = true;
+    public void End()
+    {
+        IsEnding = true;
+        // When a source starts several times in a frame, only the last start sounds.
+        if (!isHeard) Free();
+    }
 
     void Free()
     {
@@ -116,14 +129,19 @@ sealed class Voice
         if (!(stream?.TryRead(window, first) ?? clip.TryRead(window, first, settings.Loops))) return;
 
         double place = position - first;
+        float ramp = IsEnding ? EndStep : RampStep, highest = 0;
         for (int i = 0; i < output.Length; i += 2, place += step)
         {
-            gain += Math.Clamp(wanted - gain, -RampStep, RampStep);
+            gain += Math.Clamp(wanted - gain, -ramp, ramp);
             int at = (int)place * 2;
             float part = (float)(place - (int)place);
-            output[i] += gain * Between(window[at - 2], window[at], window[at + 2], window[at + 4], part);
-            output[i + 1] += gain * Between(window[at - 1], window[at + 1], window[at + 3], window[at + 5], part);
+            float left = gain * Between(window[at - 2], window[at], window[at + 2], window[at + 4], part);
+            float right = gain * Between(window[at - 1], window[at + 1], window[at + 3], window[at + 5], part);
+            output[i] += left;
+            output[i + 1] += right;
+            highest = Math.Max(highest, Math.Max(Math.Abs(left), Math.Abs(right)));
         }
+        (Loudness, isHeard) = (highest, true);
         Move(frames * step);
     }
 

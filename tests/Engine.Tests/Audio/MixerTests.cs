@@ -2,8 +2,13 @@ namespace Glow.Tests;
 
 public class MixerTests
 {
-    // A clip that is always at half height shows every jump of the volume.
-    static readonly AudioClip flat = AudioClip.FromSamples("flat", [.. Enumerable.Repeat((short)16384, 2 * 48000)]);
+    const float Height = 0.1f;
+
+    // A clip that always has the same height shows every jump of the volume.
+    static readonly AudioClip flat = Flat(Height);
+
+    static AudioClip Flat(float height) =>
+        AudioClip.FromSamples("flat", [.. Enumerable.Repeat((short)(height * 32768), 2 * Mixer.SampleRate)]);
 
     static float[] Mix(Mixer mixer, int frames)
     {
@@ -17,8 +22,8 @@ public class MixerTests
         ("stop", (_, clip) => clip.Stop(), 0),
         ("mute", (mixer, _) => mixer.ListenerVolume = 0, 0),
         ("pause", (mixer, _) => mixer.IsPaused = true, 0),
-        ("softer", (_, clip) => clip.Change(new VoiceSettings(0.2f)), 0.1f),
-        ("another clip in the middle", (mixer, _) => mixer.Play(flat, new VoiceSettings(0.4f), 0.5), 0.7f),
+        ("softer", (_, clip) => clip.Change(new VoiceSettings(0.2f)), 0.2f),
+        ("another clip in the middle", (mixer, _) => mixer.Play(flat, new VoiceSettings(0.4f), 0.5), 1.4f),
         ("too many clips", (mixer, _) => { for (int i = 0; i < Mixer.MostVoices; i++) mixer.Play(flat, new VoiceSettings(0), 0.5); }, 0),
     ];
 
@@ -28,7 +33,7 @@ public class MixerTests
         var mixer = new Mixer { IsPaused = true };
         mixer.Play(flat, new VoiceSettings());
         mixer.Play(flat, new VoiceSettings(0.4f, IgnoresPause: true));
-        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(0.2f).Within(1e-4));
+        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(0.4f * Height).Within(1e-4));
     }
 
     [Test]
@@ -36,13 +41,13 @@ public class MixerTests
     {
         var mixer = new Mixer();
         var clip = mixer.Play(flat, new VoiceSettings(Priority: 200));
-        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(0.5f).Within(1e-4));
+        Assert.That(Mix(mixer, 1000)[^1], Is.EqualTo(Height).Within(1e-4));
         changes[change].Do(mixer, clip);
         float[] after = Mix(mixer, 1000);
-        float jump = Math.Abs(after[0] - 0.5f);
+        float jump = Math.Abs(after[0] - Height);
         for (int i = 2; i < after.Length; i++) jump = Math.Max(jump, Math.Abs(after[i] - after[i - 2]));
-        Assert.That(jump, Is.LessThan(0.01f), changes[change].Name);
-        Assert.That(after[^1], Is.EqualTo(changes[change].After).Within(0.001f), changes[change].Name);
+        Assert.That(jump, Is.LessThan(0.02f * Height), changes[change].Name);
+        Assert.That(after[^1], Is.EqualTo(changes[change].After * Height).Within(0.002f * Height), changes[change].Name);
     }
 
     [TestCase(1, false, 0.9, true), TestCase(1, false, 1.1, false), TestCase(2, false, 0.6, false), TestCase(0.5f, false, 1.8, true)]
@@ -78,12 +83,48 @@ public class MixerTests
     }
 
     [Test]
+    public void When_there_are_too_many_the_one_that_has_all_but_died_away_goes_first()
+    {
+        short[] blow = new short[2 * Mixer.SampleRate];
+        Array.Fill(blow, (short)3000, 0, 2000);
+        var mixer = new Mixer();
+        var clips = Enumerable.Range(1, Mixer.MostVoices - 1).Select(_ => mixer.Play(flat, new VoiceSettings(0.1f))).ToList();
+        var faded = mixer.Play(AudioClip.FromSamples("blow", blow), new VoiceSettings());
+        Mix(mixer, 4000);
+        clips.Add(mixer.Play(flat, new VoiceSettings(0.1f)));
+        Assert.That(faded.IsPlaying, Is.False);
+        Assert.That(clips, Has.All.Property("IsPlaying").True);
+    }
+
+    [Test]
+    public void A_clip_that_is_stopped_before_the_next_block_is_not_heard()
+    {
+        var mixer = new Mixer();
+        for (int i = 0; i < 5; i++) mixer.Play(flat, new VoiceSettings()).Stop();
+        Assert.That(Mix(mixer, 100), Has.All.Zero);
+    }
+
+    [Test]
+    public void What_adds_up_grows_half_as_fast_as_its_sum()
+    {
+        float[] heard = [.. ((float[])[0.1f, 0.3f, 0.6f]).Select(height =>
+        {
+            var mixer = new Mixer();
+            mixer.Play(Flat(height), new VoiceSettings(Loops: true));
+            return Mix(mixer, Mixer.SampleRate)[^1];
+        })];
+        Assert.That(heard[0], Is.EqualTo(0.1f).Within(1e-4));
+        Assert.That(heard[2] / heard[1], Is.EqualTo(Math.Sqrt(2)).Within(0.01));
+    }
+
+    [Test]
     public void Many_loud_clips_stay_within_the_device_and_make_no_garbage()
     {
         var mixer = new Mixer();
         float[] samples = new float[2 * 512];
         mixer.Mix(samples);
-        for (int i = 0; i < Mixer.MostVoices; i++) mixer.Play(flat, new VoiceSettings(1, 1 + i * 0.01f, Loops: true));
+        var loud = Flat(0.5f);
+        for (int i = 0; i < Mixer.MostVoices; i++) mixer.Play(loud, new VoiceSettings(1, 1 + i * 0.01f, Loops: true));
         mixer.Mix(samples);
         float loudest = 0;
         int untidyCalls = 0;

@@ -26,8 +26,8 @@ public class PackedClipTests
         float Wanted(int i) => written[(start + i) % written.Length];
         // Past the mixer's own fading in. One frame too many or too few at the end would be off by more than this.
         var steady = Enumerable.Range(Rate / 10, heard.Length - Rate / 10);
-        Assert.That(steady.Max(i => Math.Abs(heard[i] - Wanted(i))), Is.LessThan(0.05));
-        Assert.That(steady.Max(i => Math.Abs(heard[i] - 2 * heard[i - 2] + heard[i - 4])), Is.LessThan(0.025), "no click");
+        Assert.That(steady.Max(i => Math.Abs(heard[i] - Wanted(i))), Is.LessThan(0.02));
+        Assert.That(steady.Max(i => Math.Abs(heard[i] - 2 * heard[i - 2] + heard[i - 4])), Is.LessThan(0.01), "no click");
     }
 
     [Test]
@@ -45,7 +45,7 @@ public class PackedClipTests
     static float[] Chord(double seconds)
     {
         int frames = (int)(seconds * Rate);
-        double Wave(int frame, double hertz) => 0.3 * Math.Sin(Math.Tau * Math.Round(hertz * seconds) * frame / frames + 0.5);
+        double Wave(int frame, double hertz) => 0.12 * Math.Sin(Math.Tau * Math.Round(hertz * seconds) * frame / frames + 0.5);
         return [.. Enumerable.Range(0, 2 * frames).Select(i => (float)Wave(i / 2, i % 2 == 0 ? 440 : 2000))];
     }
 
