@@ -8,7 +8,7 @@ public sealed class CellConfigSprite : Component
     public const int CellSize = 26;
     public const float CellScale = 0.33f;
 
-    public SpriteWidget? block, collector, item, cage;
+    public SpriteWidget? ground, block, collector, item, cage;
     [NotStored] public CellConfig? cellConfig;
 
     public void SetConfig(CellConfig cell, Campaign campaign)
@@ -16,7 +16,11 @@ public sealed class CellConfigSprite : Component
         cellConfig = cell;
         Owner.Active = cell.isAvalable;
         if (!cell.isAvalable) return;
-        block?.SpriteName = cell.cellKind == CellKind.Normal ? "Block" : EnumText.Name(cell.cellKind);
+        if (block != null)
+        {
+            block.Owner.Active = cell.cellKind != CellKind.Normal;
+            if (block.Owner.Active) block.SpriteName = EnumText.Name(cell.cellKind);
+        }
         if (item != null)
         {
             item.Owner.Active = cell.startItem != ItemKind.None && (cell.startItem != ItemKind.Normal || cell.startColor != ColorKind.None);
@@ -30,5 +34,6 @@ public sealed class CellConfigSprite : Component
     {
         Owner.LocalPosition = new(CellSize * x, -CellSize * y, 0);
         Owner.LocalScale = new Vector3(CellScale);
+        ground?.SpriteName = (x + y) % 2 == 0 ? "Block" : "square-dark";
     }
 }
