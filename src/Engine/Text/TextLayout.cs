@@ -291,7 +291,14 @@ public sealed partial class TextLayout
         bool canShrink = last.Overflow == TextOverflow.Shrink && (place.X > 0 || place.Y > 0);
         SetScale(1);
         if (!BreakLines() && canShrink) ShrinkToFit();
-        if (last.Alignment == TextAlignment.Center && lines.Count > 1 && place.X > 0) EvenOutLines();
+        if (lines.Count > 1 && place.X > 0 && (last.Alignment == TextAlignment.Center || EndsInLoneWord())) EvenOutLines();
+    }
+
+    bool EndsInLoneWord()
+    {
+        var line = lines[^1];
+        bool isWrapped = line.Start == lines[^2].End && last.Alignment != TextAlignment.Justified;
+        return isWrapped && line.Width < Size.X / 2 && BlanksIn(line) == 0;
     }
 
     void ShrinkToFit()

@@ -31,9 +31,10 @@ public class TextLayoutTests
         Assert.That(layout.Size.X, Is.EqualTo(widest).Within(0.1f));
     }
 
-    [TestCase(TextAlignment.Left, "ten more moves and the level is |ours")]
-    [TestCase(TextAlignment.Center, "ten more moves |and the level is ours")]
-    public void Only_centred_lines_are_evened_out(TextAlignment alignment, string expected)
+    [TestCase(TextAlignment.Left, "ten more moves and the level is |all ours")]
+    [TestCase(TextAlignment.Left, "ten more moves |and the level is ours")]
+    [TestCase(TextAlignment.Center, "ten more moves and |the level is all ours")]
+    public void Centred_lines_are_evened_out_and_others_where_a_word_would_stand_alone(TextAlignment alignment, string expected)
     {
         var style = Style();
         style.Alignment = alignment;
