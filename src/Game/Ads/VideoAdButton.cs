@@ -66,21 +66,21 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
     public void EnableButton()
     {
         Owner.Active = true;
-        if (particles != null) particles.Owner.Active = true;
+        particles?.Owner.Active = true;
         UIUtils.SetEnabled(Owner, true);
-        if (countDown != null) countDown.Owner.Active = false;
-        if (rewardAmount != null) rewardAmount.Owner.Active = true;
+        countDown?.Owner.Active = false;
+        rewardAmount?.Owner.Active = true;
     }
 
     void ShowWait(CountDown countDown)
     {
-        if (particles != null) particles.Owner.Active = false;
+        particles?.Owner.Active = false;
         Owner.Active = EngineAdManager.IsAdvertisementsEnabled(place);
         if (!Owner.Active) return;
         UIUtils.SetEnabled(Owner, false);
         int left = EngineAdManager.TimeLeft(place);
         countDown.Owner.Active = left > 0;
-        if (rewardAmount != null) rewardAmount.Owner.Active = true;
+        rewardAmount?.Owner.Active = true;
         if (left < 1)
         {
             Poll();

@@ -26,7 +26,7 @@ public sealed class VideoRewardButton : Component, IClickListener
     {
         bool isOffered = !isWorthless && EngineAdManager.IsReady(place) is AdsStatus.ShowReady or AdsStatus.ShowWithTimer;
         Owner.Active = isOffered;
-        if (disabledState != null) disabledState.Active = !isOffered;
+        disabledState?.Active = !isOffered;
         int left = EngineAdManager.TimeLeft(place);
         if (countDown == null) return;
         countDown.Owner.Active = isOffered && left > 0;

@@ -39,7 +39,7 @@ public sealed class Ingredient : Component, IPressListener
     /// <summary>It is on its way into the cauldron: only its picture is left, and nobody can take hold of it.</summary>
     public void Release()
     {
-        if (tag != null) tag.Owner.Active = false;
+        tag?.Owner.Active = false;
         if (Get<BoxCollider>() is { } grip) grip.Enabled = false;
     }
 }

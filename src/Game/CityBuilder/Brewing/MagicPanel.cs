@@ -46,7 +46,7 @@ public sealed class MagicPanel : RecipePanel
         castButton?.OnClick.Set(Consume);
         current = magic.FindLast(figure => quest != null && figure.forQuest.Contains(quest.GetQuestType()));
         foreach (var figure in magic) figure.Owner.Active = figure == current;
-        if (guide != null) guide.Owner.Active = current != null;
+        guide?.Owner.Active = current != null;
         if (current?.shape is not { } shape) return;
         questLabel?.Text = Localization.Get(current.magicName);
         MarkPoints(current, shape.Points);
@@ -105,7 +105,7 @@ public sealed class MagicPanel : RecipePanel
         fingerPositions.Add(place);
         (lineLenght, isDrawing) = (0, true);
         foreach (var point in colliders) point.IsLit = false;
-        if (guide != null) guide.Owner.Active = false;
+        guide?.Owner.Active = false;
         current.particles?.Play();
         UpdateLine(place);
     }
@@ -138,7 +138,7 @@ public sealed class MagicPanel : RecipePanel
         }
         foreach (var line in lines) line.StartColor = line.EndColor = failedColor.WithAlpha(line.StartColor.A * failedColor.A);
         foreach (var point in colliders) point.IsLit = point == colliders[0];
-        if (guide != null) guide.Owner.Active = true;
+        guide?.Owner.Active = true;
         if (note == null) return;
         note.Say("SpellAgain", "SpellHowTo");
         if (note.icon != null) Refusal.Show(note.icon.Owner);

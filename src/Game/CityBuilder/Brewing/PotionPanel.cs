@@ -100,7 +100,7 @@ public sealed class PotionPanel : RecipePanel
     {
         foreach (var item in items) item.Release();
         ingredientController?.HideHint();
-        if (resourcesPanel != null) resourcesPanel.Active = false;
+        resourcesPanel?.Active = false;
         if (cauldronTable != null) ValueTween.MoveTo(cauldronTable, stageCentre, animationSpeed2).Ease(ValueEase.QuadInOut);
         if (InParents<IngamePopupGeneral>()?.CloseCross is { } cross) cross.Owner.Active = false;
     }
@@ -118,7 +118,7 @@ public sealed class PotionPanel : RecipePanel
             Destroy(star);
             if (particlesForStars != null) AddChild(Owner, particlesForStars).Position = starLabel.Owner.Position;
             if (starsTag != null) starsTag.Owner.Active = false;
-            if (button != null) button.Owner.Active = false;
+            button?.Owner.Active = false;
         });
         if (button == null) return;
         InParents<IngamePopupGeneral>()?.SetAutoFocusButton(null);

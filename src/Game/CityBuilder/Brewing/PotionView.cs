@@ -18,7 +18,7 @@ public sealed class PotionView : Component
     public void Show(List<OpenRecipe> potions)
     {
         if (label != null) (label.Text, label.Owner.Active) = (Localization.Get("NoPotion"), potions is []);
-        if (sprite != null) sprite.Active = potions is [];
+        sprite?.Active = potions is [];
         if (panelPrefab == null || table == null) return;
         foreach (var (quest, recipe) in potions)
         {

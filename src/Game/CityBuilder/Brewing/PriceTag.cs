@@ -10,7 +10,7 @@ public sealed class PriceTag : Component
     public void Show(int held, int needed)
     {
         label?.Text = $"{held} / {needed}";
-        if (finished != null) finished.Active = held >= needed;
-        if (active != null) active.Active = held < needed;
+        finished?.Active = held >= needed;
+        active?.Active = held < needed;
     }
 }

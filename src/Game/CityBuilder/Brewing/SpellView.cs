@@ -10,8 +10,8 @@ public sealed class SpellView : Component
 
     public void Show(OpenRecipe? spell)
     {
-        if (haveSpellsContainer != null) haveSpellsContainer.Active = spell != null;
-        if (noSpellsContainer != null) noSpellsContainer.Active = spell == null;
+        haveSpellsContainer?.Active = spell != null;
+        noSpellsContainer?.Active = spell == null;
         if (spell == null || panelPrefab == null) return;
         (panelPrefab.quest, panelPrefab.recipe) = spell;
         panelPrefab.Init();

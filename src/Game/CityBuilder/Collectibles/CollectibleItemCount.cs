@@ -24,7 +24,7 @@ public sealed class CollectibleItemCount : RewardListener, IGameHander
             bool hasSome = Count > 0;
             icon.Material = hasSome ? null : disabledMaterial;
             icon.Color = hasSome ? Color.White : disabledColor;
-            if (label != null) label.Enabled = hasSome || showZeroText;
+            label?.Enabled = hasSome || showZeroText;
         }
         The.gameEventManager.InstallEventHandler(GameEventKind.CollectibleAmountChanged, this);
     }

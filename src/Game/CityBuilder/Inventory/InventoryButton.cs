@@ -16,7 +16,7 @@ public sealed class InventoryButton : StoryButton
     protected override void OnCreated()
     {
         videoButton?.OnClick.Set(static () => VideoPopup.ShowPopup(EQuestType.MirelMagic3, null, gameMusicOff: true, pauseOnly: false));
-        if (highlight != null) highlight.Active = false;
+        highlight?.Active = false;
         base.OnCreated();
         SetNotification();
     }
@@ -27,8 +27,8 @@ public sealed class InventoryButton : StoryButton
 
     protected override void Open()
     {
-        if (highlight != null) highlight.Active = false;
-        if (newDailyQuestsIcon != null) newDailyQuestsIcon.Active = false;
+        highlight?.Active = false;
+        newDailyQuestsIcon?.Active = false;
         InventoryPopup.ShowPopup(TabType.Custom4, null);
     }
 }

@@ -19,7 +19,7 @@ public abstract class ProgressPreloadScreen : PreloadScreen
 
     protected void HideProgress()
     {
-        if (Loader != null) Loader.Alpha = 0;
+        Loader?.Alpha = 0;
         if (Bar is { } bar) bar.Alpha = 0;
         SetProgress(0);
     }
@@ -45,10 +45,7 @@ public abstract class ProgressPreloadScreen : PreloadScreen
         LoadFinished();
     }
 
-    protected override void _SetProgress(float progress)
-    {
-        if (LoadingProgress != null) LoadingProgress.Value = progress;
-    }
+    protected override void _SetProgress(float progress) => LoadingProgress?.Value = progress;
 
     protected static Tween Fade(Region target, float from, float to, float seconds, float delay = 0)
     {

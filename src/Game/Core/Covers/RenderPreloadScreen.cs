@@ -12,7 +12,7 @@ public sealed class RenderPreloadScreen : SimplePreloadScreen
 
     protected override void _StartAnimation()
     {
-        if (loading != null) loading.Active = false;
+        loading?.Active = false;
         IngamePopupGeneral.CloseAll();
         GuiBase.HideUI(null);
         base._StartAnimation();
@@ -24,8 +24,8 @@ public sealed class RenderPreloadScreen : SimplePreloadScreen
     {
         yield return Wait.EndOfFrame;
         texture = SceneView.Current.Capture();
-        if (uiTexture != null) uiTexture.Texture = texture;
-        if (loading != null) loading.Active = true;
+        uiTexture?.Texture = texture;
+        loading?.Active = true;
         LoadStarted();
     }
 

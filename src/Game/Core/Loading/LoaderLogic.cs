@@ -48,7 +48,7 @@ public sealed class LoaderLogic : ScreenFitting
         Notifications.Initialize();
         CustomLocalization.Check();
         AllLevels.InitializeLevels();
-        if (advPermissionCheckPopup != null) advPermissionCheckPopup.Active = false;
+        advPermissionCheckPopup?.Active = false;
         Log.Info("LOADER : START");
         LoadMenu();
     }
@@ -75,7 +75,7 @@ public sealed class LoaderLogic : ScreenFitting
     public void SetProgress(float progress)
     {
         loadingAmount?.Text = Utils.Percent(progress);
-        if (loading != null) loading.Value = progress;
+        loading?.Value = progress;
     }
 
     /// <summary>The menu does not wait for the player's answer: an unread notice comes again at the next start.</summary>

@@ -27,7 +27,7 @@ public sealed class LoaderWithLogo : ScreenFitting
 
     void Prepare()
     {
-        if (backgroundPixel != null) backgroundPixel.Color = Color.Black;
+        backgroundPixel?.Color = Color.Black;
         if (backgroundMesh != null)
         {
             backgroundMesh.Color = Color.Black;
@@ -153,8 +153,5 @@ public sealed class LoaderWithLogo : ScreenFitting
         yield return load;
     }
 
-    void SetProgress(float progress)
-    {
-        if (loading != null) loading.Value = progress;
-    }
+    void SetProgress(float progress) => loading?.Value = progress;
 }

@@ -25,7 +25,7 @@ public sealed class LogoScene : Script
     protected override void OnCreated()
     {
         Owner.Active = false;
-        if (Logo != null) Logo.Color = Color.Black;
+        Logo?.Color = Color.Black;
     }
 
     protected override void OnSceneStart()

@@ -30,13 +30,13 @@ public abstract class ScreenFitting : Component
     void MoveToCorner()
     {
         var half = ScreenSize / 2;
-        if (cornerObject != null) cornerObject.LocalPosition = new(half.X - CornerInset, CornerInset - half.Y, 0);
-        if (bottomObject != null) bottomObject.LocalPosition = new(0, BottomInset - half.Y, 0);
+        cornerObject?.LocalPosition = new(half.X - CornerInset, CornerInset - half.Y, 0);
+        bottomObject?.LocalPosition = new(0, BottomInset - half.Y, 0);
     }
 
     protected override void OnFrame()
     {
         if (rotatingObject != null) rotatingObject.LocalAngles += new Vector3(0, 0, 1);
-        if (alphaObject != null) alphaObject.Alpha = (MathF.Sin((float)Clock.Real) + 1) * 0.5f;
+        alphaObject?.Alpha = (MathF.Sin((float)Clock.Real) + 1) * 0.5f;
     }
 }

@@ -29,7 +29,7 @@ public sealed class AutoLoadNextScene : Component
         var load = Stage.LoadSceneAsync(sceneNameToLoad);
         while (load is { Done: false })
         {
-            if (loadingForeground != null) loadingForeground.LocalScale = new Vector3(load.Progress, 1, 1);
+            loadingForeground?.LocalScale = new Vector3(load.Progress, 1, 1);
             yield return null;
         }
     }

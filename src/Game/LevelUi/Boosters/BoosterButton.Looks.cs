@@ -11,7 +11,7 @@ public partial class BoosterButton
         if (isRare) neededInLevel = null;
         bool isNeeded = IsSpellNeededInLevel(spell), isNeededNow = IsSpellNeededNow(spell);
         int count = GetSpellCount();
-        if (countLabel != null) countLabel.Owner.Active = isNeeded && isNeededNow && (count != 0 || showZeroText);
+        countLabel?.Owner.Active = isNeeded && isNeededNow && (count != 0 || showZeroText);
         if (!isNeeded) HideBoosterButton();
         else
         {
@@ -45,7 +45,7 @@ public partial class BoosterButton
         else SetIcon(name);
         SetCount(showZeroText ? zeroText : "", "CountPanelPassive");
         isCharged = false;
-        if (chargedObject != null) chargedObject.Active = false;
+        chargedObject?.Active = false;
     }
 
     void ShowPrice()

@@ -58,7 +58,7 @@ public partial class BoosterButton : Component
     {
         button?.OnClick.Set(OnClick);
         SetSpell();
-        if (animatedHideShowObject != null) animatedHideShowObject.Active = false;
+        animatedHideShowObject?.Active = false;
         if (animatedBoosterPlacer is { Owner.IsTemplate: false }) animatedBoosterPlacer.Owner.Active = false;
     }
 
@@ -117,7 +117,7 @@ public partial class BoosterButton : Component
     {
         if (IsSpellNeededInLevel(spell) || IsSpellNeededNow(spell))
         {
-            if (disabledIcon != null) disabledIcon.Active = false;
+            disabledIcon?.Active = false;
             UIUtils.SetEnabled(button, true);
         }
         neededInLevel = null;

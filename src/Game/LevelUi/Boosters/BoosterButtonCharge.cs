@@ -92,7 +92,7 @@ public sealed class BoosterButtonCharge : BoosterButton
             if (available && highlightedState is { Active: false }) SoundUtils.PlaySound(SoundFxManager.instance?.boosterCharged);
             SetHighlightedState(available, forced: true);
         }
-        if (itemsLabel != null) itemsLabel.Color = coinsCount < boosterPrice ? onUnavailablePriceColor : onAvailablePriceColor;
+        itemsLabel?.Color = coinsCount < boosterPrice ? onUnavailablePriceColor : onAvailablePriceColor;
     }
 
     public override void SetHighlightedState(bool newIsHighlighted, bool forced)

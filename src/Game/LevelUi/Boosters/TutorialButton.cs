@@ -19,6 +19,6 @@ public sealed class TutorialButton : Component
     void Show(bool shown)
     {
         isActivated = shown;
-        if (hintFinger != null) hintFinger.Active = shown;
+        hintFinger?.Active = shown;
     }
 }

@@ -33,8 +33,8 @@ public sealed class LevelFailedPopup : IngamePopup
     public void Sync(bool manual)
     {
         CopyGoals();
-        if (restartButton != null) restartButton.Owner.Active = !manual;
-        if (toWorldmapButton != null) toWorldmapButton.Owner.Active = !manual;
+        restartButton?.Owner.Active = !manual;
+        toWorldmapButton?.Owner.Active = !manual;
         if (manual)
             UIUtils.SetTimeout(() => { if (!IsDestroyed) Leave(The.scenesLogic.LoadWorldMapSceneOrMenu); }, LeaveDelay, "LevelFailedLeave");
         toWorldmapButton?.OnClick.Set(() => Leave(The.scenesLogic.LoadWorldMapSceneOrMenu));

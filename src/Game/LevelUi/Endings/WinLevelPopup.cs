@@ -130,8 +130,8 @@ public partial class WinLevelPopup : IngamePopup
 
     void SetButtonsShown(bool shown)
     {
-        if (CloseCross != null) CloseCross.Owner.Active = shown;
-        if (NextButton != null) NextButton.Owner.Active = shown;
+        CloseCross?.Owner.Active = shown;
+        NextButton?.Owner.Active = shown;
     }
 
     static void SendStatistics(LevelConfigAbstract level, WinLevelModel result)

@@ -50,7 +50,7 @@ public class ScoresPanel : TargetItem
     public override void SyncLabels()
     {
         int target = GetTargetScore(currentLevel), reached = GetCurrentScore();
-        if (progress != null) progress.Value = target > 0 ? reached / (float)target : 1;
+        progress?.Value = target > 0 ? reached / (float)target : 1;
         var color = ColorOf(currentCount >= target);
         if (score != null)
         {
@@ -70,7 +70,7 @@ public sealed class ScoresPanelCountdown : ScoresPanel
     public override void SyncLabels()
     {
         int target = GetTargetScore(currentLevel), reached = GetCurrentScore(), missing = Math.Max(target - reached, 0);
-        if (progress != null) progress.Value = target > 0 ? reached / (float)target : 1;
+        progress?.Value = target > 0 ? reached / (float)target : 1;
         var color = ColorOf(currentCount >= target);
         foreach (var label in new[] { score, count })
         {

@@ -148,7 +148,7 @@ public partial class TargetItem : Component
         if (total > 3)
         {
             size -= 20;
-            if (panel != null) panel.LocalScale = new Vector3(4f / total, 4f / total, 1);
+            panel?.LocalScale = new Vector3(4f / total, 4f / total, 1);
         }
         return index * size - (total - 1) * size / 2f;
     }

@@ -8,7 +8,7 @@ public sealed class WaterReachTargetPanel : TargetItem
     public override void Sync()
     {
         if (The.gameLogic is not { gameStarted: true } board) return;
-        if (optionalIcon != null) optionalIcon.Active = The.level?.WinCondition == WinCondition.WaterReachFinish;
+        optionalIcon?.Active = The.level?.WinCondition == WinCondition.WaterReachFinish;
         if (!board.gameEnded && board.GetReachedGateByWater(input: false) != null) CollectedAnimation();
     }
 }

@@ -24,7 +24,7 @@ public sealed class WinConditionPanelMain : WinConditionPanel
     public override void EnableDisable()
     {
         goals?.HideAll();
-        if (additionalBackground != null) additionalBackground.Active = false;
+        additionalBackground?.Active = false;
         foreach (var target in winTargets)
         {
             goals?.Show(target.WinCondition);

@@ -44,9 +44,9 @@ public sealed partial class GameGui : Component
 
     protected override void OnSceneStart()
     {
-        if (TaskCompleteEffect != null) TaskCompleteEffect.Active = false;
-        if (skipButton != null) skipButton.Owner.Active = false;
-        if (KillerHelper != null) KillerHelper.Active = false;
+        TaskCompleteEffect?.Active = false;
+        skipButton?.Owner.Active = false;
+        KillerHelper?.Active = false;
         levelPlate?.Active = !ScenesLogic.IsOutsideCampaign;
         if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
             currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? Localization.Get("LevelBonusShort") : $"{place.indexTotal}";
@@ -83,10 +83,10 @@ public sealed partial class GameGui : Component
     void ShowLimit()
     {
         bool hasMoves = The.levelAbstract is { IsMoveLimit: true }, hasTime = The.levelAbstract is { IsTimeLimit: true };
-        if (timeMovesPanel != null) timeMovesPanel.Owner.Active = hasMoves && hasTime;
-        if (movesPanel != null) movesPanel.Owner.Active = hasMoves && !hasTime;
-        if (timePanel != null) timePanel.Owner.Active = hasTime && !hasMoves;
-        if (nolimitPanel != null) nolimitPanel.Active = !hasMoves && !hasTime;
+        timeMovesPanel?.Owner.Active = hasMoves && hasTime;
+        movesPanel?.Owner.Active = hasMoves && !hasTime;
+        timePanel?.Owner.Active = hasTime && !hasMoves;
+        nolimitPanel?.Active = !hasMoves && !hasTime;
         if (!hasMoves && !hasTime) Log.Warning("No limits!");
     }
 

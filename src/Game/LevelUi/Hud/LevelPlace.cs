@@ -25,7 +25,7 @@ public sealed class LevelPlace : ScreenSizeListener
     {
         var layout = LevelLayout.For(new(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()));
         // Beside the level of a player, its menu has that room.
-        if (onlyBeside != null) onlyBeside.Active = layout.IsBeside && The.gameKind != GameKind.RandomServerLevel;
+        onlyBeside?.Active = layout.IsBeside && The.gameKind != GameKind.RandomServerLevel;
         if (part == Part.Column) PlaceInColumn(layout);
         else if (scaler != null) PlaceBoard(scaler, layout);
         else Owner.LocalPosition = new Vector3(layout.BoardCentre, 0);
@@ -34,7 +34,7 @@ public sealed class LevelPlace : ScreenSizeListener
     void PlaceInColumn(LevelLayout layout)
     {
         Owner.LocalScale = new Vector3(layout.Scale);
-        if (ducking != null) ducking.LocalScale = new Vector3(float.Lerp(1, DuckedScale, layout.Squeeze));
+        ducking?.LocalScale = new Vector3(float.Lerp(1, DuckedScale, layout.Squeeze));
         if (Get<SideAnchor>() is not { } anchor) return;
         float height = layout.IsBeside ? wideHeight : layout.Squeeze * squeezedHeight * layout.Scale;
         var offset = new Vector2(layout.ColumnX, height);

@@ -122,7 +122,7 @@ public partial class ScorePanel : Component
         if (progressBar != null)
             TweenWidth.Begin(progressBar.Owner, BarSeconds, StartWidth + (int)Math.Min(maxWidth, part * maxWidth)).Method =
                 EaseMethod.EaseOut;
-        if (progressBarFilled != null) progressBarFilled.FillAmount = part;
+        progressBarFilled?.FillAmount = part;
     }
 
     void MeasureBar(ProgressBar bar)

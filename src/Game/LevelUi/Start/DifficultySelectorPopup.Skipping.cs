@@ -67,14 +67,14 @@ public partial class DifficultySelectorPopup
                 SkipLevelButton.OnClick.Set(WatchVideoForSkipLevel);
                 break;
             case Locked:
-                if (SkipLevelLockIcon != null) SkipLevelLockIcon.Owner.Active = true;
+                SkipLevelLockIcon?.Owner.Active = true;
                 SkipLevelButton.NormalSprite = SkipLevelButton.DisabledSprite;
                 SkipLevelButton.SetState(ButtonState.Normal, instantly: true);
                 SkipLevelButton.OnClick.Clear();
                 break;
             default:
                 if (SkipLevelPrice != null) (SkipLevelPrice.Owner.Active, SkipLevelPrice.Text) = (true, $"{skipLevelCost}");
-                if (SkipLevelGoldIcon != null) SkipLevelGoldIcon.Owner.Active = true;
+                SkipLevelGoldIcon?.Owner.Active = true;
                 SkipLevelButton.OnClick.Set(TrySkipLevel);
                 break;
         }

@@ -20,7 +20,7 @@ public abstract class RewardPanelAbstract : Component
     {
         if (level?.levelParameters is not { } place) return;
         bool isReceived = levelCompletedGo != null && ProgressLogic.IsRewardAlreadyReceived(level);
-        if (levelCompletedGo != null) levelCompletedGo.Active = isReceived;
+        levelCompletedGo?.Active = isReceived;
         if (isReceived || place.rewards.Count == 0)
         {
             DisableRewardPanel();
@@ -48,9 +48,9 @@ public abstract class RewardPanelAbstract : Component
             header.Owner.Active = headerText != null;
             header.Text = headerText ?? "";
         }
-        if (description != null) description.Owner.Active = !isRow;
-        if (singleIcon != null) singleIcon.Owner.Active = !isRow;
-        if (grid != null) grid.Owner.Active = isRow;
+        description?.Owner.Active = !isRow;
+        singleIcon?.Owner.Active = !isRow;
+        grid?.Owner.Active = isRow;
         if (isRow)
         {
             ShowRow(items);

@@ -24,10 +24,7 @@ public sealed class LanguageButton : Component, IClickListener
         UpdateButton();
     }
 
-    public void UpdateButton()
-    {
-        if (selectedObject != null) selectedObject.Active = langauge == The.languageSetup.CurrentLanguage;
-    }
+    public void UpdateButton() => selectedObject?.Active = langauge == The.languageSetup.CurrentLanguage;
 
     public void SetLanguage()
     {

@@ -39,7 +39,7 @@ public sealed class LanguagePanel : Component
             button.SetButtonLanguage(languages[i], changed);
             languageButtonList.Add(button);
         }
-        if (WindowPanel != null) WindowPanel.Width = minWidth + columns * buttonWidth;
+        WindowPanel?.Width = minWidth + columns * buttonWidth;
         if (Get<Widget>() is not { } room) return;
         // The rows stand in the middle of the panel's own widget.
         room.Height = usedRows * Math.Abs(buttonHeight);

@@ -81,7 +81,7 @@ public sealed class BuySpellPopup : IngamePopup
         if (videoAdButton == null) return;
         bool isReady = onLose && EngineAdManager.IsReady(VideoAdsPlace.BeforeLose) == AdsStatus.ShowReady;
         videoAdButton.Owner.Active = isReady;
-        if (spellDescr2 != null) spellDescr2.Owner.Active = isReady;
+        spellDescr2?.Owner.Active = isReady;
         if (isReady) videoAdButton.OnClick.Set(ShowVideoAd);
     }
 

@@ -105,7 +105,7 @@ public sealed class Background : Component
         GetTilePercent();
         localCameraKoef = !LocalCamera || IsTileVisible() ? 1 : 0;
         var way = (cameraAbsPosition - initialTileAbsPosition - offset) * scale * localCameraKoef;
-        if (flare != null) flare.Color = flare.Color.WithAlpha(1 - 2 * Math.Abs(donePercent - 0.5f));
+        flare?.Color = flare.Color.WithAlpha(1 - 2 * Math.Abs(donePercent - 0.5f));
         Owner.Position = initialTileAbsPosition + new Vector3(way.X, VerticalMovement ? way.Y : 0, 0);
     }
 }

@@ -54,10 +54,7 @@ public sealed class UIGridScaler : Component
     /// <summary>Takes the list itself: later changes of it are seen.</summary>
     public void SyncObjects(List<SceneObject> list) => objects = list;
 
-    public void SetWidth(int maxWidth)
-    {
-        if (container != null) container.Width = maxWidth;
-    }
+    public void SetWidth(int maxWidth) => container?.Width = maxWidth;
 
     public void ForceClearAndFlush()
     {

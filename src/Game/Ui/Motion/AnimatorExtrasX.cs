@@ -8,10 +8,7 @@ public sealed class AnimatorExtrasX : Component
     public Animator? anim;
     public List<SceneObject> objectsToCheck = [];
 
-    public void DisableAnimator()
-    {
-        if (anim != null) anim.Enabled = false;
-    }
+    public void DisableAnimator() => anim?.Enabled = false;
 
     /// <summary>Ends the animation while that object is switched on.</summary>
     public void CheckToContinue(int index)

@@ -57,7 +57,7 @@ public sealed class TabObject : Component
             string name = isActive ? enabledSpriteName : disabledSpriteName;
             if (name != "") sprite.SpriteName = name;
         }
-        if (tabContents != null) tabContents.Active = isActive;
+        tabContents?.Active = isActive;
     }
 
     public bool IsTabAvailable() => tabType switch

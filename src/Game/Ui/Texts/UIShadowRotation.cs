@@ -45,10 +45,7 @@ public sealed class UIShadowRotation : Component
         if (transformListener != null || forced || distanceUpdate) RotateShadow(rotationAngle);
     }
 
-    public void RotateShadow(float angle)
-    {
-        if (label != null) label.EffectDistance = Rotate(shadowOffset, angle) * distance;
-    }
+    public void RotateShadow(float angle) => label?.EffectDistance = Rotate(shadowOffset, angle) * distance;
 
     /// <summary>Counter-clockwise.</summary>
     public static Vector2 Rotate(Vector2 v, float degrees)

@@ -44,7 +44,7 @@ public sealed class CountDown : Component
         invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
         myTimer = timerEnabled ? timer : invisibleTimeout;
         ShowFill(timerEnabled);
-        if (errorButton != null) errorButton.Owner.Active = invisibleTimerEnabled;
+        errorButton?.Owner.Active = invisibleTimerEnabled;
         Show();
     }
 
@@ -64,10 +64,7 @@ public sealed class CountDown : Component
 
     public void SetSyncAction(Action? sync) => syncAction = onTimerFinished = sync;
 
-    public void ShowFill(bool value)
-    {
-        if (fillImage != null) fillImage.Owner.Active = value;
-    }
+    public void ShowFill(bool value) => fillImage?.Owner.Active = value;
 
     protected override void OnAppPaused(bool paused) => syncAction?.Invoke();
     protected override void OnAppFocus(bool focused) => syncAction?.Invoke();

@@ -8,10 +8,7 @@ public sealed class ProgressBarRadial : Component
     public SpriteWidget? circularSlider;
     public LabelWidget? label;
 
-    protected override void OnSceneStart()
-    {
-        if (circularSlider != null) circularSlider.FillAmount = 0;
-    }
+    protected override void OnSceneStart() => circularSlider?.FillAmount = 0;
 
     /// <summary>Stays over the target on the screen.</summary>
     public void Init(SceneObject parent, SceneObject target)
@@ -31,7 +28,7 @@ public sealed class ProgressBarRadial : Component
     {
         percent = Math.Clamp(percent, 0, 100);
         Show((int)percent + "%", isFilling: true);
-        if (circularSlider != null) circularSlider.FillAmount = percent / 100;
+        circularSlider?.FillAmount = percent / 100;
     }
 
     public void ShowProgressInTime(float secondsLeft) =>
@@ -41,7 +38,7 @@ public sealed class ProgressBarRadial : Component
 
     void Show(ReadOnlySpan<char> text, bool isFilling)
     {
-        if (circularSlider != null) circularSlider.Enabled = isFilling;
+        circularSlider?.Enabled = isFilling;
         if (label != null) label.Write(text);
     }
 }

@@ -32,8 +32,8 @@ public class CampaignButton : LoadSceneButton
     public void Switch()
     {
         bool isOpen = state == Open || state != Closed && ProgressLogic.IsCampaignCompleted(The.scenesLogic.GetLevelsCampaign());
-        if (enabledFace != null) enabledFace.Active = isOpen;
-        if (disabledFace != null) disabledFace.Active = !isOpen && !hideDisabled;
+        enabledFace?.Active = isOpen;
+        disabledFace?.Active = !isOpen && !hideDisabled;
         if (Get<SceneCollider>() is { } collider) collider.Enabled = isOpen;
     }
 

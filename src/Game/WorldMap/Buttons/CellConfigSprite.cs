@@ -26,8 +26,8 @@ public sealed class CellConfigSprite : Component
             item.Owner.Active = cell.startItem != ItemKind.None && (cell.startItem != ItemKind.Normal || cell.startColor != ColorKind.None);
             if (item.Owner.Active) item.SpriteName = GameLogic.GetSprite(cell.startItem, campaign, cell.startColor);
         }
-        if (cage != null) cage.Owner.Active = cell.cage;
-        if (collector != null) collector.Owner.Active = cell.collector;
+        cage?.Owner.Active = cell.cage;
+        collector?.Owner.Active = cell.collector;
     }
 
     public void SetPosition(int x, int y)

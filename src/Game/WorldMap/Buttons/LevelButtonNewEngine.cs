@@ -88,7 +88,7 @@ public sealed partial class LevelButtonNewEngine : LevelButtonNew
     public void EnableButton()
     {
         SetPressable(true, dotAlpha: 1);
-        if (icon != null) icon.Enabled = true;
+        icon?.Enabled = true;
     }
 
     public void DisableButton()

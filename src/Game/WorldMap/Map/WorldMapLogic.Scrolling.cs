@@ -21,8 +21,8 @@ public partial class WorldMapLogic
         map.SetCollider();
         map.Resize();
         var shown = map.GetScreenSizePercent();
-        if (verticalScrollBar != null) verticalScrollBar.ShownPart = shown.Y;
-        if (horizontalScrollBar != null) horizontalScrollBar.ShownPart = shown.X;
+        verticalScrollBar?.ShownPart = shown.Y;
+        horizontalScrollBar?.ShownPart = shown.X;
     }
 
     /// <summary>Where the map opens: at the next level, at its end when it is done, at its beginning when it is not reached.</summary>

@@ -30,7 +30,7 @@ public sealed class IntroContentRenderer : AbstractIntroContent
 
     public void SaveGender()
     {
-        if (myInfo != null) myInfo.gender = playerGender;
+        myInfo?.gender = playerGender;
         Prefs.SetInt(PrefsKind.PlayerGender, (int)playerGender);
         Prefs.Save();
     }

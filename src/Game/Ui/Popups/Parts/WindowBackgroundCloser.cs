@@ -24,7 +24,7 @@ public sealed class WindowBackgroundCloser : WindowBackgroundCloserGeneral
         if (Shade is not { } shade) return;
         shade.FitCollider = true;
         shade.Size = new(MathF.Floor(GuiBase.GetUIRootWidth() * BackgroundScale), MathF.Floor(GuiBase.GetUIRootHeight() * BackgroundScale));
-        if (boxCollider != null) boxCollider.Size = shade.Size;
+        boxCollider?.Size = shade.Size;
     }
 
     protected override void GetNeededComponents()

@@ -59,7 +59,7 @@ public sealed class SmallItemPopup : IngamePopup
         if (popupHeader == "")
         {
             if (HeaderPanel != null && !The.config.HasFlag(Flag.Mirelglow)) HeaderPanel.Active = false;
-            if (PopupName != null) PopupName.Owner.Active = false;
+            PopupName?.Owner.Active = false;
         }
         PopupName?.Text = popupHeader;
         PopupDescr?.Text = popupDescr;
