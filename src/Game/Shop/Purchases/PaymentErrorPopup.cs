@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>The store has refused a payment.</summary>
+/// <summary>The player has declined, or the store has: nothing was bought.</summary>
 public sealed class PaymentErrorPopup : IngamePopup
 {
     public static void ShowPopup()
