@@ -12,6 +12,9 @@ public sealed class DifficultyStarsWidget : Component
 {
     const float StarAnimTime = 0.4f, PosTween = 20, SizeTween = 50;
 
+    /// <summary>The stars of this win land first: another sound among theirs would break their rising notes.</summary>
+    const float SecondsForOtherStars = 1.2f;
+
     static readonly Color Half = new(1, 1, 1, 0.5f);
 
     public DifficultyStarWidgetPlace place;
@@ -89,7 +92,7 @@ public sealed class DifficultyStarsWidget : Component
 
     IEnumerator Animate(SpriteWidget star, int i)
     {
-        yield return Wait.ForReal(0.2f);
+        yield return Wait.ForReal(SecondsForOtherStars);
         UIUtils.AnimateGhostBack(star.Owner, SizeTween, PosTween, StarAnimTime, () =>
         {
             if (!IsDestroyed) AnimateStarOnPlace(star, i);
