@@ -98,22 +98,21 @@ public partial class GameLogic
     {
         if (gameEnded) return;
         foreach (var target in winTargets)
-            if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)
-                foreach (var item in target.targetPieces)
-                {
-                    if (item.Count < 1 || IsMadeInPlay(item, The.level!)) continue;
-                    int left = CountReachable(item);
-                    if (left >= item.Count) continue;
-                    lostHarvestNeeded = item.Count;
-                    lostHarvestLeft = left;
-                    lostHarvestKind = item.ItemKind;
-                    lostHarvestColor = item.Color;
-                    Log.Warning(
-                        $"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. Left only {left}");
-                    Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
-                    return;
-                }
+        {
+            if (target.winCondition is not (WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems)) continue;
+            if (target.targetPieces.Find(IsOutOfReach) is not { } item) continue;
+            lostHarvestNeeded = item.Count;
+            lostHarvestLeft = CountReachable(item);
+            lostHarvestKind = item.ItemKind;
+            lostHarvestColor = item.Color;
+            Log.Warning($"It is not possible reach target {item.Count}x{EnumText.Name(item.ItemKind)}/{EnumText.Name(item.Color)}. "
+                + $"Left only {lostHarvestLeft}");
+            Lose(LostCondition.NoPossibleHarvest, The.scenesLogic.Replay);
+            return;
+        }
     }
+
+    bool IsOutOfReach(ItemCount item) => item.Count >= 1 && !IsMadeInPlay(item, The.level!) && CountReachable(item) < item.Count;
 
     /// <summary>It can't run out: chocolate grows, and refill and matches bring the others in every colour of the level.</summary>
     public static bool IsMadeInPlay(ItemCount item, LevelConfig level) =>

@@ -131,16 +131,23 @@ public partial class GameLogic
             (int firstLane, int lastLane) = isVertical ? (0, Columns - 1) : (top, bottom);
             (int firstStep, int lastStep) = isVertical ? (top, bottom) : (0, Columns - 1);
             for (int lane = firstLane; lane <= lastLane; lane++)
+            {
+                if (FirstInLane(lane) is not { } first) continue;
+                var config = first.cellConfig;
+                if (config.isAvalable && config.gravity == direction && config.generator != GeneratorState.ForceDisabled)
+                    first.IsGenerator = true;
+            }
+
+            // Gaps that let pieces through don't count.
+            Cell? FirstInLane(int lane)
+            {
                 for (int step = firstStep; step <= lastStep; step++)
                 {
                     direction.TransposeIndeces(lane, step, Columns - 1, top, top + bottom, out int x, out int y);
-                    var cell = cells[y, x];
-                    if (!cell.cellConfig.isAvalable && cell.cellConfig.isPassable) continue;
-                    if (cell.cellConfig.isAvalable && cell.cellConfig.gravity == direction
-                        && cell.cellConfig.generator != GeneratorState.ForceDisabled)
-                        cell.IsGenerator = true;
-                    break;
+                    if (cells[y, x].cellConfig is { isAvalable: true } or { isPassable: false }) return cells[y, x];
                 }
+                return null;
+            }
         }
     }
 
