@@ -13,7 +13,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-
     /// <summary>Blends; the fraction is clamped to 0..1.</summary>
     public static Color Lerp(Color a, Color b, float fraction)
     {

@@ -224,7 +224,6 @@ public abstract partial class CandyObject : Component
     /// <summary>The board that the piece stands on.</summary>
     protected GameLogic Logic => logic ??= The.gameLogic ?? throw new InvalidOperationException($"{this} has no board.");
 
-
     static PiecesOfRun Shared => Host.Current.State<PiecesOfRun>();
 
     sealed class PiecesOfRun

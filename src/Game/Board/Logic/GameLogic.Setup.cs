@@ -6,6 +6,7 @@ public partial class GameLogic
     // Below this many pieces of chance a board without a move is meant to be so.
     const int FewRandomPieces = 9;
     const int FillAttempts = 100;
+    const int MillisecondsBeforeMission = 1000;
 
     protected override void OnCreated()
     {
@@ -54,7 +55,7 @@ public partial class GameLogic
         bool showTutorial = IsTutorialWanted(level) && tutorial!.ShowTutorialAtStart();
         if (!test && winTargets.TrueForAll(static target => target.winCondition == WinCondition.None)) Log.Error("No win condition");
         Lock();
-        if (PreloadScreen.IsShown()) UIUtils.SetTimeout(() => BeginMission(showTutorial), 1000, "BeginMission");
+        if (PreloadScreen.IsShown()) UIUtils.SetTimeout(() => BeginMission(showTutorial), MillisecondsBeforeMission, "BeginMission");
         else BeginMission(showTutorial);
         BackgroundSettings.instance?.SetBackground(level.backgroundKind);
     }
@@ -69,7 +70,8 @@ public partial class GameLogic
     public virtual void BeginMission(bool showTutorialPopupAtStart)
     {
         if (missionPopupAtStart)
-            UIUtils.SetTimeout(() => MissionPopup.ShowPopup(The.level, Begin, instantAppear: false), 1000, "MissionPopupShowPopup");
+            UIUtils.SetTimeout(() => MissionPopup.ShowPopup(The.level, Begin, instantAppear: false), MillisecondsBeforeMission,
+                "MissionPopupShowPopup");
         else Begin();
 
         void Begin()

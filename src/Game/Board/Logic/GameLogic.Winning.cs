@@ -7,6 +7,15 @@ public partial class GameLogic
 {
     const int MostBonusCandies = 27, SecondsPerBonusCandy = 3, PointsPerSkippedMove = 50;
     const int MostScans = 1000;
+    const double SecondsBeforeCheer = 0.55, SecondsBeforeResult = 0.5;
+    const int MillisecondsBeforeSkip = 1000;
+
+    // Bonus candies come faster and faster.
+    const double FirstBonusPause = 0.1, NextBonusPause = 0.75;
+
+    // Many colours let few new lines form, so the crash of the specials comes to an end.
+    const int LeastColoursOfCrash = 5, MostColoursOfCrash = 6;
+    const double SecondsOfUsualCrash = 5;
 
     /// <summary>Saved moves; 0 on levels without a move limit.</summary>
     [NotStored] public int movesLeftBeforeWin;
@@ -32,12 +41,13 @@ public partial class GameLogic
         winSequence = StartRoutine(WinRoutine());
     }
 
+    // The bonus is laid here and not in a routine of its own: that one would go on when the player skips the rest.
     IEnumerator WinRoutine()
     {
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
         BoosterPanel.DisableAllButtons();
         GameGui.DisableGameUI();
-        yield return Wait.For(0.55);
+        yield return Wait.For(SecondsBeforeCheer);
         if (!SoundUtils.IsVoicesMuted()) SoundUtils.PlaySound(SoundFxManager.instance?.gameGoalComplete);
         if (GameGui.instance?.TaskCompleteEffect.Alive() is { } effect)
         {
@@ -45,11 +55,11 @@ public partial class GameLogic
             Pause();
             var timer = new RealTimer(taskCompleteEffectWaitTime);
             while (!timer.IsEnded) yield return null;
-            UIUtils.SetTimeout(OfferSkip, 1000);
+            UIUtils.SetTimeout(OfferSkip, MillisecondsBeforeSkip);
             Unpause();
             effect.Active = false;
         }
-        SetNumberOfColours(Math.Max(The.level!.numberOfColours, 5));
+        SetNumberOfColours(Math.Max(The.level!.numberOfColours, LeastColoursOfCrash));
         while (!IsAtRest) yield return null;
         yield return WaitForCrash();
 
@@ -58,7 +68,7 @@ public partial class GameLogic
         while (bonus >= 1)
         {
             int placed = 0;
-            for (double delay = 0.1; placed < MostBonusCandies && bonus > 0; delay *= 0.75)
+            for (double pause = FirstBonusPause; placed < MostBonusCandies && bonus > 0; pause *= NextBonusPause)
             {
                 if (PickPlainCandy() is not { } victim) break;
                 SpendBonusTime();
@@ -66,12 +76,12 @@ public partial class GameLogic
                 placed++;
                 MakeMove();
                 PlaceBonusCandy(victim);
-                yield return Wait.For(delay);
+                yield return Wait.For(pause);
             }
             if (placed == 0) break;
             yield return WaitForCrash();
         }
-        yield return Wait.For(0.5);
+        yield return Wait.For(SecondsBeforeResult);
 
         if (waterReachedFinish)
         {
@@ -113,12 +123,12 @@ public partial class GameLogic
         int scans = 1;
         while (true)
         {
-            // A crash that goes on and on gets more colours, so that fewer new lines form.
-            if (Clock.Scaled - start > 5)
+            double overtime = Clock.Scaled - start - SecondsOfUsualCrash;
+            if (overtime > 0)
             {
-                double haste = Math.Clamp(Math.Pow(1.05, Clock.Scaled - start - 5), 0, 100);
+                double haste = Math.Min(Math.Pow(1.05, overtime), 100);
                 Utils.SetTimeScale(GlobalSetup.GetTimeScale());
-                SetNumberOfColours(Math.Min(6, colours + (int)haste / 4));
+                SetNumberOfColours(Math.Min(MostColoursOfCrash, colours + (int)haste / 4));
             }
             yield return null;
             if (gameFinished) yield break;                             // skipped
