@@ -6,7 +6,7 @@ using Glow;
 
 const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
-    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   the same, finds texts that are missing or too long, and says when all is well
+    check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   also finds texts that are missing or too long
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
     adverts FOLDER [--content FOLDER]                                    draws only the pictures that a server hands out
     {PlacePreview.Help}

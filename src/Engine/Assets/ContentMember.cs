@@ -40,15 +40,12 @@ sealed class ContentMember
 
     public static Dictionary<string, ContentMember> Of(Type type)
     {
-        lock (all)
-        {
-            if (all.TryGetValue(type, out var members)) return members;
-            members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
-            for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object);
-                part = part.BaseType)
-                AddOwn(part, members);
-            return all[type] = members;
-        }
+        if (all.TryGetValue(type, out var members)) return members;
+        members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
+        for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object);
+            part = part.BaseType)
+            AddOwn(part, members);
+        return all[type] = members;
     }
 
     // A component's property that keeps its value in a hidden field of its own: copies would start without it.

@@ -30,11 +30,8 @@ static class ContentValue
     static readonly Type[] listForms = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(HashSet<>)];
     static readonly Dictionary<Type, ContentForm> forms = [];
 
-    public static ContentForm FormOf(Type type)
-    {
-        lock (forms)
-            return forms.TryGetValue(type, out var form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
-    }
+    public static ContentForm FormOf(Type type) =>
+        forms.TryGetValue(type, out var form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
 
     static ContentForm FindForm(Type type)
     {

@@ -12,7 +12,8 @@ public static class Log
     /// <summary>Takes every message of the program, also those that are not printed.</summary>
     public static LogFile? File { get; set; }
 
-    static LogBook Book => Host.IsRunning ? Host.Current.Log : withoutHost;
+    // Workers write too, also while the host ends.
+    static LogBook Book => Host.Running?.Log ?? withoutHost;
 
     /// <summary>Every message of this run, on the main thread. What a handler writes itself does not come back to it.</summary>
     public static event Action<LogMessage> Written { add => Book.Written += value; remove => Book.Written -= value; }

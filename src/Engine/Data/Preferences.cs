@@ -28,7 +28,8 @@ public sealed class Preferences : IDisposable
     {
         this.file = file;
         // A write-ahead log with normal syncing loses nothing to a killed process, and a commit costs no wait for the disk.
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS preferences (name TEXT PRIMARY KEY, value)");
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS preferences (name TEXT PRIMARY KEY, value)");
         using var all = file.CreateCommand();
         all.CommandText = "SELECT name, value FROM preferences";
         using var rows = all.ExecuteReader();

@@ -15,7 +15,6 @@ public sealed class SceneView
 
     public SceneView()
     {
-        if (!Host.IsRunning) return;
         Host.Current.Steps.Add(FrameStep.Particles, Step);
         Host.Current.Steps.Add(FrameStep.Sight, UpdateSeen);
     }

@@ -44,8 +44,8 @@ public sealed partial class Host : IDisposable
         }
     }
 
+    internal static Host? Running => current;
     public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
-    public static bool IsRunning => current != null;
 
     public IPlatform Platform { get; }
     public RandomSource Rules { get; }

@@ -41,6 +41,7 @@ public sealed partial class NetRequest(string address)
     private static partial Regex Secret();
 
     // As a JSON member and as a part of an address or a form. A device's id is as good as a password.
-    [GeneratedRegex("""("(?:loginToken|uid|e-?mail|password)"\s*:\s*")(?:\\.|[^"\\])*|([?&\n](?:loginToken|device|deviceid|adid|e-?mail|password)=)[^&\s]*""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""("(?:loginToken|uid|e-?mail|password)"\s*:\s*")(?:\\.|[^"\\])*"""
+        + """|([?&\n](?:loginToken|device|deviceid|adid|e-?mail|password)=)[^&\s]*""", RegexOptions.IgnoreCase)]
     private static partial Regex SecretInText();
 }

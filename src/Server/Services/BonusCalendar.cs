@@ -46,9 +46,10 @@ sealed class BonusCalendar
     /// <summary>False when the player has been here on that date before.</summary>
     bool NoteDate(long player, long day)
     {
-        ground.Db.Run(
-            "DELETE FROM calendar_dates WHERE rowid IN (SELECT rowid FROM calendar_dates WHERE player = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)",
-            player, DatesKept);
+        ground.Db.Run("""
+            DELETE FROM calendar_dates WHERE rowid IN
+                (SELECT rowid FROM calendar_dates WHERE player = $1 ORDER BY rowid DESC LIMIT -1 OFFSET $2)
+            """, player, DatesKept);
         return ground.Db.Run("INSERT OR IGNORE INTO calendar_dates VALUES ($1, $2)", player, day) > 0;
     }
 

@@ -27,7 +27,12 @@ sealed class Database : IDisposable
             if (file != null) PrivateFiles.Touch(file);
             connection.Open();
             // With a write-ahead log a commit outlives a kill at any moment, and still doesn't wait for the disk.
-            Define($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {LongestLog}; PRAGMA foreign_keys = ON");
+            Define($"""
+                PRAGMA journal_mode = WAL;
+                PRAGMA synchronous = NORMAL;
+                PRAGMA wal_autocheckpoint = {LongestLog};
+                PRAGMA foreign_keys = ON
+                """);
         }
         catch
         {

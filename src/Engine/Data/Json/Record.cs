@@ -15,12 +15,22 @@ namespace Glow;
 /// LevelProgress? back = LevelProgress.Deserialize(text);
 /// </code>
 /// Works on plain classes, components and asset objects alike.
-/// <para>Order in the text: a subclass's own fields first, then its base's, each as declared; then the properties likewise.</para>
-/// <para>Left out when writing: 0, false, enumeration members with value 0, and everything that is none. Empty texts, lists and maps are
-/// written.</para> <para>A name that is missing when reading sets whole numbers, flags and enumerations to 0, texts to the empty text,
-/// optional values to none; fractions, dates, lists, maps and records keep what the field has.</para> <para>Field types: whole numbers,
-/// fractions, flags, texts, enumerations, dates, vectors, other records, JSON values, optional values (<c>int?</c>), and lists, arrays,
-/// sets and maps of these. Keys of maps: texts, whole numbers, enumerations, records.</para>
+/// <para>
+/// Order in the text: a subclass's own fields first, then its base's, each as declared; then the properties likewise.
+/// </para>
+/// <para>
+/// Left out when writing: 0, false, enumeration members with value 0, and everything that is none.
+/// Empty texts, lists and maps are written.
+/// </para>
+/// <para>
+/// A name that is missing when reading sets whole numbers, flags and enumerations to 0, texts to the empty text,
+/// optional values to none; fractions, dates, lists, maps and records keep what the field has.
+/// </para>
+/// <para>
+/// Field types: whole numbers, fractions, flags, texts, enumerations, dates, vectors, other records, JSON values,
+/// optional values (<c>int?</c>), and lists, arrays, sets and maps of these. Keys of maps: texts, whole numbers,
+/// enumerations, records.
+/// </para>
 /// </summary>
 public interface IRecord;
 
