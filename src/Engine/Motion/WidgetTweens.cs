@@ -2,147 +2,120 @@ using System.Numerics;
 
 namespace Glow;
 
-public class TweenPosition : Tween
+/// <summary>A tween between two values of one property.</summary>
+public abstract class Tween<T> : Tween where T : struct
 {
-    public Vector3 from, to;
+    public T from, to;
 
+    public abstract T Value { get; set; }
+
+    /// <summary>From the present value to this one.</summary>
+    protected static TTween Begin<TTween>(SceneObject target, float duration, T end) where TTween : Tween<T>, new()
+    {
+        var tween = Begin<TTween>(target, duration);
+        tween.to = end;
+        tween.ApplyEndIfInstant();
+        return tween;
+    }
+
+    public override void SetStartToCurrentValue() => from = Value;
+    public override void SetEndToCurrentValue() => to = Value;
+}
+
+public class TweenPosition : Tween<Vector3>
+{
     /// <summary>Moves in the world instead of below the parent.</summary>
     public bool world;
 
     public static TweenPosition Begin(SceneObject target, float duration, Vector3 place, bool world = false)
     {
-        var tween = FindOrAdd<TweenPosition>(target);
-        tween.world = world;
-        Begin<TweenPosition>(target, duration);
-        tween.to = place;
-        tween.ApplyEndIfInstant();
-        return tween;
+        FindOrAdd<TweenPosition>(target).world = world;
+        return Begin<TweenPosition>(target, duration, place);
     }
 
-    public Vector3 Value
+    public override Vector3 Value
     {
         get => world ? Owner.Position : Owner.LocalPosition;
         set { if (world) Owner.Position = value; else Owner.LocalPosition = value; }
     }
 
-    protected override void OnUpdate(float factor, bool isFinished) => Value = from * (1 - factor) + to * factor;
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(from, to, factor);
 }
 
-public class TweenScale : Tween
+public class TweenScale : Tween<Vector3>
 {
-    public Vector3 from = Vector3.One, to = Vector3.One;
+    public TweenScale() => from = to = Vector3.One;
 
-    public static TweenScale Begin(SceneObject target, float duration, Vector3 scale)
-    {
-        var tween = Begin<TweenScale>(target, duration);
-        tween.to = scale;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    public static TweenScale Begin(SceneObject target, float duration, Vector3 scale) => Begin<TweenScale>(target, duration, scale);
 
-    protected override void OnUpdate(float factor, bool isFinished) => Owner.LocalScale = from * (1 - factor) + to * factor;
-    public override void SetStartToCurrentValue() => from = Owner.LocalScale;
-    public override void SetEndToCurrentValue() => to = Owner.LocalScale;
+    public override Vector3 Value { get => Owner.LocalScale; set => Owner.LocalScale = value; }
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(from, to, factor);
 }
 
 /// <summary>Turns by pitch, yaw and roll in degrees.</summary>
-public class TweenRotation : Tween
+public class TweenRotation : Tween<Vector3>
 {
-    public Vector3 from, to;
+    public static TweenRotation Begin(SceneObject target, float duration, Vector3 angles) =>
+        Begin<TweenRotation>(target, duration, angles);
 
-    public static TweenRotation Begin(SceneObject target, float duration, Vector3 angles)
-    {
-        var tween = Begin<TweenRotation>(target, duration);
-        tween.to = angles;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
-
-    protected override void OnUpdate(float factor, bool isFinished) => Owner.LocalAngles = from * (1 - factor) + to * factor;
-    public override void SetStartToCurrentValue() => from = Owner.LocalAngles;
-    public override void SetEndToCurrentValue() => to = Owner.LocalAngles;
+    public override Vector3 Value { get => Owner.LocalAngles; set => Owner.LocalAngles = value; }
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(from, to, factor);
 }
 
 /// <summary>Fades the object's panel, else its widget, else its renderer.</summary>
-public class TweenAlpha : Tween
+public class TweenAlpha : Tween<float>
 {
-    public float from = 1, to = 1;
+    public TweenAlpha() => from = to = 1;
 
-    public static TweenAlpha Begin(SceneObject target, float duration, float alpha)
-    {
-        var tween = Begin<TweenAlpha>(target, duration);
-        tween.to = alpha;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    public static TweenAlpha Begin(SceneObject target, float duration, float alpha) => Begin<TweenAlpha>(target, duration, alpha);
 
-    protected override void OnUpdate(float factor, bool isFinished) =>
-        Tint.SetAlpha(Owner, Calc.Lerp(from, to, factor));
-
-    public override void SetStartToCurrentValue() => from = Tint.AlphaOf(Owner);
-    public override void SetEndToCurrentValue() => to = Tint.AlphaOf(Owner);
+    public override float Value { get => Tint.AlphaOf(Owner); set => Tint.SetAlpha(Owner, value); }
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
 }
 
-public class TweenColor : Tween
+public class TweenColor : Tween<Color>
 {
-    public Color from = Color.White, to = Color.White;
-
     /// <summary>Leaves the alpha to others, such as a fade that runs at the same time.</summary>
     public bool KeepAlpha;
 
+    public TweenColor() => from = to = Color.White;
+
     public static TweenColor Begin(SceneObject target, float duration, Color color)
     {
-        var tween = Begin<TweenColor>(target, duration);
-        tween.KeepAlpha = false;
-        tween.to = color;
-        tween.ApplyEndIfInstant();
-        return tween;
+        FindOrAdd<TweenColor>(target).KeepAlpha = false;
+        return Begin<TweenColor>(target, duration, color);
     }
 
-    protected override void OnUpdate(float factor, bool isFinished)
+    public override Color Value
     {
-        var color = Color.Lerp(from, to, factor);
-        Tint.SetColor(Owner, KeepAlpha ? color.WithAlpha(Tint.ColorOf(Owner).A) : color);
+        get => Tint.ColorOf(Owner);
+        set => Tint.SetColor(Owner, KeepAlpha ? value.WithAlpha(Value.A) : value);
     }
 
-    public override void SetStartToCurrentValue() => from = Tint.ColorOf(Owner);
-    public override void SetEndToCurrentValue() => to = Tint.ColorOf(Owner);
+    protected override void OnUpdate(float factor, bool isFinished) => Value = Color.Lerp(from, to, factor);
 }
 
 /// <summary>The width of the object's widget.</summary>
-public class TweenWidth : Tween
+public class TweenWidth : Tween<int>
 {
-    public int from = 100, to = 100;
+    public TweenWidth() => from = to = 100;
 
-    public static TweenWidth Begin(SceneObject target, float duration, int width)
-    {
-        var tween = Begin<TweenWidth>(target, duration);
-        tween.to = width;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    public static TweenWidth Begin(SceneObject target, float duration, int width) => Begin<TweenWidth>(target, duration, width);
 
-    int Value { get => Owner.Get<Widget>()?.Width ?? 0; set => Owner.Get<Widget>()?.Width = value; }
-
+    public override int Value { get => Owner.Get<Widget>()?.Width ?? 0; set => Owner.Get<Widget>()?.Width = value; }
     protected override void OnUpdate(float factor, bool isFinished) => Value = (int)MathF.Round(from + (to - from) * factor);
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
 }
 
-/// <summary>The fill amount of the object's filled picture; other targets override <see cref="Value"/>.</summary>
-public class TweenFill : Tween
+/// <summary>The fill amount of the object's filled picture; other targets override <see cref="Tween{T}.Value"/>.</summary>
+public class TweenFill : Tween<float>
 {
-    public float from = 1, to = 1;
+    public TweenFill() => from = to = 1;
 
-    protected virtual float Value
+    public override float Value
     {
         get => Owner.Get<PictureWidget>()?.FillAmount ?? 0;
-        set { if (Owner.Get<PictureWidget>() is { } picture) picture.FillAmount = value; }
+        set => Owner.Get<PictureWidget>()?.FillAmount = value;
     }
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
 }

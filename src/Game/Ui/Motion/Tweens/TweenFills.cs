@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>Fills the progress bar on the same object.</summary>
 public sealed class TweenFillProgress : TweenFill
 {
-    protected override float Value
+    public override float Value
     {
         get => Get<ProgressBar>()?.Value ?? 0;
         set { if (Get<ProgressBar>() is { } bar) bar.Value = value; }
@@ -13,7 +13,7 @@ public sealed class TweenFillProgress : TweenFill
 /// <summary>Fills the sprite on the same object.</summary>
 public sealed class TweenFillSprite : TweenFill
 {
-    protected override float Value
+    public override float Value
     {
         get => Get<SpriteWidget>()?.FillAmount ?? 0;
         set { if (Get<SpriteWidget>() is { } sprite) sprite.FillAmount = value; }

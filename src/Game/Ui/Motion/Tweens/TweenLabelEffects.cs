@@ -1,19 +1,14 @@
 namespace Mirelglow;
 
 /// <summary>Fades the outline or shadow of the label on the same object.</summary>
-public sealed class TweenLabelEffectAlpha : Tween
+public sealed class TweenLabelEffectAlpha : Tween<float>
 {
-    public float from = 1, to = 1;
+    public TweenLabelEffectAlpha() => from = to = 1;
 
-    public static TweenLabelEffectAlpha Begin(SceneObject target, float duration, float alpha)
-    {
-        var tween = Begin<TweenLabelEffectAlpha>(target, duration);
-        tween.to = alpha;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    public static TweenLabelEffectAlpha Begin(SceneObject target, float duration, float alpha) =>
+        Begin<TweenLabelEffectAlpha>(target, duration, alpha);
 
-    public float Value
+    public override float Value
     {
         get => Get<LabelWidget>()?.EffectColor.A ?? 1;
         set
@@ -25,34 +20,25 @@ public sealed class TweenLabelEffectAlpha : Tween
     }
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Calc.Lerp(from, to, factor);
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
     public void SetCurrentValueToStart() => Value = from;
     public void SetCurrentValueToEnd() => Value = to;
 }
 
 /// <summary>Changes the colour of the outline or shadow of the label on the same object.</summary>
-public sealed class TweenLabelEffectColor : Tween
+public sealed class TweenLabelEffectColor : Tween<Color>
 {
-    public Color from = Color.White, to = Color.White;
+    public TweenLabelEffectColor() => from = to = Color.White;
 
-    public static TweenLabelEffectColor Begin(SceneObject target, float duration, Color color)
-    {
-        var tween = Begin<TweenLabelEffectColor>(target, duration);
-        tween.to = color;
-        tween.ApplyEndIfInstant();
-        return tween;
-    }
+    public static TweenLabelEffectColor Begin(SceneObject target, float duration, Color color) =>
+        Begin<TweenLabelEffectColor>(target, duration, color);
 
-    public Color Value
+    public override Color Value
     {
         get => Get<LabelWidget>()?.EffectColor ?? Color.Black;
         set { if (Get<LabelWidget>() is { } label) label.EffectColor = value; }
     }
 
     protected override void OnUpdate(float factor, bool isFinished) => Value = Color.Lerp(from, to, factor);
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
     public void SetCurrentValueToStart() => Value = from;
     public void SetCurrentValueToEnd() => Value = to;
 }

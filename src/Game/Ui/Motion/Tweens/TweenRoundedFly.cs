@@ -3,11 +3,10 @@ using System.Numerics;
 namespace Mirelglow;
 
 /// <summary>Carries the object to its goal along a rounded arc, as collected things fly to their counters.</summary>
-public sealed class TweenRoundedFly : Tween
+public sealed class TweenRoundedFly : Tween<Vector3>
 {
     const float Radius = 300;
 
-    public Vector3 from, to;
     /// <summary>Moves in the world instead of below the parent.</summary>
     public bool absolute;
     public float pow = 1;
@@ -27,7 +26,7 @@ public sealed class TweenRoundedFly : Tween
         return tween;
     }
 
-    public Vector3 Value
+    public override Vector3 Value
     {
         get => absolute ? Owner.Position : Owner.LocalPosition;
         set
@@ -45,8 +44,6 @@ public sealed class TweenRoundedFly : Tween
         Value = left * (from + arc) + factor * (left * from + factor * to);
     }
 
-    public override void SetStartToCurrentValue() => from = Value;
-    public override void SetEndToCurrentValue() => to = Value;
     public void SetCurrentValueToStart() => Value = from;
     public void SetCurrentValueToEnd() => Value = to;
 }
