@@ -62,8 +62,6 @@ public sealed partial class Host : IDisposable
 
     internal bool OnMainThread => Thread.CurrentThread == mainThread;
     internal ScreenFacts Screen { get; private set; }
-    internal int TargetFrameRate { get; set; } = 60;
-    internal int VerticalSync { get; set; } = 1;
 
     /// <summary>
     /// One object of this class for each run, made on first use. Layers and the game keep here what others keep in

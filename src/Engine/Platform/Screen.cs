@@ -21,10 +21,4 @@ public static class Screen
 
     public static bool FullScreen { get => Host.Platform.FullScreen; set => Host.Platform.FullScreen = value; }
     public static bool KeepAwake { get => Host.Platform.KeepAwake; set => Host.Platform.KeepAwake = value; }
-
-    /// <summary>Stored and read back; the game always runs at 60 frames per second.</summary>
-    public static int TargetFrameRate { get => Host.TargetFrameRate; set => Host.TargetFrameRate = value; }
-
-    /// <summary>Stored and read back, without effect.</summary>
-    public static int VerticalSync { get => Host.VerticalSync; set => Host.VerticalSync = value; }
 }

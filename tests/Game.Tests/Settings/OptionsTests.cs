@@ -28,7 +28,8 @@ public class OptionsTests
         Back(host);
         host.Input.Tap(100, 400);
         host.Run(30);
-        Assert.That((ConfigPanel.CoversGame(), IngamePopupGeneral.PopupsShown()), Is.EqualTo((false, false)), "a tap beside the options only folds them");
+        Assert.That((ConfigPanel.CoversGame(), IngamePopupGeneral.PopupsShown()), Is.EqualTo((false, false)),
+            "a tap beside the options only folds them");
 
         Back(host);
         Back(host);
@@ -51,14 +52,15 @@ public class OptionsTests
         host.Run(90);
         host.Input.Tap(ConfigPanel.instance!.configButton!);
         var settings = host.UntilPopup<MenuSettingsPopup>();
-        Assert.That(settings.Owner.AllInChildren<Grid>().SelectMany(row => row.Owner.Children).Where(way => way.Active).Select(way => Math.Abs(way.LocalPosition.X)),
-            Is.Not.Empty.And.All.LessThan(230), "every round button lies inside the frame");
+        var round = settings.Owner.AllInChildren<Grid>().SelectMany(row => row.Owner.Children).Where(button => button.Active);
+        Assert.That(round.Select(button => Math.Abs(button.LocalPosition.X)), Is.Not.Empty.And.All.LessThan(230), "inside the frame");
         host.Input.Tap(Part(settings, "Rows/Music/Mute"));
         host.Input.Tap(Part(settings, "Rows/Sound/Slider"));
         host.Input.Tap(Part(settings, "Rows/Quality/Slider"));
         host.Input.Tap(Part(settings, "Rows/Notices/Switch"));
         player.Restart();
-        Assert.That((SoundUtils.IsMusicMuted(), QualityLevel.GetLevel(), GlobalLogic.NotificationsEnabled()), Is.EqualTo((true, Quality.Simple, false)));
+        Assert.That((SoundUtils.IsMusicMuted(), QualityLevel.GetLevel(), GlobalLogic.NotificationsEnabled()),
+            Is.EqualTo((true, Quality.Simple, false)));
         Assert.That(SoundUtils.GetChannelVolume(SoundEffectType.Sounds), Is.EqualTo(0.5f).Within(0.05f));
         Assert.That(Detail.Current.HasBlur, Is.False);
     }
@@ -75,7 +77,9 @@ public class OptionsTests
         var host = player.Host;
         var age = host.UntilPopup<ConfirmAgePopup>();
         host.Input.Tap(age.submitAgeButton!);
-        foreach (var (key, shown) in ((string, string)[])[("Keypad/0", "0"), ("Keypad/1", "1"), ("Keypad/2", "12"), ("Keypad/3", "3"), ("Field/Back", ""), ("Keypad/9", "9")])
+        (string Key, string Shown)[] presses =
+            [("Keypad/0", "0"), ("Keypad/1", "1"), ("Keypad/2", "12"), ("Keypad/3", "3"), ("Field/Back", ""), ("Keypad/9", "9")];
+        foreach (var (key, shown) in presses)
         {
             host.Input.Tap(Part(age, "Rows/" + key));
             Assert.That(age.pickedAge!.Text, Is.EqualTo(shown));
@@ -103,7 +107,8 @@ public class OptionsTests
     [Test]
     public void A_server_can_switch_both_questions_on()
     {
-        using var server = new RealServer(catalogue: """<configuration>{"flags": ["Mirelglow", "AgeConfirm", "HasUserAgreementPopup"]}</configuration>""");
+        using var server = new RealServer(
+            catalogue: """<configuration>{"flags": ["Mirelglow", "AgeConfirm", "HasUserAgreementPopup"]}</configuration>""");
         using var player = server.NewDevice(isRealGame: true);
         Online.Pass(2);
         player.Restart();
@@ -145,15 +150,20 @@ public class OptionsTests
         var hidden = new SceneObject().Add<QualityFilterLossless>();
         SceneObject rich = new(), poor = new(), fine = new();
         gone.MinQuality = hidden.MinQuality = Quality.Simple;
-        new SceneObject().Add<QualityGroup>().Qualities = [.. Enumerable.Range(0, 7).Select(level => new QualityLOD { objects = level == 5 ? [rich] : [] })];
-        new SceneObject().Add<InversedQualityGroup>().Qualities = [.. Enumerable.Range(0, 7).Select(level => new QualityLOD { objects = level == 5 ? [poor] : [] })];
+        new SceneObject().Add<QualityGroup>().Qualities = AtLevelFive(rich);
+        new SceneObject().Add<InversedQualityGroup>().Qualities = AtLevelFive(poor);
         new SceneObject().Add<QualityGroup2>().Objects = [new() { Object = fine, MinQuality = Quality.Good }];
 
         QualityDetection.SetQuality(2, overrideQuality: false);
         host.Run();
-        Assert.That((gone.IsDestroyed, hidden.Owner.Active, rich.Active, poor.Active, fine.Active), Is.EqualTo((true, false, false, true, false)));
+        Assert.That((gone.IsDestroyed, hidden.Owner.Active, rich.Active, poor.Active, fine.Active),
+            Is.EqualTo((true, false, false, true, false)));
         QualityDetection.SetQuality(6, overrideQuality: false);
-        Assert.That((QualityLevel.GetLevel(), hidden.Owner.Active, rich.Active, poor.Active, fine.Active), Is.EqualTo((Quality.Beautiful, true, true, false, true)));
+        Assert.That((QualityLevel.GetLevel(), hidden.Owner.Active, rich.Active, poor.Active, fine.Active),
+            Is.EqualTo((Quality.Beautiful, true, true, false, true)));
+
+        static List<QualityLOD> AtLevelFive(SceneObject shown) =>
+            [.. Enumerable.Range(0, 7).Select(level => new QualityLOD { objects = level == 5 ? [shown] : [] })];
     }
 
     [TestCase(20, 11, Quality.CommonMobile)]
@@ -229,7 +239,8 @@ public class OptionsTests
         host.Input.Tap(slider);
         Assert.That(SoundUtils.GetVoicesVolume(), Is.EqualTo(0.5f).Within(0.02f));
         host.Input.Tap(button);
-        Assert.That((SoundUtils.IsVoicesMuted(), slider.Value, sign.SpriteName, SoundUtils.IsSoundMuted()), Is.EqualTo((true, 0f, "voice-off", false)));
+        Assert.That((SoundUtils.IsVoicesMuted(), slider.Value, sign.SpriteName, SoundUtils.IsSoundMuted()),
+            Is.EqualTo((true, 0f, "voice-off", false)));
     }
 
     [Test]
@@ -239,7 +250,8 @@ public class OptionsTests
         Font plain = Marked("plain"), header = Marked("header");
         var settings = GuiSettings.GetInstance()!;
         (settings.objectsFont, settings.objectsFontHeader) = (plain, header);
-        settings.fontsByLanguage = new SceneObject("Fonts").Add(new FontByLanguage { EnglishFont = Marked("English"), ChineseFont = Marked("Chinese") });
+        settings.fontsByLanguage = new SceneObject("Fonts").Add(
+            new FontByLanguage { EnglishFont = Marked("English"), ChineseFont = Marked("Chinese") });
         foreach (string language in (string[])["Chinese", "English"])
         {
             CustomLocalization.SetLanguage(language);
@@ -264,6 +276,7 @@ public class OptionsTests
         var button = new SceneObject("Camera", ConfigPanel.instance!.Owner).Add<ScreenShotButton>();
         button.OnClick();
         host.Run(30);
-        Assert.That((button.Owner.Active, ConfigPanel.CoversGame(), Stage.First<Screenshot>()), Is.EqualTo((false, false, (Screenshot?)null)));
+        Assert.That((button.Owner.Active, ConfigPanel.CoversGame(), Stage.First<Screenshot>()),
+            Is.EqualTo((false, false, (Screenshot?)null)));
     }
 }

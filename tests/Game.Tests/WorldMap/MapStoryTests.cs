@@ -149,7 +149,7 @@ public class MapStoryTests
         host.Run(60);
         var faces = Level(9).friendButtonsOnThisLevel;
         Assert.That(faces.Keys, Is.EqualTo(["a", "b", "c", "d"]));
-        Assert.That(faces["d"].Owner.LocalPosition, Is.EqualTo(new Vector3(-0.6f, 1.75f, 0.1f)).Using<Vector3>((a, b) => Vector3.Distance(a, b) < 0.001f),
+        Assert.That(Vector3.Distance(faces["d"].Owner.LocalPosition, new(-0.6f, 1.75f, 0.1f)), Is.LessThan(0.001f),
             "at half size, in a second row");
 
         var face = faces["a"];

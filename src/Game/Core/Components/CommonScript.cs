@@ -57,7 +57,6 @@ public sealed class CommonScript : Component
     protected override void OnSceneStart()
     {
         SetDeviceID();
-        Screen.TargetFrameRate = 30;
         lastUpdate = Clock.Real;
     }
 

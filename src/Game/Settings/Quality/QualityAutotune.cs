@@ -54,9 +54,7 @@ public sealed class QualityAutotune : Component
 
     static void Decrease(float fpsLow)
     {
-        bool hasStepped = Step(-1);
-        if (hasStepped) Log.Info($"Setting quality level to {QualityLevel.GetLevel()} because of low fps {fpsLow}");
-        Screen.VerticalSync = hasStepped ? Math.Max(1, Screen.VerticalSync) : 0;
+        if (Step(-1)) Log.Info($"Setting quality level to {QualityLevel.GetLevel()} because of low fps {fpsLow}");
     }
 
     void Increase(float fpsHigh)
@@ -65,7 +63,6 @@ public sealed class QualityAutotune : Component
         if (increaseCount == MostIncreases || !Step(1)) return;
         increaseCount++;
         Log.Info($"Setting quality level {before} -> {QualityLevel.GetLevel()} because of high fps {fpsHigh}");
-        Screen.VerticalSync = Math.Max(1, Screen.VerticalSync);
     }
 
     /// <summary>False at the end of the range.</summary>

@@ -9,7 +9,6 @@ public static class QualityDetection
         public readonly List<QualityDependent> Dependents = [];
     }
 
-    public static int GetMaxFPS() => 35;
     public static int HighFpsLimit() => 33;
     public static int LowFpsLimit() => IsAutotuneQuality() ? 25 : 10;
 
@@ -34,11 +33,7 @@ public static class QualityDetection
         SetQuality(Prefs.GetInt(PrefsKind.SelectedQualityLevel, (int)Quality.Fantastic), overrideQuality: false);
 
     /// <summary>The same for games that tune themselves: they begin in the middle.</summary>
-    public static void AutoChooseQualityLevel()
-    {
-        Screen.TargetFrameRate = GetMaxFPS();
-        SetQuality((int)LoadQualityLevel(), overrideQuality: false);
-    }
+    public static void AutoChooseQualityLevel() => SetQuality((int)LoadQualityLevel(), overrideQuality: false);
 
     /// <param name="overrideQuality">It becomes the player's choice.</param>
     public static void SetQuality(int selectedQualityLevel, bool overrideQuality)

@@ -54,7 +54,6 @@ public sealed partial class Gyro
         gyroButton = GyroButton.instance;
         gyroButton?.Show(mode);
         gyroButton?.button?.OnClick.Set(SwitchMode);
-        Screen.TargetFrameRate = 60;
         TakeView();
         CallLater(Calibrate, 1);
     }
