@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
-
 namespace Glow.Tests;
 
 public class RecordTests
@@ -128,24 +125,5 @@ public class RecordTests
         save.DeserializeJsonAppend(JsonObject.Parse("""{"counts":{"Locked":2},"levels":{"2":{"index":9}},"last":{"index":2}}"""));
         Assert.That((save.uid, save.counts.Count, save.levels.Count, save.levels[2].index), Is.EqualTo(("a", 1, 2, 9)));
         Assert.That((save.last!.MaxScores, save.last.index), Is.EqualTo((5, 2)));
-    }
-
-    [Test, Explicit("prints times")]
-    public void Speed()
-    {
-        var save = new Save();
-        for (int i = 0; i < 80; i++)
-            save.levels.Add(i, new Level { MaxScores = i, stars = 3, state = Status.Done, index = i, author = "somebody" });
-        for (int run = 0; run < 6; run++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            string text = save.Serialize();
-            double written = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            start = Stopwatch.GetTimestamp();
-            Save.Deserialize(text);
-            double read = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            TestContext.Out.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"write {written:f2} ms, read {read:f2} ms, {text.Length} letters"));
-        }
     }
 }

@@ -17,10 +17,14 @@ public class RandomPlayTests
     [TestCase(1004), TestCase(1025), TestCase(1030), TestCase(1037)]
     public void So_does_the_real_scene(int number) => Play(LevelFiles.Find(number)!, seed: number, FewMoves, isBare: false);
 
-    [Explicit("Takes minutes."), TestCaseSource(nameof(Levels))]
-    public void Every_level_survives_whole_games(string path)
+    [Test, Explicit("Takes minutes.")]
+    public void Every_level_survives_whole_games([Range(1, 10)] int seed)
     {
-        for (int seed = 1; seed <= 10; seed++) Play(path, seed, moves: 50, isBare: seed > 2);
+        foreach (string path in LevelFiles.OfCampaigns().Concat(LevelFiles.Trials()))
+        {
+            TestContext.Out.WriteLine(path);                           // the last one is where it failed
+            Play(path, seed, moves: 50, isBare: seed > 2);
+        }
     }
 
     static void Play(string path, int seed, int moves, bool isBare)
