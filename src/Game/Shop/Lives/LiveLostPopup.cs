@@ -46,7 +46,8 @@ public sealed class LiveLostPopup : IngamePopup
         descLabel?.Text = Localization.Format("LuckNextTime", LanguageUtils.GetGender(Friends.GetMyGender()));
         loseTextLabel?.Text = Localization.Get(EnumText.Name(lostCondition));
         bool hasReason = loseTextLabel != null;
-        float seconds = hasReason ? 2.7f : 2;
+        float seconds = MillisecondsToRead(hasReason) / 1000f;
+        int millisecondsBeforeLoss = hasReason ? 1400 : 700;
         minusLiveAnim.Text = "-1";
         minusLiveAnim.Alpha = 0;
         livesLabel.Text = Localization.Format("LivesLeftSimple", lives + 1);
@@ -56,7 +57,7 @@ public sealed class LiveLostPopup : IngamePopup
             livesLabel.Text = Localization.Format("LivesLeftSimple", lives);
             TweenAlpha.Begin(minusLiveAnim.Owner, seconds / 3, 1);
             TweenPosition.Begin(minusLiveAnim.Owner, seconds, minusEnd);
-        }, hasReason ? 1400 : 700, "LiveLostAnimation1");
+        }, millisecondsBeforeLoss, "LiveLostAnimation1");
         CloseWhenRead(hasReason, "LiveLostAnimationAutoClose");
     }
 }

@@ -72,12 +72,18 @@ public abstract class IngamePopup : IngamePopupGeneral
         }
     }
 
-    /// <summary>For news that close by themselves: a reason takes longer to read, and a bot reads fast.</summary>
-    protected void CloseWhenRead(bool hasReason, string note)
+    /// <summary>For news that close by themselves.</summary>
+    protected void CloseWhenRead(bool hasReason, string note) =>
+        UIUtils.SetTimeout(() => this.Alive()?.Close(), MillisecondsToRead(hasReason), note);
+
+    /// <summary>A reason takes longer to read, and a bot reads fast.</summary>
+    protected static int MillisecondsToRead(bool hasReason) => (GlobalSetup.bot, hasReason) switch
     {
-        int milliseconds = GlobalSetup.bot ? hasReason ? 1500 : 800 : hasReason ? 2700 : 2000;
-        UIUtils.SetTimeout(() => this.Alive()?.Close(), milliseconds, note);
-    }
+        (false, false) => 2000,
+        (false, true) => 2700,
+        (true, false) => 800,
+        (true, true) => 1500,
+    };
 
     public override int GetCurrentDepth() => mainUIPanel.Alive()?.Depth ?? 0;
 }
