@@ -115,7 +115,7 @@ public class TextTests
     {
         Localization.language = language;
         var words = new[] { 0, 1, 2, 5, 11, 21, 22, 112 }.Select(number => LanguageUtils.GetUnits(number, "Moves", "{0} {1}"));
-        Assert.That(string.Join(", ", words), Is.EqualTo(expected));
+        Assert.That(string.Join(", ", words).Replace('\u00A0', ' '), Is.EqualTo(expected));
     }
 
     [TestCase("English", "9999|1,234,567|1.5|$2.99|12,500")]
@@ -138,7 +138,7 @@ public class TextTests
     [TestCase(60, "1 minute")]
     [TestCase(0, "0 seconds")]
     public void A_duration_in_words(float seconds, string expected) =>
-        Assert.That(LanguageUtils.ToFullStringTime(seconds), Is.EqualTo(expected));
+        Assert.That(LanguageUtils.ToFullStringTime(seconds).Replace('\u00A0', ' '), Is.EqualTo(expected));
 
     [Test]
     public void Newer_tables_serve_for_this_run_and_an_error_page_changes_nothing()

@@ -68,7 +68,7 @@ public class BonusTests
         Bonuses.GrantRegistrationBonusIfAvailable();
         Bonuses.GrantRegistrationBonusIfAvailable();
         Integration.ShowGiftsAndBonusesPopup();
-        foreach (string amount in (string[])["100 Rubies", "10 Rubies"])
+        foreach (string amount in (string[])["100\u00A0Rubies", "10\u00A0Rubies"])
         {
             var popup = host.UntilPopup<BonusPopupRuby>();
             Assert.That((popup.amountLabel!.Text, IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((amount, 1)));
@@ -152,7 +152,7 @@ public class BonusTests
         using (OnMap(map, reached: lastLevel)) Assert.That(Stage.First<BonusMapItem>() != null);
     }
 
-    [TestCase(1, "1 рубин")] [TestCase(23, "23 рубина")] [TestCase(11, "11 рубинов")]
+    [TestCase(1, "1\u00A0рубин")] [TestCase(23, "23\u00A0рубина")] [TestCase(11, "11\u00A0рубинов")]
     public void A_rewards_name_follows_its_number(int amount, string name)
     {
         using var host = Host.Headless();

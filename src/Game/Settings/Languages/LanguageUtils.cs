@@ -102,7 +102,8 @@ public static class LanguageUtils
         var grammar = Grammar.Current;
         string word = Localization.Get(key + EnumText.Name(grammar.FormFor(Math.Abs(num))));
         if (string.IsNullOrEmpty(format)) return word;
-        if (grammar.JoinsCounters) format = format.Replace("{0} {1}", "{0}{1}", StringComparison.Ordinal);
+        // No line ends between a number and what it counts.
+        format = format.Replace("{0} {1}", grammar.JoinsCounters ? "{0}{1}" : "{0}\u00A0{1}", StringComparison.Ordinal);
         return string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }
 

@@ -68,7 +68,7 @@ public static partial class PopupSamples
 
     [Sample<PostcardPopup>] static void WinCard() =>
         PostcardPopup.ShowPost(new ShareObject(ShareActionTypes.Win, "",
-            new() { ["levelNumber"] = "27", ["levelScore"] = "16860", ["starCountAmount"] = "2" }));
+            new() { ["levelNumber"] = "27", ["levelScore"] = Numbers.Write(16860), ["starCountAmount"] = "2" }));
 
     [Sample<PostcardPopup>] static void BonusCard() => PostcardPopup.ShowPost(
         ShareFunctions.GetShareObjectBonus(new BonusResponse
