@@ -171,7 +171,8 @@ public partial class QuestActions : Component
         Music.Play(MusicTrackKind.Map, custom: PanicTrack);
         GiveSpark();
         TurnTo(MirelMagic2);
-        Say(Rodivav("SayMap4_3_Rodivav", Worried), Rodivav("SayMap4_4_Rodivav", Worried));
+        // The beacon stands so high that the dock hides what is to be found.
+        Say(then: static () => TurnTo(MirelExtinguisher), Rodivav("SayMap4_3_Rodivav", Worried), Rodivav("SayMap4_4_Rodivav", Worried));
     }
 
     void FlyOff()

@@ -43,7 +43,7 @@ public sealed class GameEventSetupMirel5 : Chapter
         overlay.clickAnywhere = true;
         Overlay.tutorialAcive = true;
         RemoveTip();
-        overlay.UiTarget(ShowTip, spark, "blow", "blow", TutorialArrowDirection.Top, Rodivav("MagicRiftProgressTut"));
+        overlay.UiTarget(ShowTip, spark, "blow", "blow", TutorialArrowDirection.Right, Rodivav("MagicRiftProgressTut"));
     }
 
     /// <summary>Spare: a shorter hearing.</summary>
