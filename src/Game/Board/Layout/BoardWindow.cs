@@ -21,15 +21,6 @@ public sealed class BoardWindow : Component
         bool isHigh = GameLogic.IsScrollMechanics;
         if (above != null) above.Owner.Active = isHigh;
         if (below != null) below.Owner.Active = isHigh;
-        if (!isHigh) return;
-        Stretch(topEdge);
-        Stretch(bottomEdge);
-    }
-
-    // The picture is one square wide.
-    static void Stretch(SceneObject? edge)
-    {
-        if (edge != null) edge.LocalScale = edge.LocalScale with { X = The.level!.numberOfColumns + 1.6f * FrameWidth };
     }
 
     protected override void OnLateFrame()
@@ -46,6 +37,21 @@ public sealed class BoardWindow : Component
         bool isLeaving = board.scrollState == ScrollState.WaterOutro;
         above.Owner.Active = !isLeaving && HeightOf(board, 0) > half;
         below.Owner.Active = !isLeaving && HeightOf(board, The.level!.numberOfRows - 1) < -half;
+        Fit(topEdge, board, half);
+        Fit(bottomEdge, board, -half);
+    }
+
+    /// <summary>An edge is as wide as the row that it cuts, and is not seen while the view passes the board's end.</summary>
+    void Fit(SceneObject? edge, GameLogic board, float height)
+    {
+        if (edge is not { Active: true }) return;
+        int row = (int)MathF.Round((HeightOf(board, 0) - height) / (HeightOf(board, 0) - HeightOf(board, 1)));
+        int first = 0, last = The.level!.numberOfColumns - 1;
+        while (first <= last && !board.IsAvailableForCorners(first, row)) first++;
+        while (last > first && !board.IsAvailableForCorners(last, row)) last--;
+        // The picture is one square wide.
+        edge.LocalScale = edge.LocalScale with { X = first > last ? 0 : last - first + 1 + 1.6f * FrameWidth };
+        edge.LocalPosition = edge.LocalPosition with { X = Cell.GetTargetPosition((first + last) / 2f, row).X };
     }
 
     /// <summary>Of a row's middle over the window's.</summary>
@@ -57,6 +63,7 @@ public sealed class BoardWindow : Component
         float share = Math.Clamp(to - from, 0.001f, 1);
         camera.Viewport = new Rect(0, from, 1, share);
         camera.Size = main.Size * share;
+        camera.Blur = main.Blur;
         camera.Owner.Position = main.Owner.Position + new Vector3(0, (from + to - 1) * main.Size, 0);
     }
 }
