@@ -62,6 +62,20 @@ public class DialogueTests
         Assert.That(popup.CurrentReplica, Is.EqualTo(Rodivav));
     }
 
+    [Test] public void A_click_too_many_opens_nothing_behind_it()
+    {
+        using var host = Travel.Open("Map2", reached: 4);
+        DialoguePopup.Say(null, Mirel);
+        var at = HostInput.PlaceOf(host.UntilPopup<DialoguePopup>().button1!);
+        while (Storytelling.IsRunning || WorldMapLogic.instance!.Owner.Get<Panel>()!.Alpha < 0.9f)
+        {
+            host.Input.Tap(at.X, at.Y);
+            host.Run(2);
+        }
+        host.Run(30);
+        Assert.That(Travel.TopPopup<IngamePopupGeneral>()?.GetType().Name, Is.Null);
+    }
+
     [Test] public void What_is_missing_is_left_out()
     {
         using var host = Travel.Open("Map2", reached: 4);

@@ -53,8 +53,8 @@ public abstract class ResourcesListener : Component, IResourcesListener
     void OnClickAction()
     {
         UpdateResources();
-        if (offOnPopup && IngamePopupGeneral.PopupsShown() || !GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
-        OpenSource();
+        if (offOnPopup && (IngamePopupGeneral.PopupsShown() || WorldMapLogic.IsInterfaceFaded)) return;
+        if (GuiBase.IsUIInputAllowedForElement(GetType().Name)) OpenSource();
     }
 
     protected abstract void OpenSource();

@@ -10,6 +10,9 @@ public partial class WorldMapLogic
 
     int timesHidden;
 
+    /// <summary>A press on its buttons is then meant for the dialogue that has just gone.</summary>
+    public static bool IsInterfaceFaded => instance?.Owner.Get<Panel>() is { Alpha: < 1 };
+
     public static void Pause() => Bounce(PausedScale);
     public static void Unpause() => Bounce(1);
 
