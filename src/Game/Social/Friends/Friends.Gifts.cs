@@ -21,8 +21,9 @@ public static partial class Friends
     public static void AddGifts(List<GiftResponse> gifts)
     {
         // The server sends again what it thinks was lost.
-        currentGifts.AddRange(gifts.Where(static gift => The.progress?.mailbox.Contains(gift) != true));
-        HasNews = true;
+        var news = gifts.FindAll(static gift => The.progress?.mailbox.Contains(gift) != true);
+        currentGifts.AddRange(news);
+        HasNews |= news.Count > 0;
         // Somebody has joined since the last list.
         if (gifts.Exists(gift => gift.uid is { Length: > 0 } uid && !FriendExists(uid))) Refresh();
         // They come at any moment, also in the middle of a brew or a purchase.
