@@ -45,7 +45,7 @@ public abstract partial class IngamePopupGeneral : Component
     [NotStored] public WindowBackgroundCloserGeneral? windowBackgroundCloser;
 
     /// <summary>Frames between the start call and the motion, for popups whose contents take time; 0 moves at once.</summary>
-    public int MaxTickCount = 4;
+    public int MaxTickCount;
     [NotStored] public bool tickPassed, tickEnabled;
     [NotStored] public int tickCount;
 
