@@ -33,7 +33,7 @@ public class UtilsTests
         Assert.That(new[] { 10485760L, 1572864 }.Select(Utils.ToMb), Is.EqualTo(new[] { "10", "1.5" }));
         Assert.That(new[] { 0.25f, 0.35f }.Select(Utils.RoundForUI), Is.EqualTo(new[] { 0.2f, 0.4f }).Within(0.0001f));
         using var host = Host.Headless();
-        Assert.That(Utils.Percent(0.123456f), Is.EqualTo("12.35%"));
+        Assert.That(Utils.Percent(0.123456f), Is.EqualTo("12%"));
     }
 
     [TestCase("Mega", SpellKind.Mega)]

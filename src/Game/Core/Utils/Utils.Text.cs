@@ -60,8 +60,8 @@ public static partial class Utils
     /// <summary>One digit after the point; halves go to the even neighbour.</summary>
     public static float RoundForUI(float value) => MathF.Round(value * 10) / 10;
 
-    /// <summary>A fraction as the progress displays show it: 0.123456 gives "12.35%".</summary>
-    public static string Percent(float fraction) => Numbers.Write(Math.Round(fraction * 100.0, 2)) + "%";
+    /// <summary>A fraction as the progress displays show it: 0.123456 gives "12%".</summary>
+    public static string Percent(float fraction) => MathF.Round(fraction * 100).ToString(CultureInfo.InvariantCulture) + "%";
 
     public static string? GetCapitalized(string? text) => string.IsNullOrEmpty(text) ? text : char.ToUpperInvariant(text[0]) + text[1..];
 

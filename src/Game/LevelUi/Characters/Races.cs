@@ -1,8 +1,6 @@
 namespace Mirelglow;
 
-public enum Race { None = 0 }
-
-/// <summary>The peoples that a campaign can belong to. This game has one; the characters on its popups follow from it.</summary>
+/// <summary>How races are called, and which character stands for each.</summary>
 public static class Races
 {
     public static string RaceKey(Race race) => race == Race.None ? "Random" : EnumText.Name(race);
