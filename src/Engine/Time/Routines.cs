@@ -124,8 +124,11 @@ sealed class Routines(ClockState clock)
                 return true;
             case Wait wait:
                 routine.Waiting = wait.Kind;
-                routine.Condition = wait.Condition;
                 routine.Due = (wait.Kind == WaitKind.Real ? clock.Real : clock.Scaled) + wait.Seconds - ClockState.Tolerance;
+                return true;
+            case Func<bool> condition:
+                routine.Waiting = WaitKind.Until;
+                routine.Condition = condition;
                 return true;
             case RoutineHandle handle:
                 routine.Waiting = WaitKind.Routine;

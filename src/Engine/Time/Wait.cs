@@ -1,42 +1,41 @@
 namespace Glow;
 
 /// <summary>
-/// What a step routine can yield besides null (the next frame), another routine, a scene load or a transfer.
-/// The objects are kept and used again, so a wait makes no garbage: yield them at once and keep none.
+/// What a step routine can yield besides null (the next frame), a condition, another routine, a scene load or a transfer.
+/// It never changes, so it can be kept and yielded again, by any number of routines.
 /// </summary>
 public sealed class Wait
 {
-    static readonly Wait scaled = new(WaitKind.Scaled);
-    static readonly Wait real = new(WaitKind.Real);
-    static readonly Wait until = new(WaitKind.Until);
+    /// <summary>A length that comes again finds the object of the last time here, so that waiting makes no garbage.</summary>
+    static readonly Wait?[] kept = new Wait?[1024];
 
-    Wait(WaitKind kind) => Kind = kind;
+    Wait(WaitKind kind, double seconds = 0)
+    {
+        Kind = kind;
+        Seconds = seconds;
+    }
 
     internal WaitKind Kind { get; }
-    internal double Seconds { get; private set; }
-    internal Func<bool>? Condition { get; private set; }
+    internal double Seconds { get; }
 
     public static Wait FixedStep { get; } = new(WaitKind.FixedStep);
     public static Wait EndOfFrame { get; } = new(WaitKind.EndOfFrame);
 
     /// <summary>The first frame after so many scaled seconds; 0 still ends the frame.</summary>
-    public static Wait For(double seconds)
-    {
-        scaled.Seconds = seconds;
-        return scaled;
-    }
+    public static Wait For(double seconds) => Of(WaitKind.Scaled, seconds);
 
-    public static Wait ForReal(double seconds)
-    {
-        real.Seconds = seconds;
-        return real;
-    }
+    public static Wait ForReal(double seconds) => Of(WaitKind.Real, seconds);
 
     /// <summary>Tests the condition once per frame, first in the next one.</summary>
-    public static Wait Until(Func<bool> condition)
+    public static Func<bool> Until(Func<bool> condition) => condition;
+
+    static Wait Of(WaitKind kind, double seconds)
     {
-        until.Condition = condition;
-        return until;
+        ulong hash = (BitConverter.DoubleToUInt64Bits(seconds) + (ulong)kind) * 0x9E3779B97F4A7C15;
+        ref var place = ref kept[hash >> 54];
+        var wait = place;
+        if (wait == null || wait.Kind != kind || wait.Seconds != seconds) place = wait = new Wait(kind, seconds);
+        return wait;
     }
 }
 

@@ -65,6 +65,42 @@ public class RoutineTests
     }
 
     [Test]
+    public void A_wait_that_is_kept_lasts_as_long_each_time_whatever_others_wait_for()
+    {
+        var tenth = Wait.For(0.1);
+        actor.StartRoutine(Steps("a", tenth, tenth));
+        actor.StartRoutine(Steps("b", Wait.For(600)));
+        actor.StartRoutine(Steps("c", Wait.ForReal(0.1), tenth));
+        Read();
+        host.Run(5);
+        Assert.That(Read(), Is.Empty);
+        host.Run();
+        Assert.That(Read(), Is.EqualTo("a1 c1"));
+        host.Run(6);
+        Assert.That(Read(), Is.EqualTo("a2 c2"));
+    }
+
+    [Test]
+    public void Waiting_makes_no_garbage()
+    {
+        int rounds = 0;
+        actor.StartRoutine(Endless());
+        Assert.That(Garbage.Of(() => host.Run(60)), Is.Zero);
+        Assert.That(rounds, Is.GreaterThan(10));
+
+        IEnumerator Endless()
+        {
+            while (true)
+            {
+                yield return Wait.For(0.02);
+                yield return Wait.ForReal(0.02);
+                yield return Wait.Until(static () => true);
+                rounds++;
+            }
+        }
+    }
+
+    [Test]
     public void Waiting_for_a_routine_goes_on_in_the_frame_of_its_end()
     {
         var first = actor.StartRoutine(Steps("a", [null]));

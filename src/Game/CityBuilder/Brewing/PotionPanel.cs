@@ -18,7 +18,6 @@ public sealed class PotionPanel : RecipePanel
 {
     const float ShrinkSeconds = 0.3f, HopHeight = 90;
     static readonly Vector3 stageCentre = new(0, -65, 0), mouth = new(2, 110, 0), splashPlace = new(2, 124, 0);
-    static readonly Wait second = Wait.For(1);
 
     public IngredientController? ingredientController;
     public Button? button;
@@ -89,7 +88,7 @@ public sealed class PotionPanel : RecipePanel
         for (int i = 0; i < items.Count; i++) Throw(items[i], delay: i);
         yield return Wait.Until(() => items.Count == 0);
         ingredientController?.Boil();
-        yield return second;
+        yield return Wait.For(1);
         ShowEnding();
         yield return Wait.For(animationPlayDuration);
         yield return Wait.Until(static () => GuiBase.IsUIInputAllowedForElement(nameof(PotionPanel)));
