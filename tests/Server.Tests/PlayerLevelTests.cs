@@ -63,6 +63,8 @@ sealed class PlayerLevelTests : ServerTest
     [TestCase("")] [TestCase("[]")] [TestCase("""{"id":"a","rows":[{""")]
     [TestCase("""{"id":7,"rows":[{}],"numberOfRows":1,"numberOfColumns":1}""")]
     [TestCase("""{"id":"a","rows":[{}],"numberOfRows":1000000,"numberOfColumns":9}""")] [TestCase("""{"id":"a","id":"b"}""")]
+    [TestCase("""{"id":"a","rows":[{"text":"\ud800"}],"numberOfRows":1,"numberOfColumns":1}""")]
+    [TestCase("""{"id":"a","rows":[{}],"numberOfRows":1,"numberOfColumns":1,"authorEmail":"\ud800"}""")]
     public async Task What_is_no_level_is_not_published(string text) =>
         Assert.That(await Ask(await LoggedIn(), "publish", text), Is.EqualTo("NoLevel"));
 }

@@ -22,8 +22,8 @@ public sealed partial class NetRequest(string address)
     /// <summary>For plain downloads: status 400 and above is a failure. A game server's refusal is an answer like any other.</summary>
     public bool FailsOnErrorStatus { get; init; }
 
-    /// <summary>A longer answer is broken off, and is a failure.</summary>
-    public int MostBytes { get; init; } = int.MaxValue;
+    /// <summary>A longer answer is broken off, and is a failure. Of a packed one the unpacked length counts.</summary>
+    public int MostBytes { get; init; } = 16 << 20;
 
     /// <summary>Should the game end meanwhile, it waits a moment for this to get through.</summary>
     public bool IsAwaitedAtEnd { get; init; }

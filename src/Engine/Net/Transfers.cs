@@ -131,6 +131,11 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
                 ? new NetReply { Bytes = await File.ReadAllBytesAsync(address.LocalPath, end.Token) }
                 : await Ask(request, address));
         }
+        // The connections go with the run, and whoever still uses one meets that in many ways.
+        catch (Exception) when (end.IsCancellationRequested)
+        {
+            return NetReply.Failed("the game ends");
+        }
         catch (OperationCanceledException)
         {
             return NetReply.Failed("the server did not answer in time");
@@ -165,7 +170,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
                 if (address.IsFile) throw new FormatException("a server may not lead to a file");
                 continue;
             }
-            return await Read(response, request.MostBytes, patience);
+            return await Read(response, request, patience);
         }
     }
 
@@ -182,7 +187,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         return message;
     }
 
-    async Task<NetReply> Read(HttpResponseMessage response, int mostBytes, CancellationTokenSource patience)
+    async Task<NetReply> Read(HttpResponseMessage response, NetRequest request, CancellationTokenSource patience)
     {
         using var bytes = new MemoryStream();
         await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
@@ -192,7 +197,9 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
             patience.CancelAfter(IdleLimit);
             length = await body.ReadAsync(part, patience.Token);
             bytes.Write(part, 0, length);
-            if (bytes.Length > mostBytes) return NetReply.Failed("the answer is too long");
+            if (bytes.Length <= request.MostBytes) continue;
+            Log.Warning($"{request.Address.Split('?')[0]} answers with more than {request.MostBytes} bytes: broken off.");
+            return NetReply.Failed("the answer is too long");
         }
         var reply = new NetReply { Status = (int)response.StatusCode, Bytes = bytes.ToArray() };
         foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))

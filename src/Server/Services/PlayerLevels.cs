@@ -96,7 +96,7 @@ sealed class PlayerLevels
 
     ServerAnswer Publish(long player, string text)
     {
-        if (ReadLevel(text) is not var (level, id)) return Word("NoLevel", HttpStatusCode.BadRequest);
+        if (ReadLevel(text) is not var (id, email, level)) return Word("NoLevel", HttpStatusCode.BadRequest);
         if (db.Number("SELECT 1 FROM player_levels WHERE id = $1 AND (author IS NOT $2 OR pool = $3)",
             id, player, (int)Pool.Banned) != null)
             return Word("NotAllowed", HttpStatusCode.Forbidden);
@@ -104,24 +104,27 @@ sealed class PlayerLevels
             id, player, MostLevels, MostLevelsEach) == 1)
             return Word("TooMany", HttpStatusCode.Forbidden);
 
-        // The address is for whoever keeps the server, not for other players.
-        string? email = level["authorEmail"]?.ToString();
-        level.Remove("authorEmail");
         // A changed level is a new one: its mark and its reviews go with the old.
         db.Run("DELETE FROM player_levels WHERE id = $1", id);
-        db.Run("INSERT INTO player_levels VALUES ($1, $2, $3, $4, $5)", id, player, (int)Pool.Unchecked, email, level.ToJsonString());
+        db.Run("INSERT INTO player_levels VALUES ($1, $2, $3, $4, $5)", id, player, (int)Pool.Unchecked, email, level);
         return Word("Published");
     }
 
     // Whether it can be played, only a game can tell.
-    static (JsonObject Level, string Id)? ReadLevel(string text)
+    static (string Id, string? Email, string Level)? ReadLevel(string text)
     {
         try
         {
-            return JsonNode.Parse(text) is JsonObject level && (string?)level["id"] is { Length: > 0 and <= LongestId } id
+            if (!(JsonNode.Parse(text) is JsonObject level && (string?)level["id"] is { Length: > 0 and <= LongestId } id
                 && level["rows"] is JsonArray { Count: > 0 and <= LongestSide } rows
                 && (int?)level["numberOfRows"] is > 0 and var height && height <= rows.Count
-                && (int?)level["numberOfColumns"] is > 0 and <= LongestSide ? (level, id) : null;
+                && (int?)level["numberOfColumns"] is > 0 and <= LongestSide))
+                return null;
+            // The address is for whoever keeps the server, not for other players.
+            string? email = level["authorEmail"]?.ToString();
+            level.Remove("authorEmail");
+            // Half a character in any text shows only now.
+            return (id, email, level.ToJsonString());
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 
 namespace Glow.Tests;
@@ -77,6 +78,32 @@ public class TransfersTests
         Assert.That(Ask("empty").Failure, Is.EqualTo("status 503"));
         Assert.That(Ask("moved", "GET").Text, Is.EqualTo("GET t "));
         Assert.That(Ask("away", "GET").Failure, Does.Contain("not allowed"));
+    }
+
+    [TestCase(true)] [TestCase(false)]
+    public void An_answer_past_the_limit_is_a_failure_also_when_it_came_packed(bool isPacked)
+    {
+        const int Length = 17 << 20;
+        using var server = new LocalServer(context =>
+        {
+            if (!isPacked) return new byte[Length];
+            context.Response.AddHeader("Content-Encoding", "gzip");
+            using var packed = new MemoryStream();
+            using (var packer = new GZipStream(packed, CompressionLevel.Fastest)) packer.Write(new byte[Length]);
+            return packed.ToArray();
+        });
+        var tooLong = Finish(transfers.Send(new(server.Address)));
+        Assert.That((tooLong.Failure, tooLong.Bytes.Length), Is.EqualTo(("the answer is too long", 0)));
+        Assert.That(Finish(transfers.Send(new(server.Address) { MostBytes = Length })).Bytes, Has.Length.EqualTo(Length));
+    }
+
+    [Test]
+    public void A_request_that_outlives_the_run_ends_with_it()
+    {
+        using var server = new LocalServer(_ => [1]);
+        Finish(transfers.Send(new(server.Address)));
+        transfers.Dispose();
+        Assert.That(Finish(transfers.Send(new(server.Address))).Failure, Is.EqualTo("the game ends"));
     }
 
     [Test]

@@ -194,4 +194,13 @@ public class ProgressLogicTests
         ProgressLogic.SetLevelCompleted(Second, 1, 5000);
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.EqualTo(20), "an hour is over");
     }
+
+    [Test]
+    public void A_challenge_without_end_lasts_as_long_as_the_calendar()
+    {
+        using var host = Host.Headless();
+        var endless = new ChallengeEvent { durationHours = int.MaxValue, startFrom = long.MinValue, startTo = long.MaxValue };
+        var challenge = new Challenge(Campaign.FirstCampaign, 1, endless);
+        Assert.That((challenge.NotStarted, challenge.IsExpired), Is.EqualTo((false, false)));
+    }
 }

@@ -107,6 +107,17 @@ public class RequestTests
         Assert.That((single.code, single.error, list.error), Is.EqualTo((code, error, error)));
     }
 
+    [TestCase("{a login page, deciphered}", false)] [TestCase("{\"SaveVersion\":4}", true)]
+    public void A_save_without_a_signature_must_at_least_read_as_one(string reply, bool isTaken)
+    {
+        server.Answer("save/load", reply);
+        server.SignsFor = "";
+        var answer = Send(LoadSaveRequest.CreateLoadSaveRequest());
+        host.Log.AllowError("");
+        if (isTaken) Assert.That(WWWRequestEncoder.DecodeSave(answer), Is.EqualTo(reply));
+        else Assert.Throws<ErrorException>(() => WWWRequestEncoder.DecodeSave(answer));
+    }
+
     [Test]
     public void An_unreadable_answer_never_reaches_the_log()
     {

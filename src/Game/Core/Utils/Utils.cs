@@ -15,7 +15,10 @@ public static partial class Utils
     public static long UnixTimeMillis() => (long)(Clock.UtcNow - UnixStartTime).TotalMilliseconds;
 
     public static DateTime FromUnixTime(long seconds) => UnixStartTime.AddSeconds(seconds);
-    public static DateTime FromUnixTimeMillis(long milliseconds) => UnixStartTime.AddMilliseconds(milliseconds);
+
+    /// <summary>A server may send any number: what lies outside the calendar becomes its first or last moment.</summary>
+    public static DateTime FromUnixTimeMillis(long milliseconds) => UnixStartTime.AddMilliseconds(Math.Clamp(milliseconds,
+        -UnixStartTime.Ticks / TimeSpan.TicksPerMillisecond, (DateTime.MaxValue - UnixStartTime).Ticks / TimeSpan.TicksPerMillisecond));
 
     public static string GetCurrentStringTime() => Clock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 

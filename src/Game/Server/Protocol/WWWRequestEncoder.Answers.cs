@@ -72,8 +72,9 @@ public static partial class WWWRequestEncoder
     public static string DecodeSave(WWWRequest answer)
     {
         string text = DecodeRequest(answer) ?? "";
-        // Older servers don't sign a save; theirs must at least look like one.
-        bool isSound = answer.Reply?.Headers.ContainsKey("SIG") == true ? CheckSignature(text, answer) : text is "" or ['{', .., '}'];
+        // Older servers don't sign a save; theirs must at least read as one. A login page, deciphered, may happen to begin like it.
+        bool isSound = answer.Reply?.Headers.ContainsKey("SIG") == true ? CheckSignature(text, answer)
+            : text is "" or ['{', .., '}'] && JsonObject.Parse(text, "An unsigned save") != null;
         if (!isSound) throw new ErrorException(0, ErrorException.SignatureIsWrong);
         return Read(answer, text, static plain => plain)
             ?? (IsServersWord(answer) ? "" : throw new FormatException($"An empty answer, status {answer.Reply?.Status}."));
