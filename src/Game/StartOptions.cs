@@ -24,7 +24,8 @@ public sealed record StartOptions
               --in-a-row N            then plays so many levels with the map between them, and tells the memory of each
           --measure-screens           the time and the garbage of a resting frame, for every map, level and popup
           --play FIRST-LAST           an automatic player tries these levels and prints what came of it:
-              --player NAME           bot (default), hasty, careless, or all of them side by side
+              --player NAME           bot (default), hasty, casual, careless, or all of them side by side
+              --thinking SECONDS      for each move; the casual player's own are 3, the others' 2
               --each                  a line of JSON for each game instead of the table
               --games N               of each level, default 10
               --seed S                of the first game, default 1
@@ -63,6 +64,7 @@ public sealed record StartOptions
     /// <summary>Stands in for <see cref="Level"/>, or for the levels to try.</summary>
     public string? LevelFile { get; private set; }
     public PlayerKind[] Players { get; private set; } = [PlayerKind.Bot];
+    public float? ThinkingSeconds { get; private set; }
     public bool ListsEachGame { get; private set; }
     public int Games { get; private set; } = 10;
     public int Seed { get; private set; } = 1;
@@ -99,7 +101,7 @@ public sealed record StartOptions
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures" or "--popups"
             or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play"
-            or "--player" or "--games" or "--seed" or "--wander";
+            or "--player" or "--thinking" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
     {
@@ -134,6 +136,7 @@ public sealed record StartOptions
                 Players = Array.FindAll(Enum.GetValues<PlayerKind>(),
                     kind => value == "all" || value.Equals($"{kind}", StringComparison.OrdinalIgnoreCase));
                 return Players.Length > 0;
+            case "--thinking": ThinkingSeconds = Number(value); return ThinkingSeconds > 0;
             case "--each": return ListsEachGame = true;
             case "--games": Games = Number(value); return Games > 0;
             case "--seed": Seed = Number(value); return Seed > 0;

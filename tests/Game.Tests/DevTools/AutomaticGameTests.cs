@@ -19,6 +19,14 @@ public class AutomaticGameTests
         Assert.That(Moves(PlayerKind.Hasty), Is.LessThan(Moves(PlayerKind.Careless)));
     }
 
+    [TestCase(14, false, TestName = "Who thinks for long loses against a clock")]
+    [TestCase(1, true, TestName = "Who thinks for long loses nothing without a clock")]
+    public void Thinking(int level, bool wins)
+    {
+        bool IsWon(int seconds) => AutomaticGame.Play(LevelFiles.Find(level)!, PlayerKind.Casual, seed: 1, seconds).IsWon;
+        Assert.That((IsWon(2), IsWon(20)), Is.EqualTo((true, wins)));
+    }
+
     [Test]
     public void Only_the_lesson_is_the_same_in_every_game()
     {

@@ -11,24 +11,27 @@ sealed class AutomaticGame
     const int FramesUntilRest = 12;
     /// <summary>Where gravity leads round, a cascade may last over a minute, but it scores all the while.</summary>
     const int MostFramesWithoutScore = 60 * 60;
-    /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
-    const float ThinkingSeconds = 2;
-
     readonly Host host;
     readonly GameLogic board;
     readonly GameOutcome outcome;
     readonly Random whim;
+    /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
+    readonly float thinkingSeconds;
     int followedSteps;
 
-    AutomaticGame(Host host, GameLogic board, GameOutcome outcome, int seed)
+    AutomaticGame(Host host, GameLogic board, GameOutcome outcome, int seed, float thinkingSeconds)
     {
         this.host = host;
         this.board = board;
         this.outcome = outcome;
+        this.thinkingSeconds = thinkingSeconds;
         whim = new Random(seed);
     }
 
-    public static GameOutcome Play(string levelFile, PlayerKind player, int seed)
+    /// <summary>For a move, where nothing else is asked for.</summary>
+    public static float GetThinkingSeconds(PlayerKind player) => player == PlayerKind.Casual ? 3 : 2;
+
+    public static GameOutcome Play(string levelFile, PlayerKind player, int seed, float? thinkingSeconds = null)
     {
         using var host = Host.Headless(seed: seed);
         host.FailsOnErrors = false;
@@ -37,7 +40,8 @@ sealed class AutomaticGame
         {
             The.gameKind = GameKind.Editor;
             var level = LevelFiles.ReadAlone(levelFile) ?? throw new InvalidOperationException("the level cannot be read");
-            new AutomaticGame(host, BareBoard.Open(level, isForSpeed: true), outcome, seed).PlayToEnd();
+            var board = BareBoard.Open(level, isForSpeed: true);
+            new AutomaticGame(host, board, outcome, seed, thinkingSeconds ?? GetThinkingSeconds(player)).PlayToEnd();
             return outcome;
         }
         catch (Exception error)
@@ -96,6 +100,7 @@ sealed class AutomaticGame
         {
             int score = board.score;
             RunFrame();
+            if (board.gameStarted) outcome.Duration += 1f / 60;
             if (board.gameEnded) return false;
             if (board.score != score) scoredAt = frames;
             if (frames - scoredAt == MostFramesWithoutScore) throw new TimeoutException($"the board is stuck after move {board.moves}");
@@ -104,8 +109,9 @@ sealed class AutomaticGame
             if (resting < FramesUntilRest - 1 || hasThought) continue;
             // One more frame follows, in which the board answers to its clocks.
             hasThought = true;
-            board.passedTime += ThinkingSeconds;
-            board.chocolateNextSpawnTimer += ThinkingSeconds;
+            board.passedTime += thinkingSeconds;
+            board.chocolateNextSpawnTimer += thinkingSeconds;
+            outcome.Duration += thinkingSeconds;
         }
         if (board.moves > 0) outcome.SettlingSeconds += busyFrames / 60f;
         return true;
@@ -147,6 +153,7 @@ sealed class AutomaticGame
         {
             PlayerKind.Bot => board.GetBestMove(moves),
             PlayerKind.Hasty => moves.MaxBy(move => GoalGain.Of(board, move) + whim.NextDouble()),
+            PlayerKind.Casual => CasualEye.Choose(board, moves, whim),
             _ => moves[whim.Next(moves.Count)],
         };
 }

@@ -45,7 +45,7 @@ static class BotPlay
         {
             Console.SetError(TextWriter.Null);                         // the table names what went wrong
             List<GameOutcome> games = [.. options.Players.SelectMany(_ => Enumerable.Range(options.Seed, options.Games),
-                (player, seed) => AutomaticGame.Play(file, player, seed))];
+                (player, seed) => AutomaticGame.Play(file, player, seed, options.ThinkingSeconds))];
             Console.SetError(errors);
             yield return games;
         }

@@ -11,6 +11,8 @@ public enum PlayerKind
     Bot,
     /// <summary>The move that brings the goal nearest.</summary>
     Hasty,
+    /// <summary>What most people do: see <see cref="CasualEye"/>. The levels are measured by it.</summary>
+    Casual,
     /// <summary>Any move.</summary>
     Careless,
 }
@@ -30,6 +32,8 @@ sealed record GameOutcome(PlayerKind Player)
     public int Shuffles { get; set; }
     /// <summary>All the time that the player has waited for the board between moves.</summary>
     public float SettlingSeconds { get; set; }
+    /// <summary>From the first move to the last goal, with all thinking and waiting.</summary>
+    public float Duration { get; set; }
     /// <summary>What the village got of the level's collectibles.</summary>
     public Dictionary<CollectibleKind, int> Yield { get; set; } = [];
     public string Fault { get; set; } = "";

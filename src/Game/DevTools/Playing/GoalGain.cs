@@ -38,6 +38,10 @@ static class GoalGain
         return gain;
     }
 
+    /// <summary>A goal wants to see it on the board at the end.</summary>
+    public static bool IsToBeShown(GameLogic board, CandyObject piece) => board.winTargets.Exists(goal =>
+        goal.winCondition == WinCondition.ShowTargetItems && goal.targetPieces.Exists(piece.Fit));
+
     static int CountFor(GameLogic board, WinTargetInternal goal, List<CandyObject> run, List<Obstacle> beside)
     {
         bool IsAsked(CandyObject piece) => goal.targetPieces.Exists(item => item.Count > 0 && piece.CanFit(item));
