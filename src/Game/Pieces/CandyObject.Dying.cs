@@ -174,6 +174,9 @@ public abstract partial class CandyObject
         else if (!CheckHarvest()) CheckBurnPrivate(forced);
     }
 
+    /// <summary>The killer's hit, which also removes what nothing else does.</summary>
+    public virtual void Knock(int comboId) => BurnCoroutine(scores: true, lineBurn: false, comboId);
+
     /// <summary>No loss is declared while a piece still has to look.</summary>
     public void ScheduleCheckBurn()
     {

@@ -69,6 +69,15 @@ public class SpecialTests
     }
 
     [Test]
+    public void A_mega_candy_that_a_bomb_was_swapped_with_rests_again()
+    {
+        using var board = new BoardTest(BoardTest.OnFloors("v v M Q b / b g r g v / r g b v r"), Specials + "\n  Q  Bomb Violet3");
+        var mega = board[2, 0].candy!;
+        board.Swap(3, 0, 2, 0);
+        Assert.That((board.Text, mega.InChildren<Animator>()!.CurrentState), Is.EqualTo(("_ _ _ M b / b g r g v / r g b v r", "Rest")));
+    }
+
+    [Test]
     public void A_line_bomb_goes_off_with_any_candy_once_the_board_has_come_to_rest()
     {
         using var board = new BoardTest(BoardTest.OnFloors("g r b v g / b v g r b / g r v r g / b v g r b / g r b v g"), Specials);

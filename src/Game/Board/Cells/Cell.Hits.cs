@@ -54,7 +54,7 @@ public sealed partial class Cell
     public void ActivateKiller()
     {
         SoundUtils.PlaySound(SoundFxManager.instance?.killerActivated);
-        candy?.BurnCoroutine(scores: true, lineBurn: false, board.GenerateComboId());
+        candy?.Knock(board.GenerateComboId());
         KillContents();
     }
 

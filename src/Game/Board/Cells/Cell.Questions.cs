@@ -29,8 +29,10 @@ public sealed partial class Cell
     public bool CanBurnCandy() => IsVisible && !cage && (content?.CanMove() ?? true);
     public bool CanShuffle() => candy is { } piece && CanMove() && piece.CanShuffle();
 
+    // Goals need these pieces, and a pot would only go on pouring.
     public bool CanProtectorOrCandyBeRemovedByKillerBooster() =>
-        IsVisible && IsAvailable && (IsCandyProtected || candy?.GetKind() is not (null or ItemKind.Harvest or ItemKind.ChocolateGenerator));
+        IsVisible && IsAvailable && (IsCandyProtected || candy?.GetKind() is not (null or ItemKind.Harvest or ItemKind.ChocolateGenerator
+            or ItemKind.FlowerDry or ItemKind.FlowerFlooded or ItemKind.HarvestWater));
 
     // Of the plain candies only those without a task of their own.
     public bool CanJokerBePlaced() => IsVisible && IsAvailable && candy?.GetType() == typeof(NormalCandy);

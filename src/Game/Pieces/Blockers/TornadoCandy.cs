@@ -30,6 +30,7 @@ public sealed class TornadoCandy : Obstacle
     }
 
     public override ItemKind GetKind() => ItemKind.Tornado;
+    public override void Knock(int comboId) => Kill(killNeighbours: false, comboId, killJelly: true);
 
     public void UpdateText()
     {

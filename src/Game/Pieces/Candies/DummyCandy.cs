@@ -12,5 +12,6 @@ public sealed class DummyCandy : CandyObject
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId) { yield return null; }
     public override bool CanBurn() => false;
     public override void CheckBurnPrivate(bool forced) { }
+    public override void Knock(int comboId) => Kill(killNeighbours: false, comboId, killJelly: true);
     public override bool CanPassWater() => true;
 }

@@ -15,7 +15,8 @@ public partial class MegaCandy
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
     {
         Lock();
-        ShowPower();
+        ShowExplosion();
+        Whirl();
         yield return StartRoutine(BurnNormal(Logic.GetRandomColorFromField(), comboId));
         Unlock();
     }
@@ -125,12 +126,10 @@ public partial class MegaCandy
 
     void Die(int comboId) => CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
 
-    /// <summary>It whirls until its work is done.</summary>
-    void ShowPower()
-    {
-        CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
-        TriggerAnimation("Whirl");
-    }
+    void ShowExplosion() => CandyEffect.Show(GamePrefabs.instance?.megaCandyExplosion, Owner.Position);
+
+    /// <summary>Until it dies of its work.</summary>
+    void Whirl() => TriggerAnimation("Whirl");
 
     /// <summary>An arc from the mega to the piece.</summary>
     public virtual void InstanciateElectricEffect(CandyObject candy)

@@ -52,15 +52,19 @@ public partial class MegaCandy : CandyObject
 
     public override bool ActivateOnSwapPrivate(CandyObject b)
     {
-        ShowPower();
         int comboId = Logic.GenerateComboId();
-        switch (b)
+        var work = b switch
         {
-            case NormalCandy normal: StartRoutine(BurnNormal(normal.Color, comboId)); break;
-            case JokerCandy or MegaCandy: StartRoutine(BurnMega(b, comboId)); break;
-            case LineCandy line: StartRoutine(BurnLine(line.Color, line, comboId)); break;
-            case WrappedCandy wrapped: StartRoutine(BurnWrapped(wrapped.Color, wrapped.Cell!, comboId)); break;
-        }
+            NormalCandy normal => BurnNormal(normal.Color, comboId),
+            JokerCandy or MegaCandy => BurnMega(b, comboId),
+            LineCandy line => BurnLine(line.Color, line, comboId),
+            WrappedCandy wrapped => BurnWrapped(wrapped.Color, wrapped.Cell!, comboId),
+            _ => null,                                                 // a countdown bomb, say, whose run made the swap possible
+        };
+        ShowExplosion();
+        if (work == null) return true;
+        Whirl();
+        StartRoutine(work);
         return true;
     }
 }
