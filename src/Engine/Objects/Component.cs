@@ -37,6 +37,7 @@ public abstract class Component : Entity
 
     internal Routine? FirstRoutine;
     internal int DelayedCalls;
+    internal HoldSlot? FirstHold;
 
     public SceneObject Owner
     {
@@ -86,11 +87,21 @@ public abstract class Component : Entity
 
     public void StopRoutine(string name) => Host.Current.Routines.Stop(this, name);
 
-    /// <summary>Ends all routines and delayed calls of this component.</summary>
+    /// <summary>Ends all routines, delayed calls and holds of this component.</summary>
     public void StopAllRoutines()
     {
         if (FirstRoutine != null) Host.Current.Routines.StopAll(this);
         if (DelayedCalls > 0) Host.Current.Delayed.CancelAll(this);
+        LetGo();
+    }
+
+    /// <summary>It holds anything of the <see cref="Holds"/>.</summary>
+    public bool IsHolding => FirstHold != null;
+
+    /// <summary>Ends all holds of this component.</summary>
+    public void LetGo()
+    {
+        while (FirstHold is { } slot) slot.Holds.End(slot);
     }
 
     /// <summary>Calls the method once after so many scaled seconds.</summary>

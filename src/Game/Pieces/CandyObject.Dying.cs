@@ -20,14 +20,14 @@ public abstract partial class CandyObject
         remove => Shared.Killed -= value;
     }
 
-    /// <param name="forced">Locks don't count.</param>
+    /// <param name="forced">Whoever holds the piece.</param>
     /// <param name="stopRoutines">Off for a piece that still has something to do.</param>
     public void CandyKill(bool forced, bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly)
     {
         bool isFirst = !killed && !needToKill;
         willBeKilled = true;
         if (isFirst) Logic.OnDestroyCandy(this);
-        if (locked == 0 || forced) KillRaw(stopRoutines, effect, comboId, killNeighbours, killJelly);
+        if (forced || !IsLocked()) KillRaw(stopRoutines, effect, comboId, killNeighbours, killJelly);
         else if (!needToKill)
         {
             if (effect) KillEffect();
@@ -101,8 +101,6 @@ public abstract partial class CandyObject
         needToKill = false;
         if (stopRoutines)
         {
-            UnlockAll();
-            CheckLocks();
             StopAllRoutines();
             TellArrival();
         }
@@ -115,10 +113,8 @@ public abstract partial class CandyObject
         if (effect) KillEffect();
         else Owner.LocalScale = Vector3.Zero;
         yield return Wait.For(ObjectStays);
-        // What was taken after the death counts too, or nobody would be left to give it back.
-        while (IsLocked() || IsLockedSoft() || lockedFall > 0) yield return null;
+        while (IsHolding) yield return null;                           // it still sweeps, or keeps others from falling
         ValueTween.StopAll(Owner);
-        CheckLocks();
         Destroy(Owner);
     }
 

@@ -50,11 +50,7 @@ public abstract partial class CandyObject : Component
     [NotStored] public bool Ready;
     /// <summary>A piece goes off once.</summary>
     [NotStored] public bool activatedThis;
-    /// <summary>While above 0 a kill waits.</summary>
-    [NotStored] public int locked;
-    /// <summary>While above 0 a dead piece's object stays.</summary>
-    [NotStored] public int softLocked;
-    /// <summary>A kill waits for the last lock.</summary>
+    /// <summary>A kill waits for the last hold.</summary>
     [NotStored] public bool needToKill;
     [NotStored] public SpriteRenderer? render;
     /// <summary>It still has to look whether it matches.</summary>
@@ -66,8 +62,6 @@ public abstract partial class CandyObject : Component
     [NotStored] public int lastVecolityFrame;
     [NotStored] public Vector3 lastDirection;
     [NotStored] public bool killEffectPlayed, animateInProcess, readyInProgress;
-    /// <summary>What the piece holds of the board's own counters, to be given back when it dies.</summary>
-    [NotStored] public int lockedFall, lockedInput, lockedCommon;
     [NotStored] public bool willBeKilled;
     /// <summary>A cage took the match in its place.</summary>
     [NotStored] public bool survivesCombo;
@@ -117,7 +111,7 @@ public abstract partial class CandyObject : Component
     public virtual void Kill(bool killNeighbours, int? comboId, bool killJelly) =>
         CandyKill(forced: false, stopRoutines: true, effect: true, comboId ?? Logic.GenerateComboId(), killNeighbours, killJelly);
 
-    public virtual bool IsUnlockedAndReadyInProgress() => locked == 0 && (Ready || readyInProgress);
+    public virtual bool IsUnlockedAndReadyInProgress() => (Ready || readyInProgress) && !IsLocked();
 
     /// <summary>Whether its death reaches the cage or jelly of its square.</summary>
     public virtual bool AllowCellOnCandyKilled() => true;
@@ -178,7 +172,7 @@ public abstract partial class CandyObject : Component
     {
         if (killed || needToKill || Cell == null) return;
         if (animateInProcess) Pulse();
-        if (checkBurnScheduled && locked < 1 && !Logic.shuffling && Logic.IsReady())
+        if (checkBurnScheduled && !IsLocked() && !Logic.shuffling && Logic.IsReady())
         {
             checkBurnScheduled = false;
             if (!CheckHarvest()) CheckBurnPrivate(forced: false);
@@ -188,17 +182,10 @@ public abstract partial class CandyObject : Component
         Vanish();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (IsLocked() || IsLockedSoft()) Log.Warning("Destroying locked candy " + this, this);
-    }
-
     /// <summary>Rows grow downwards: (0, 1) is the piece below.</summary>
     public CandyObject? GetNeighbour(int dx, int dy) => Cell == null ? null : Logic.GetCandy(Cell.column + dx, Cell.row + dy);
 
     public bool CanMove() => CanMoveInternal() && Cell!.CanMove();
-    public bool IsLocked() => locked > 0;
-    public bool IsLockedSoft() => softLocked > 0;
     public bool WillBeKilled() => willBeKilled;
 
     public bool FitAs(ItemKind thisKind, ItemCount target) =>

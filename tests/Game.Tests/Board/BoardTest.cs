@@ -88,7 +88,7 @@ sealed class BoardTest : IDisposable
         return this;
     }
 
-    bool IsQuiet => Board.afterMoveCalled && Board.locked == 0 && Board.lockedFall == 0 && Board.killedNeighbours.Count == 0
+    bool IsQuiet => Board.afterMoveCalled && !Board.Matches.Any && !Board.Falls.Any && Board.killedNeighbours.Count == 0
         && !Board.WrappedsPendingDestroy() && (Board.gameFinished || Board.IsReady());
 
     /// <summary>The board in signs of one letter; upper case for what is no plain candy.</summary>

@@ -89,8 +89,8 @@ public class BoosterTests
         GlobalLogic.AddBoosterCount(SpellKind.Mega, 1 - GlobalLogic.GetBoosterCount(SpellKind.Mega), saveProgress: false);
         board.Board.CastBooster(SpellKind.Mega);
         board.Host.Run(30);
-        Assert.That((board.Board.castingBooster, board.Board.locked, GlobalLogic.GetBoosterCount(SpellKind.Mega)),
-            Is.EqualTo((false, 0, 1)));
+        Assert.That((board.Board.castingBooster, board.Board.Matches.Any, GlobalLogic.GetBoosterCount(SpellKind.Mega)),
+            Is.EqualTo((false, false, 1)));
     }
 
     [Test]
@@ -101,8 +101,7 @@ public class BoosterTests
         board.Host.Until(() => !board.Board.shuffling, 600);
         board.Settle();
         Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Shuffle), Is.Zero);
-        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock),
-            Is.EqualTo((0, 0, 0, 0)));
+        Assert.That(board.Board.Held, Is.EquivalentTo(new[] { board.Board.Shuffles }), "the test's own");
         if (board.Board.score == 0) Assert.That(Sorted(board.Text), Is.EqualTo(before));
     }
 

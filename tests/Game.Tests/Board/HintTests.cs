@@ -56,8 +56,7 @@ public class HintTests
         board.Board.DecProcessing();
         board.Host.Until(() => board.Board.shuffling);
         board.Host.Until(() => !board.Board.shuffling && board.Board.GetPossibleMoves(checkReady: true).Count > 0, 1200);
-        Assert.That((board.Board.locked, board.Board.lockedFall, board.Board.inputIsBlocked, board.Board.timerLock, board.Board.processing),
-            Is.EqualTo((0, 0, 0, 0, 0)));
+        Assert.That(board.Board.Held, Is.Empty);
         Assert.That(board.Board.gameEnded, Is.False);
     }
 }

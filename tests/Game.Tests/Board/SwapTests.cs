@@ -14,7 +14,7 @@ public class SwapTests
         using var board = new BoardTest(rows.Split(" / "), rules);
         string before = board.Text;
         Assert.That(board.TrySwap(2, 0, 2, 1), Is.EqualTo(isMove));
-        Assert.That((board.Board.moves, board.Board.afterMoveCalled, board.Board.locked),
+        Assert.That((board.Board.moves, board.Board.afterMoveCalled, board.Board.Matches.Count),
             Is.EqualTo(isMove ? (1, false, 2) : (0, true, 0)));
         if (!isMove) Assert.That(board.Text, Is.EqualTo(before));
     }

@@ -16,7 +16,7 @@ public class ViewTests
         board.Host.Run(120);
         var logic = board.Board;
         Assert.That((logic.minVisibleRow, logic.maxVisibleRow), Is.EqualTo((top, bottom)));
-        Assert.That((logic.locked, logic.lockedFall, logic.inputIsBlocked, logic.timerLock), Is.EqualTo((0, 0, 0, 0)));
+        Assert.That(logic.Held, Is.EquivalentTo(new[] { logic.Shuffles }), "the test's own");
         if (rows > 9) Assert.That(logic.PiecesHolder!.LocalPosition.Y, Is.EqualTo((top + bottom) / 2f));
     }
 

@@ -17,7 +17,7 @@ public class BlockerTests
         using var board = Board("r g r v b / g r b v g / b v g b v / v b g A b", "A Chocolate");
         board.Swap(1, 0, 1, 1);
         Assert.That(Chocolate.Instances, Has.Count.EqualTo(2));
-        Assert.That(board.Board.locked, Is.Zero);
+        Assert.That(board.Board.Matches.Any, Is.False);
     }
 
     [Test]

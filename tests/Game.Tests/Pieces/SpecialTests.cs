@@ -65,7 +65,7 @@ public class SpecialTests
         using var board = new BoardTest(BoardTest.OnFloors(rows), Specials);
         board.Swap(column, row, otherColumn, row);
         Assert.That((board.Text, board.Board.score), Is.EqualTo((expected, score)));
-        Assert.That(board.Board.inputIsBlocked, Is.Zero, "Something still holds the input.");
+        Assert.That(board.Board.Touches.Any, Is.False, $"{board.Board.Touches}");
     }
 
     [Test]

@@ -111,7 +111,7 @@ public class PopupTests : PopupSceneTest
         host.Run(Motion);
         for (int i = 0; i < order.Length; i++)
         {
-            Assert.That((GlobalLogic.IsPaused(), GlobalLogic.pauseCount), Is.EqualTo((true, 1)));
+            Assert.That((GlobalLogic.IsPaused(), GlobalLogic.pauseCount), Is.EqualTo((true, order.Length - i)));
             popups[order[i]].Close();
             host.Run(Motion);
         }

@@ -22,11 +22,9 @@ public sealed class MoreGamesManager : Component
     /// <summary>Shows what the first game has to say.</summary>
     public required LabelWidget UpdateMessage;
 
-    /// <summary>Runs once: what a popup that went away below this screen has left to do.</summary>
-    [NotStored] public Action? AfterClose;
-
     List<AdBannerData>? banners;
     bool docIsDownloading;
+    Hold pause;
 
     public event Action? OnShow, OnClose, onDocLoadError;
 
@@ -57,6 +55,7 @@ public sealed class MoreGamesManager : Component
     public void Show()
     {
         if (!IsOpen) OnShow?.Invoke();
+        if (!pause.IsOn) pause = GlobalLogic.Pause(this);
         Container.Active = true;
         ShowPage(PreLoader);
         if (banners == null)
@@ -72,9 +71,7 @@ public sealed class MoreGamesManager : Component
     {
         OnClose?.Invoke();
         Container.Active = false;
-        var left = AfterClose;
-        AfterClose = null;
-        left?.Invoke();
+        pause.Dispose();
     }
 
     public string GenerateUrl() =>

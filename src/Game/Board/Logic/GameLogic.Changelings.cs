@@ -28,17 +28,10 @@ public partial class GameLogic
         foreach (var candy in changelingPieces)
         {
             if (candy.IsLocked()) continue;                            // it is part of a match, and will hardly live to change
-            Lock();
-            BlockInput();                                              // a swap would tear the marker from its candy
+            Matches.Hold(candy.changeling);
+            Touches.Hold(candy.changeling);                            // a swap would tear the marker from its candy
             StartChangeColor(candy);
         }
-    }
-
-    /// <summary>A changeling has done what <see cref="ChangeChangelings"/> began.</summary>
-    public void EndChange()
-    {
-        Unlock();
-        UnblockInput();
     }
 
     public void StartChangeColor(CandyObject candy)

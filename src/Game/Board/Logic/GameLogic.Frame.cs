@@ -33,7 +33,7 @@ public partial class GameLogic
         if (hintShow && hintTimer > GetHintShowTime()) ResetHintTimer();
         Cheats();
         if (!IsFallLocked()) Fall();
-        if (!gameEnded && inputIsBlocked < 1 && !shuffling && IsReady()) OnStillFrame();
+        if (!gameEnded && !Touches.Any && !shuffling && IsReady()) OnStillFrame();
         WatchRest();
     }
 

@@ -1,58 +1,61 @@
 namespace Mirelglow;
 
-// Counters, so that many can hold the board at once. Whoever raises one lowers it again.
+// What pieces, boosters and lessons hold while they are at work.
 public partial class GameLogic
 {
-    /// <summary>Holds back the pieces' search for matches.</summary>
-    [NotStored] public int locked;
-    /// <summary>Refuses touches; clocks and the end of the move wait too.</summary>
-    [NotStored] public int inputIsBlocked;
-    [NotStored] public int lockedFall;
-    [NotStored] public int timerLock;
+    public GameLogic()
+    {
+        Action blocked = () => { if (Touches!.Any) ResetLoseTimer(); };
+        Action arranged = () => { if (!IsProcessing()) ScheduleCheckPossibleMoves(); };
+        Action<Component> freed = static owner => (owner as CandyObject)?.DieIfDue();
+        Whole = new("board") { Changed = blocked + arranged };
+        Matches = new("matches", Whole) { Freed = freed };
+        Pieces = new("pieces") { Freed = freed };
+        Falls = new("falls", Whole);
+        Touches = new("touches", Whole) { Changed = blocked };
+        Clocks = new("clocks", Whole);
+        Shuffles = new("shuffles", Whole) { Changed = arranged };
+    }
+
+    /// <summary>All but the single pieces: nothing happens that the holder does not do.</summary>
+    public Holds Whole { get; }
+    /// <summary>The pieces' search for matches. A piece that holds it can't die meanwhile.</summary>
+    public Holds Matches { get; }
+    /// <summary>Each piece for itself: it can't die and does not fall.</summary>
+    public Holds Pieces { get; }
+    public Holds Falls { get; }
+    /// <summary>Those of the player. Clocks and the end of the move wait too.</summary>
+    public Holds Touches { get; }
+    public Holds Clocks { get; }
     /// <summary>No shuffle begins.</summary>
-    [NotStored] public int processing;
+    public Holds Shuffles { get; }
 
-    public void Lock() => locked++;
-    public void Unlock() => locked--;
-    public bool IsUnlocked() => locked == 0;
+    Holds[] AllHolds => [Whole, Matches, Pieces, Falls, Touches, Clocks, Shuffles];
 
-    public void LockFall() => lockedFall++;
-    public void UnlockFall() => lockedFall--;
-    public bool IsFallLocked() => lockedFall > 0;
+    /// <summary>What somebody holds now.</summary>
+    public IEnumerable<Holds> Held => AllHolds.Where(static holds => holds.Any);
 
-    public void LockTimer() => timerLock++;
-    public void UnlockTimer() => timerLock--;
-    public bool IsTimerLocked() => timerLock > 0;
+    public void Lock() => Matches.Hold(null);
+    public void Unlock() => Matches.LetGo();
+    public bool IsUnlocked() => !Matches.Any;
 
-    public void BlockInput()
-    {
-        inputIsBlocked++;
-        ResetLoseTimer();
-    }
+    public void LockFall() => Falls.Hold(null);
+    public void UnlockFall() => Falls.LetGo();
+    public bool IsFallLocked() => Falls.Any;
 
-    public void UnblockInput()
-    {
-        inputIsBlocked--;
-        if (inputIsBlocked > 0) ResetLoseTimer();
-    }
+    public void LockTimer() => Clocks.Hold(null);
+    public void UnlockTimer() => Clocks.LetGo();
+    public bool IsTimerLocked() => Clocks.Any;
+
+    public void BlockInput() => Touches.Hold(null);
+    public void UnblockInput() => Touches.LetGo();
 
     /// <summary>It is not the player's turn. Whatever waits for the board to rest comes before another move.</summary>
-    public bool IsInputLocked() => inputIsBlocked >= 1 || gameEnded || checkLoseStarted || boosterAtWork.IsRunning || !IsReady();
+    public bool IsInputLocked() => Touches.Any || gameEnded || checkLoseStarted || boosterAtWork.IsRunning || !IsReady();
 
-    public void IncProcessing()
-    {
-        processing++;
-        if (LockLog) Log.Info("IncProcessing " + processing);
-    }
-
-    public void DecProcessing()
-    {
-        processing--;
-        if (LockLog) Log.Info("DecProcessing " + processing);
-        if (!IsProcessing()) ScheduleCheckPossibleMoves();
-    }
-
-    public bool IsProcessing() => processing >= 1 && (waterFlow == null || !waterFlow.isReady);
+    public void IncProcessing() => Shuffles.Hold(null);
+    public void DecProcessing() => Shuffles.LetGo();
+    public bool IsProcessing() => Shuffles.Any && (waterFlow == null || !waterFlow.isReady);
 
     /// <summary>No piece in view is on its way.</summary>
     public bool AreAllReady()

@@ -8,7 +8,8 @@ public partial class GameLogic
     /// <summary>The level may be lost, or an offer to go on is open.</summary>
     [NotStored] public bool checkLoseStarted;
     Timer checkLoseTimer = new();
-    bool isOfferOpen;
+    /// <summary>On while the player may go on with a booster.</summary>
+    Hold offer;
 
     public bool IsGameEndedByMoveLimit() => The.level is { IsMoveLimit: true } && moves >= MoveLimit;
     public bool IsGameEndedByTimeLimit() => The.level is { IsTimeLimit: true } && passedTime >= TimeLimit;
@@ -49,10 +50,9 @@ public partial class GameLogic
 
     void OfferToGoOn(Func<bool> isOver, SpellKind spell, LostCondition condition)
     {
-        isOfferOpen = true;
         MayLose(spell, Decline, GoOn);
 
-        void GoOn() => checkLoseStarted = isOfferOpen = false;
+        void GoOn() => checkLoseStarted = false;
         void Decline()
         {
             if (gameEnded || !isOver()) GoOn();
@@ -63,7 +63,7 @@ public partial class GameLogic
     /// <summary>Offers the booster that extends the limit: from the player's stock, else to buy.</summary>
     public virtual void MayLose(SpellKind spell, Action onNotBuyBooster, Action onBuyBooster)
     {
-        Lock();
+        offer = Matches.Hold(this);
         if (CanCastNow(spell))
             SpellPopup.ShowPopup(spell, AfterUse, onlyUse: true);
         else
@@ -71,13 +71,13 @@ public partial class GameLogic
 
         void AfterUse()
         {
-            Unlock();
+            offer.Dispose();
             (IsGameEnded() ? onNotBuyBooster : onBuyBooster)();
         }
 
         void AfterPurchase()
         {
-            Unlock();
+            offer.Dispose();
             if (gameEnded || !CanCastNow(spell))
             {
                 onNotBuyBooster();

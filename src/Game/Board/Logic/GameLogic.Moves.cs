@@ -93,7 +93,7 @@ public partial class GameLogic
         hint.Add(chosen.First);
         hint.Add(chosen.Second);
         if (HintDebug) Log.Info($"Hint count: {hints.Count}, hint: {chosen.First}, {chosen.Second}/{chosen == before}");
-        if (inputIsBlocked < 1 && IsReady()) UpdateHint();
+        if (!Touches.Any && IsReady()) UpdateHint();
         ProcessAI(hints);
         return true;
     }
@@ -110,7 +110,7 @@ public partial class GameLogic
         else if (forceShuffle)
         {
             forceShuffle = false;
-            foreach (var cell in visibleCells) cell.candy?.UnlockAll();
+            foreach (var cell in visibleCells) cell.candy?.LetGo();
         }
         else forceShuffle = true;
     }

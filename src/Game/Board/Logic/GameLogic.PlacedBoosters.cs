@@ -30,7 +30,7 @@ public partial class GameLogic
 
     IEnumerator FlyRoutine(BoosterButton button, Cell cell)
     {
-        BlockInput();
+        using var touches = Touches.Hold(this);
         button.animating = [true];
         AnimateBoosterPlacement(button, [cell]);
         while (button.animating[0])
@@ -38,7 +38,6 @@ public partial class GameLogic
             CancelHint();
             yield return null;
         }
-        UnblockInput();
     }
 
     public void AnimateBoosterPlacement(BoosterButton button, List<Cell>? cells)
@@ -94,7 +93,8 @@ public partial class GameLogic
             GiveBack(SpellKind.Joker);
             yield break;
         }
-        BlockInput();
+        using var touches = Touches.Hold(this);
+        using var jokers = new HeldPieces(Matches, []);                // or they would match before the others have come
         var button = FlyingButton(SpellKind.Joker);
         if (button != null)
         {
@@ -106,10 +106,10 @@ public partial class GameLogic
             if (button == null) yield return Wait.For(SecondsBetweenJokers);
             else while (button.animating[i]) yield return null;
             PlaceJoker(cells[i]);
-            cells[i].candy!.Lock();                                    // or it would match before the others have come
+            if (cells[i].candy is { } joker) jokers.Add(joker);
         }
-        foreach (var cell in cells) cell.candy!.Unlock();
-        UnblockInput();
+        jokers.Dispose();
+        touches.Dispose();
         CheckBurn();
         OnBoosterUsed(SpellKind.Joker);
     }

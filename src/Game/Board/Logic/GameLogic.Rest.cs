@@ -24,7 +24,7 @@ public partial class GameLogic
 
     bool IsStill()
     {
-        if (locked > 0 || lockedFall > 0 || inputIsBlocked > 0 || shuffling || IsWaterRunning) return false;
+        if (Matches.Any || Falls.Any || Touches.Any || shuffling || IsWaterRunning) return false;
         if (!gameEnded && (!afterMoveCalled || killedNeighbours.Count > 0)) return false;
         return IsReady() && !WrappedsPendingDestroy() && AreAllReady() && !CanAnythingFall();
     }
@@ -56,13 +56,13 @@ public partial class GameLogic
         if (hint is not [var first, var second] || !CanCombo(first, second, checkReady: false)) ResetHintTimer();
     }
 
-    // The last resort against a lock that nobody gives back: the player must not sit before a board that can't move.
+    // The last resort against a hold that never ends: the player must not sit before a board that can't move.
     void WatchStuck()
     {
         bool isExcused = Paused || gameFinished || IsWaterRunning || IngamePopupGeneral.PopupsShown();
         secondsWithoutChange = isExcused ? 0 : secondsWithoutChange + (float)Clock.ScaledDelta;
         if (secondsWithoutChange < StuckSeconds) return;
-        Log.Error($"The board is stuck: {locked} locks, {lockedFall} on falls, {inputIsBlocked} on input, shuffling: {shuffling}", this);
+        Log.Error($"The board is stuck: {string.Join("; ", Held)}; shuffling: {shuffling}", this);
         secondsWithoutChange = 0;
         if (!wasFreed) Free();
         else if (gameEnded) LevelComplete();
@@ -75,8 +75,7 @@ public partial class GameLogic
         boosterAtWork.Stop();
         shuffleStrategy!.StopAllRoutines();
         foreach (var candy in Stage.FindAll<CandyObject>()) candy.BreakFree();
-        locked = lockedFall = inputIsBlocked = timerLock = processing = 0;
-        shuffling = false;
+        foreach (var held in AllHolds) held.LetAllGo();
         if (!gameEnded) BoosterPanel.EnableAllButtons();
     }
 }

@@ -148,11 +148,7 @@ public partial class GameLogic
     IEnumerator ShiftRoutine(int lastRow)
     {
         if (scrollState == ScrollState.None || PiecesHolder == null || !IsShiftNeeded()) yield break;
-        LockTimer();
-        Lock();
-        LockFall();
-        BlockInput();
-        IncProcessing();
+        using var whole = Whole.Hold(this);
         do
         {
             GetScrollStatus(out var need, out _);
@@ -166,11 +162,7 @@ public partial class GameLogic
 
         if (!The.level!.disableDynamicBorderGenerators) SetupCellGenerators();
         for (int row = lastRow + 1; row <= maxVisibleRow; row++) OnRowBecomesVisible(row);
-        Unlock();
-        UnlockTimer();
-        UnlockFall();
-        UnblockInput();
-        DecProcessing();
+        whole.Dispose();
         scrollState = scrollState switch
         {
             ScrollState.InitialOverview => inputGate != null ? ScrollState.WaterDemo : ScrollState.Default,

@@ -51,10 +51,10 @@ public partial class GameLogic
         if (IsScrollMechanics || IsWaterMechanics) PrepareScroll();
         else scrollState = ScrollState.None;
 
-        BlockInput();
+        Touches.Hold(this);
         bool showTutorial = IsTutorialWanted(level) && tutorial!.ShowTutorialAtStart();
         if (!test && winTargets.TrueForAll(static target => target.winCondition == WinCondition.None)) Log.Error("No win condition");
-        Lock();
+        Matches.Hold(this);
         if (PreloadScreen.IsShown()) UIUtils.SetTimeout(() => BeginMission(showTutorial), MillisecondsBeforeMission, "BeginMission");
         else BeginMission(showTutorial);
         BackgroundSettings.instance?.SetBackground(level.backgroundKind);
@@ -90,10 +90,9 @@ public partial class GameLogic
     public virtual void StartGame()
     {
         gameStarted = true;
-        Unlock();
+        LetGo();
         passedTime = chocolateNextSpawnTimer = 0;
         ResetHintTimer();
-        UnblockInput();
         GameGui.Sync();
         SoundUtils.PlaySound(SoundFxManager.instance?.gameStart);
         OfferPacing.NoteLevelBegun();

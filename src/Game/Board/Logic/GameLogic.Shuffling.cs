@@ -2,7 +2,8 @@ namespace Mirelglow;
 
 public partial class GameLogic
 {
-    [NotStored] public bool shuffling;
+    RoutineHandle shuffle;
+    public bool shuffling => shuffle.IsRunning;
 
     /// <summary>Without a move there is always a shuffle, unless the level is decided or the board still moves.</summary>
     public bool IsShuffleNeeded()
@@ -35,7 +36,6 @@ public partial class GameLogic
     {
         Log.Info($"Making shuffle: {shuffleReason} GameEnded: {gameEnded}");
         if (shuffling) return;
-        shuffling = true;
-        shuffleStrategy!.StartRoutine(shuffleStrategy.ShuffleCoroutine(shuffleReason, EnoughColorsToShuffle() ? 0 : 10));
+        shuffle = shuffleStrategy!.StartRoutine(shuffleStrategy.ShuffleCoroutine(shuffleReason, EnoughColorsToShuffle() ? 0 : 10));
     }
 }

@@ -41,8 +41,12 @@ public partial class GameLogic
         if (CanCombo(a, b, checkReady: true) && CanMove())
         {
             MakeMove();
-            locked += 2;                                               // one for each piece on its way
-            Exchange(a, b, () => CheckActivate(a, b));
+            var ways = new Stack<Hold>([Matches.Hold(this), Matches.Hold(this)]);
+            Exchange(a, b, () =>
+            {
+                ways.Pop().Dispose();
+                CheckActivate(a, b);
+            });
             return true;
         }
         if (!dev || GlobalSetup.bot) return false;
@@ -83,7 +87,6 @@ public partial class GameLogic
     /// <summary>A swapped piece has arrived; with the second one the swap takes effect.</summary>
     public void CheckActivate(CandyObject a, CandyObject b)
     {
-        Unlock();
         if (!a.IsUnlockedAndReadyInProgress() || !b.IsUnlockedAndReadyInProgress()) return;
         if (!a.ActivateOnSwap(b) && a != null && b != null) b.ActivateOnSwap(a);
         if (a != null) a.CheckBurn(forced: true);
@@ -94,7 +97,7 @@ public partial class GameLogic
     public bool ExplodeOnSpot(Cell cell)
     {
         // Others may fall meanwhile, but what has taken hold of the board counts on the bomb staying.
-        if (gameEnded || shuffling || boosterAtWork.IsRunning || isOfferOpen) return false;
+        if (gameEnded || shuffling || boosterAtWork.IsRunning || offer.IsOn) return false;
         if (cell.candy is not { } candy || candy.IsLocked() || !candy.CanExplodeOnSpot() || !cell.CanExplode) return false;
         candy.BurnCoroutine(scores: true, lineBurn: false, GenerateComboId());
         tutorial!.CheckNextOnCandyMove();

@@ -36,7 +36,7 @@ public partial class GameLogic
         if (gameEnded) return;
         base.Win();
         gameEnded = true;
-        if (isOfferOpen) IngamePopupGeneral.CloseAll();
+        if (offer.IsOn) IngamePopupGeneral.CloseAll();
         movesLeftBeforeWin = The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
         winSequence = StartRoutine(WinRoutine());
     }
@@ -52,11 +52,8 @@ public partial class GameLogic
         if (GameGui.instance?.TaskCompleteEffect.Alive() is { } effect)
         {
             effect.Active = true;
-            Pause();
-            var timer = new RealTimer(taskCompleteEffectWaitTime);
-            while (!timer.IsEnded) yield return null;
+            using (Pauses.Hold(this)) yield return Wait.ForReal(taskCompleteEffectWaitTime);
             UIUtils.SetTimeout(OfferSkip, MillisecondsBeforeSkip);
-            Unpause();
             effect.Active = false;
         }
         SetNumberOfColours(Math.Max(The.level!.numberOfColours, LeastColoursOfCrash));
@@ -166,9 +163,8 @@ public partial class GameLogic
         if (gameFinished) return;
         winSequence.Stop();
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
-        Lock();
-        LockFall();                                                    // for good: the board stays as it is
-        Pause();
+        Whole.Hold(this);                                              // for good: the board stays as it is
+        Pauses.Hold(this);
         Log.Info("====>>> Got Score::" + score);
         Log.Info("====>>> Moves left::" + movesLeftBeforeWin);
         AddScoreNoMult(movesLeftBeforeWin * PointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);

@@ -35,7 +35,9 @@ public abstract partial class GameLogicAbstract : Component
     /// <summary>Swaps that match nothing are made all the same.</summary>
     [NotStored] public bool dev;
 
-    public virtual bool Paused { get; set; }
+    /// <summary>While held no piece counts as settled.</summary>
+    public Holds Pauses { get; } = new("pause");
+    public bool Paused => Pauses.Any || GlobalLogic.IsPaused();
 
     /// <summary>Whether an open popup may stop the time.</summary>
     public abstract bool CanPopupsPauseGame();
@@ -51,8 +53,6 @@ public abstract partial class GameLogicAbstract : Component
 
     /// <summary>A booster waits for its square.</summary>
     public virtual bool AnyBoostersActivated() => false;
-    public virtual void PauseThis() { }
-    public virtual void UnpauseThis() { }
     public virtual int GetLeaderboardScores() => score;
     public virtual bool IsSpellNeededNow(SpellKind spell) => IsSpellNeededInLevel(spell);
     public virtual int LeftMoves => MoveLimit - moves;
@@ -66,17 +66,6 @@ public abstract partial class GameLogicAbstract : Component
 
     /// <summary>The booster has had its effect: takes it from the player.</summary>
     public abstract void OnBoosterUsed(SpellKind spellKind);
-
-    public static void Pause() => SetPaused(true);
-    public static void Unpause() => SetPaused(false);
-
-    static void SetPaused(bool paused)
-    {
-        if (The.gameLogicAbstract is not { } board) return;
-        board.Paused = paused;
-        if (paused) board.PauseThis();
-        else board.UnpauseThis();
-    }
 
     public static bool GameInProgress() => The.gameLogicAbstract is { gameStarted: true, gameFinished: false };
 }

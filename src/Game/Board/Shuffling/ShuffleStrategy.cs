@@ -43,38 +43,59 @@ public abstract class ShuffleStrategy : Component
     /// <param name="changeColors">Where the readiness to change colours begins; it grows with each attempt.</param>
     public IEnumerator ShuffleCoroutine(ShuffleReason reason, int changeColors)
     {
+        OnShuffleBegin();
+        Log.Info($"ShuffleCoroutine+ for {reason} GameEnded: {Board.gameEnded}");
+        BoosterPanel.DisableAllButtons();
+        using (Board.Whole.Hold(this))
+        {
+            AnimateBoosterButton(reason);
+            yield return AnimationBeforeShuffling(reason);
+            yield return ArrangeRoutine(reason, changeColors);
+        }
+        Board.ResetHintTimer();
+        Log.Info("ShuffleCoroutine-");
+        if (!Board.gameEnded) BoosterPanel.EnableAllButtons();
+        if (reason == ShuffleReason.Booster) Board.OnBoosterUsedPublic(SpellKind.Shuffle);
+        OnShuffleFinished();
+    }
+
+    IEnumerator ArrangeRoutine(ShuffleReason reason, int changeColors)
+    {
         var board = Board;
         int numberOfColours = The.level!.numberOfColours;
-        Occupy(reason);
-        yield return AnimationBeforeShuffling(reason);
-
         bool somethingToSwap = false;
         int limit = GetShuffleLimit(reason);
         var positions = new Dictionary<CandyObject, Vector3>();
-        for (int i = 0; i < limit; i++)
+        try
         {
-            if (i > 0)
+            for (int i = 0; i < limit; i++)
             {
-                Log.Info($"Shuffle {i} GameEnded: {board.gameEnded}");
-                if (board.gameEnded) break;
+                if (i > 0)
+                {
+                    Log.Info($"Shuffle {i} GameEnded: {board.gameEnded}");
+                    if (board.gameEnded) break;
+                }
+                changeColors++;
+                if (changeColors > FewerColours && changeColors % 5 == 0)
+                    board.SetNumberOfColours(Math.Max(FewestColours, The.level.numberOfColours - 1));
+                Collect(out var cells, out var pieces);
+                Utils.Shuffle(pieces);
+                foreach (var piece in pieces) positions[piece] = piece.Owner.LocalPosition;
+                if (i == 0) yield return StartShuffleAnimationBefore(positions);
+                Deal(cells, pieces, positions, changeColors);
+                somethingToSwap = FindSwap();
+                if (somethingToSwap || i + 1 == limit)
+                {
+                    yield return StartShuffleAnimationAfter(positions);
+                    break;
+                }
+                yield return null;
             }
-            changeColors++;
-            if (changeColors > FewerColours && changeColors % 5 == 0)
-                board.SetNumberOfColours(Math.Max(FewestColours, The.level.numberOfColours - 1));
-            Collect(out var cells, out var pieces);
-            Utils.Shuffle(pieces);
-            foreach (var piece in pieces) positions[piece] = piece.Owner.LocalPosition;
-            if (i == 0) yield return StartShuffleAnimationBefore(positions);
-            Deal(cells, pieces, positions, changeColors);
-            somethingToSwap = FindSwap();
-            if (somethingToSwap || i + 1 == limit)
-            {
-                yield return StartShuffleAnimationAfter(positions);
-                break;
-            }
-            yield return null;
         }
-        board.SetNumberOfColours(numberOfColours);
+        finally
+        {
+            board.SetNumberOfColours(numberOfColours);
+        }
 
         if (!somethingToSwap && reason != ShuffleReason.Booster)
         {
@@ -86,38 +107,6 @@ public abstract class ShuffleStrategy : Component
             while (!shuffleFinished || !Board.AreAllReady()) yield return null;
             yield return Wait.For(1);
         }
-        Release(reason);
-    }
-
-    // Nothing else may move pieces until they are released.
-    void Occupy(ShuffleReason reason)
-    {
-        var board = Board;
-        OnShuffleBegin();
-        Log.Info($"ShuffleCoroutine+ for {reason} GameEnded: {board.gameEnded}");
-        BoosterPanel.DisableAllButtons();
-        board.LockTimer();
-        board.Lock();
-        board.LockFall();
-        board.BlockInput();
-        board.IncProcessing();
-        AnimateBoosterButton(reason);
-    }
-
-    void Release(ShuffleReason reason)
-    {
-        var board = Board;
-        board.Unlock();
-        board.UnlockFall();
-        board.UnblockInput();
-        board.DecProcessing();
-        board.ResetHintTimer();
-        board.UnlockTimer();
-        board.shuffling = false;
-        Log.Info("ShuffleCoroutine-");
-        if (!board.gameEnded) BoosterPanel.EnableAllButtons();
-        if (reason == ShuffleReason.Booster) board.OnBoosterUsedPublic(SpellKind.Shuffle);
-        OnShuffleFinished();
     }
 
     static void Collect(out List<Cell> cells, out List<CandyObject> pieces)

@@ -143,14 +143,14 @@ public sealed class TestRunner : Component
 
     IEnumerator EndRoutine()
     {
-        Board.Lock();
+        using var held = Board.Matches.Hold(this);
         yield return Wait.For(SecondsBeforeEnd);
         if (failedTests == 0)
         {
             Board.LevelComplete();
             yield break;
         }
-        Board.Unlock();
+        held.Dispose();
         Board.Lose(LostCondition.ManualLost, null);
     }
 

@@ -5,49 +5,43 @@ public static partial class GlobalLogic
 {
     sealed class Shared
     {
-        public int PauseCount;
+        public readonly Holds Pauses = new("game") { Changed = SyncPause };
         public bool IsPaused;
         public readonly Dictionary<SpellKind, int> TempBoosters = [];
     }
 
     static Shared State => Host.Current.State<Shared>();
 
-    /// <summary>Pause requests that are not yet released.</summary>
-    public static int pauseCount { get => State.PauseCount; private set => State.PauseCount = value; }
-    public static bool isPaused { get => State.IsPaused; private set => State.IsPaused = value; }
+    public static int pauseCount => State.Pauses.Count;
 
-    /// <summary>Each popup or screen that pauses releases the pause again.</summary>
-    public static void Pause()
-    {
-        pauseCount++;
-        GameLogicAbstract.Pause();
-        WorldMapLogic.Pause();
-        MainMenuLogic.Pause();
-        if (CanPopupsPauseGame()) Utils.SetTimeScale(0);
-        isPaused = true;
-    }
+    /// <summary>The game stands still until all who have paused it let go.</summary>
+    public static Hold Pause(Component? owner = null) => State.Pauses.Hold(owner);
+    public static void Unpause() => State.Pauses.LetGo();
+    public static bool IsPaused() => State.Pauses.Any;
 
-    public static void Unpause()
+    static void SyncPause()
     {
-        // A release too many must not swallow the next pause.
-        pauseCount = Math.Max(0, pauseCount - 1);
-        if (pauseCount > 0) return;
-        isPaused = false;
-        GameLogicAbstract.Unpause();
-        WorldMapLogic.Unpause();
-        MainMenuLogic.Unpause();
-        if (Utils.IsPaused()) Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        var state = State;
+        if (state.IsPaused == IsPaused()) return;
+        state.IsPaused = IsPaused();
+        if (state.IsPaused)
+        {
+            WorldMapLogic.Pause();
+            if (CanPopupsPauseGame()) Utils.SetTimeScale(0);
+        }
+        else
+        {
+            WorldMapLogic.Unpause();
+            if (Utils.IsPaused()) Utils.SetTimeScale(GlobalSetup.GetTimeScale());
+        }
     }
 
     /// <summary>Every new scene begins without a pause.</summary>
     public static void ResetPause()
     {
-        pauseCount = 0;
-        isPaused = false;
+        State.Pauses.LetAllGo();
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
     }
-
-    public static bool IsPaused() => isPaused;
 
     /// <summary>Popups stop the time only on a board that allows it.</summary>
     public static bool CanPopupsPauseGame() =>

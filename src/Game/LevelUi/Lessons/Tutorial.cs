@@ -90,11 +90,11 @@ public partial class Tutorial : Component
     IEnumerator NextStepRoutine()
     {
         isBetweenSteps = true;
-        Board.BlockInput();
+        using var touches = Board.Touches.Hold(this);
         // Nothing matches in the dark, so a cascade must have ended before the next mask falls.
         for (double rested = 0; rested < PauseBetweenSteps; rested = Board.IsReady() && Board.IsUnlocked() ? rested + Clock.ScaledDelta : 0)
             yield return null;
-        Board.UnblockInput();
+        touches.Dispose();
         Board.UpdateHint();
         isBetweenSteps = false;
         SetupTutorialStep();

@@ -70,9 +70,8 @@ public class Chocolate : Obstacle
     {
         var cell = victim.Cell!;
         if (cell.AddChocolate((int)victim.GetColor()) is not { } grown) return;
-        Logic.Lock();
         grown.Owner.LocalPosition = Owner.LocalPosition;
-        grown.SetCell(cell, TargetReached, MovementKind.Fly);
+        grown.SetCell(cell, Logic.Matches.Hold(Logic).Dispose, MovementKind.Fly);
         victim.KillWithoutAnimation();
         // A wrapped candy would only arm itself.
         if (victim is WrappedCandy)
@@ -80,8 +79,6 @@ public class Chocolate : Obstacle
                 killNeighbours: false, killJelly: false);
         else victim.Kill(killNeighbours: false, comboId: null, killJelly: false);
     }
-
-    public void TargetReached() => Logic.Unlock();
 
     /// <summary>Crumbs in the colour of the eaten candy.</summary>
     public void SpawnColor(int color)
@@ -98,11 +95,11 @@ public class Chocolate : Obstacle
 
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
     {
-        Lock();
+        using var held = Lock();
         AddScores();
         KillEffect();
         yield return Wait.For(delayBeforeDestory);
-        Unlock();
+        held.Dispose();
         Kill(killNeighbours: false, comboId, killJelly: false);
     }
 

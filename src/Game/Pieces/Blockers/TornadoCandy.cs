@@ -57,15 +57,15 @@ public sealed class TornadoCandy : Obstacle
 
     public IEnumerator Rotate()
     {
-        Lock();
+        using var held = Lock();
         var patience = new Timer(Patience);
         List<Place> places;
         while ((places = TakeRing()).Exists(static place => !place.Candy.IsUnlockedAndReadyInProgress())
             || !patience.IsEnded && HasGap() && Logic.CanAnythingFall())
             yield return null;
         // Nothing may take a piece out of the turning ring, or fall into it.
-        LockFall();
-        foreach (var place in places) place.Candy.LockThis();
+        using var falls = LockFall();
+        using var turning = new HeldPieces(Logic.Pieces, places.ConvertAll(static place => place.Candy));
         TriggerAnimation("Turn");
 
         // Onto the circle, round it, and off it into the next square.
@@ -92,10 +92,8 @@ public sealed class TornadoCandy : Obstacle
 
         MoveOnOneSquare(places);
         // What was hit meanwhile dies now, in its new square.
-        foreach (var place in places) place.Candy.UnlockThis();
+        turning.Dispose();
         foreach (var place in places) Logic.Soak(place.Cell);
-        UnlockFall();
-        Unlock();
     }
 
     static void MoveOnOneSquare(List<Place> places)

@@ -88,7 +88,7 @@ public abstract partial class BaseColorCandy
     public IEnumerator ActivateLine(int dx, int dy, int first, int last, ColorKind color, bool kill, int comboId)
     {
         var home = Cell!;
-        var held = Hold();
+        using var held = Lock();
         int total = last - first + 1;
         var merging = new List<CandyObject>();
         for (int i = first; i <= last; i++)
@@ -98,14 +98,13 @@ public abstract partial class BaseColorCandy
         Logic.KillNeighbours();
         if (total >= 4)
         {
-            var locks = HoldAll(merging);
+            using var locks = new HeldPieces(Logic.Matches, merging);
             var timer = new Timer(MergeTime);
             while (!timer.IsEnded)
             {
                 Merge(merging, home, GetMergeT(timer));
                 yield return null;
             }
-            ReleaseAll(locks);
         }
         for (int i = first; i <= last; i++)
             if (At(home, dx * i, dy * i) is { survivesCombo: false } candy && !candy.IsLocked())
@@ -113,7 +112,7 @@ public abstract partial class BaseColorCandy
         foreach (var candy in merging)
             if (candy.survivesCombo) candy.Survive();
         LeaveSpecial(home, total, color, isColumn: dy != 0);
-        held.Release();
+        held.Dispose();
         if (killed) yield break;
         if (survivesCombo)
         {
@@ -153,7 +152,7 @@ public abstract partial class BaseColorCandy
             if (y != 0) Gather(At(home, 0, y));
 
         foreach (var candy in burning) candy.PreKillCandy(comboId, killNeighbours: true);
-        var locks = HoldAll(burning);
+        using var locks = new HeldPieces(Logic.Matches, burning);
         Logic.KillNeighbours();
         var timer = new Timer(MergeTime);
         while (!timer.IsEnded)
@@ -161,7 +160,7 @@ public abstract partial class BaseColorCandy
             Merge(merging, home, GetMergeT(timer));
             yield return null;
         }
-        ReleaseAll(locks);
+        locks.Dispose();
         foreach (var candy in burning)
         {
             if (candy == this) continue;
@@ -194,13 +193,6 @@ public abstract partial class BaseColorCandy
         foreach (var candy in merging)
             if (candy is { IsDestroyed: false, survivesCombo: false, Cell: { } own })
                 candy.Owner.LocalPosition = Vector3.Lerp(own.localPosition, target.localPosition, part);
-    }
-
-    static List<HeldLock> HoldAll(List<CandyObject> candies) => candies.ConvertAll(candy => candy.Hold());
-
-    static void ReleaseAll(List<HeldLock> locks)
-    {
-        foreach (var held in locks) held.Release();
     }
 
     CandyObject? At(Cell home, int dx, int dy) => Logic.GetCandy(home.column + dx, home.row + dy);

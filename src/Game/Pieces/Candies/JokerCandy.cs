@@ -13,11 +13,10 @@ public sealed class JokerCandy : BaseColorCandy
     {
         Span<ColorKind> tried = stackalloc ColorKind[GameLogic.Neighbours4.Length];
         int count = 0;
-        var held = Hold();
+        using var held = Lock();
         foreach (var (x, y) in GameLogic.Neighbours4)
             if (BeyondJokers(x, y) is ColorCandy neighbour && !tried[..count].Contains(neighbour.Color))
                 CheckBurnPrivateWithColor(tried[count++] = neighbour.Color, forced);
-        held.Release();
     }
 
     // One that has only jokers beside it may still be the best placed of a run, and the others wait for it.

@@ -11,32 +11,33 @@ public sealed class Changeling : Component
     public void OnChange()
     {
         var board = The.gameLogic!;
+        try { Change(board); }
+        finally { LetGo(); }
+        board.CheckHintIfUnlocked();
+    }
+
+    void Change(GameLogic board)
+    {
         if (candy?.Cell is not { } cell)
         {
             // Something has destroyed the candy meanwhile, and the changeling with it.
             Destroy(Owner);
-            board.EndChange();
             return;
         }
         if (candy.IsLocked())
         {
             // It goes off just now: that must not be cut short.
             board.SetChangeling(candy, this);
-            board.EndChange();
             return;
         }
         board.changelingPieces.Remove(candy);
         for (int draw = 0; draw < MostDraws; draw++)
         {
             cell.candy?.KillSilent(stopRoutines: true, effect: false);
-            board.Lock();
             var next = board.GenerateNewChangelingObject();
             cell.FillCandy(null, null, next.candy, next.color, silent: true, initialConfig: null);
-            board.Unlock();
             if (cell.candy is not { } drawn || !drawn.CanBurn()) break;
         }
-        board.EndChange();
         if (cell.candy != null) board.SetChangeling(cell.candy, this);
-        board.CheckHintIfUnlocked();
     }
 }

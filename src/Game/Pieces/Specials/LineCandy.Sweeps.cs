@@ -17,16 +17,13 @@ public partial class LineCandy
     {
         BringToFrontRenderer();
         var home = Cell!;
-        Lock();
-        LockThis();
+        using var held = Lock();
         CreateEffect(home, orientation, wide: false);
         Ready = false;
         for (int i = 1; i < Reach; i++)
             if (BurnPair(home, i, 0, orientation, comboId) > 0) yield return Wait.For(StepTime);
         Ready = true;
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
-        Unlock();
-        UnlockThis();
     }
 
     /// <summary>With another line candy: row and column at once. The partner dies without a sweep.</summary>
@@ -36,7 +33,7 @@ public partial class LineCandy
         var home = Cell!;
         CreateEffect(home, LineCandyOrientation.Vertical, wide: false);
         CreateEffect(home, LineCandyOrientation.Horizontal, wide: false);
-        Lock();
+        using var held = Lock();
         b.Kill(killNeighbours: true, comboId: null, killJelly: true);
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
         for (int i = 1; i < Reach; i++)
@@ -45,15 +42,13 @@ public partial class LineCandy
                 + BurnPair(home, i, 0, LineCandyOrientation.Vertical, comboId);
             if (burned > 0) yield return Wait.For(StepTime);
         }
-        Unlock();
     }
 
     /// <summary>With a wrapped candy: three rows, then three columns. Neither goes off by itself.</summary>
     IEnumerator BurnWrapped(CandyObject b, Cell cell, int comboId)
     {
         BringToFrontRenderer();
-        BlockInput();
-        LockThis();
+        using Hold touches = BlockInput(), held = LockThis();
         b.CandyKill(forced: true, stopRoutines: true, effect: true, comboId, killNeighbours: true, killJelly: true);
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
 
@@ -67,8 +62,6 @@ public partial class LineCandy
         for (int side = -1; side <= 1; side++) BurnCandyOnLine(0, Beside(cell, side, 0), comboId, LineCandyOrientation.None);
         for (int i = 1; i < Reach; i++)
             if (BurnWide(cell, i, LineCandyOrientation.Vertical, comboId) > 0) yield return Wait.For(StepTime);
-        UnlockThis();
-        UnblockInput();
     }
 
     int BurnWide(Cell cell, int distance, LineCandyOrientation orientation, int comboId)

@@ -14,18 +14,16 @@ public partial class MegaCandy
     /// <summary>Something else has destroyed it.</summary>
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
     {
-        Lock();
+        using var held = Lock();
         ShowExplosion();
         Whirl();
         yield return StartRoutine(BurnNormal(Logic.GetRandomColorFromField(), comboId));
-        Unlock();
     }
 
     /// <summary>Every piece of a colour.</summary>
     public IEnumerator BurnNormal(ColorKind color, int comboId)
     {
-        LockThis();
-        LockFall();
+        using Hold held = LockThis(), falls = LockFall();
         foreach (var cell in Logic.visibleCells)
         {
             if (cell.candy is not BaseColorCandy victim || !victim.FitColor(color)) continue;
@@ -33,25 +31,21 @@ public partial class MegaCandy
             yield return Wait.For(BurnStep);
         }
         yield return Wait.For(LastWait);
-        UnlockFall();
-        UnlockThis();
         Die(comboId);
     }
 
     /// <summary>Every piece, column by column.</summary>
     public IEnumerator BurnMega(CandyObject another, int comboId)
     {
-        another.Lock();
+        using Hold held = LockThis(), partner = another.Lock();
         another.TriggerAnimation("Whirl");
-        LockThis();
         foreach (var cell in Logic.visibleCellsColsFirst)
         {
             if (cell.candy is not { } victim || victim == this || victim == another || !victim.CanBeKilledByMega()) continue;
             Strike(cell, victim, comboId);
             yield return Wait.For(BurnAllStep);
         }
-        UnlockThis();
-        another.Unlock();
+        partner.Dispose();
         another.Kill(killNeighbours: true, comboId: null, killJelly: true);
         Die(comboId);
     }
@@ -67,37 +61,35 @@ public partial class MegaCandy
     public IEnumerator BurnLine(ColorKind color, LineCandy lineCandy, int comboId)
     {
         color = GetColor(color);
-        LockThis();
-        Lock();
+        using var held = LockThis();
         lineCandy.Kill(killNeighbours: true, comboId: null, killJelly: true);
         var converted = new List<Cell>();
         yield return StartRoutine(Convert(color, cell => cell.AddLineCandy(color), converted));
         SetOff(converted, comboId);
         Die(comboId);
-        UnlockThis();
     }
 
     /// <summary>Pieces of the wrapped candy's colour become bombs, and then all explode.</summary>
     public IEnumerator BurnWrapped(ColorKind color, Cell cellObj, int comboId)
     {
         color = GetColor(color);
-        LockThis();
-        Lock();
+        using var held = LockThis();
         cellObj.candy?.CandyKill(forced: true, stopRoutines: true, effect: true, comboId, killNeighbours: true, killJelly: true);
         var converted = new List<Cell>();
         yield return StartRoutine(Convert(color, cell => cell.AddWrappedBomb(), converted));
-        UnlockThis();
         Die(comboId);
         SetOff(converted, comboId);
     }
 
     IEnumerator Convert(ColorKind color, Action<Cell> create, List<Cell> converted)
     {
+        using var held = Lock();
         var made = new List<CandyObject>();
         foreach (var cell in Logic.visibleCells)
         {
+            if (cell.candy is not BaseColorCandy old || !old.FitColor(color)) continue;
             // A wrapped candy in the middle of its explosion has to finish it.
-            if (cell.candy is not BaseColorCandy old || old is LineCandy or WrappedCandy { locked: > 0 } || !old.FitColor(color)) continue;
+            if (old is LineCandy || old is WrappedCandy && old.IsLocked()) continue;
             // These go off as they are: a goal may want them, and no others would come.
             if (old is BombCandy || Logic.IsChangeling(old))
             {
@@ -115,7 +107,6 @@ public partial class MegaCandy
             SoundUtils.PlaySound(SoundFxManager.instance?.spawnObjectByMega);
             yield return Wait.For(ConvertStep);
         }
-        Unlock();
         foreach (var candy in made) candy.activationDisabled = false;
     }
 

@@ -7,31 +7,17 @@ public partial class MegaCandy : CandyObject
 {
     const float BirthTime = 0.1f;
 
-    RoutineHandle birth;
-
     public void ManualStart(Cell cell, bool silent)
     {
         ManualStart(cell);
-        LockThis();
         if (!silent) ShowBirth(GamePrefabs.instance?.megaCandyCreation, SoundFxManager.instance?.spawnMega);
-        birth = StartRoutine(WaitForUnlock());
+        StartRoutine(BirthRoutine());
     }
 
-    IEnumerator WaitForUnlock()
+    IEnumerator BirthRoutine()
     {
+        using var held = LockThis();
         yield return Wait.For(BirthTime);
-        UnlockThis();
-    }
-
-    public override void KillSilent(bool stopRoutines, bool effect)
-    {
-        // The first pieces may be laid anew before it is born.
-        if (birth.IsRunning)
-        {
-            birth.Stop();
-            locked--;
-        }
-        base.KillSilent(stopRoutines, effect);
     }
 
     public override ItemKind GetKind() => ItemKind.Mega;

@@ -42,7 +42,6 @@ public class WrappedBomb : WrappedCandy
     void GoOff()
     {
         StartRoutine(Bomb(1, kill: false, Logic.GenerateComboId()));
-        BlockInput();
-        (bombRadius, bombActivated) = (1, true);
+        Arm(1);
     }
 }

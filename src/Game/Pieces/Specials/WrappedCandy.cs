@@ -21,6 +21,7 @@ public class WrappedCandy : BombAbstractCandy
     /// <summary>The next explosion waits half a second first.</summary>
     [NotStored] public bool bombWait;
     [NotStored] public bool pendingDestroy;
+    Hold armed;
 
     public void ManualStart(Cell cell, ColorKind color, bool silent)
     {
@@ -73,10 +74,15 @@ public class WrappedCandy : BombAbstractCandy
     public virtual void ActivateBomb(int radius, bool wait, int comboId)
     {
         OnCandyKilled(comboId, killNeighbours: true, prekill: false, killJelly: true);
-        BlockInput();
-        bombRadius = radius;
-        bombActivated = true;
+        Arm(radius);
         bombWait = wait;
+    }
+
+    protected void Arm(int radius)
+    {
+        armed.Dispose();
+        armed = BlockInput();
+        (bombRadius, bombActivated) = (radius, true);
     }
 
     /// <summary>Becomes a bomb that reaches two squares far.</summary>
@@ -104,7 +110,7 @@ public class WrappedCandy : BombAbstractCandy
     public virtual void CheckBomb()
     {
         if (!bombActivated || bombStarted || killed) return;
-        UnblockInput();
+        armed.Dispose();
         (bombActivated, bombStarted) = (false, true);
         StartRoutine(Bomb(bombRadius, kill: true, Logic.GenerateComboId()));
     }
@@ -113,18 +119,18 @@ public class WrappedCandy : BombAbstractCandy
     public virtual IEnumerator Bomb(int radius, bool kill, int comboId)
     {
         BringToFrontRenderer();
-        LockThis();
+        using var held = LockThis();
         if (bombWait) yield return Wait.For(BombWait);
         SoundUtils.PlaySound(GetWrappedExplodeSound());
-        CandyEffect.Show(kill ? GetWrapped2Explosion() : GetWrapped1Explosion(), Owner.Position, UnlockThis);
+        CandyEffect.Show(kill ? GetWrapped2Explosion() : GetWrapped1Explosion(), Owner.Position, LockThis().Dispose);
         Logic.AddScoreNoMult(ScoresSetup.wrappedCandyKill, Owner, GetColor(), useInStreak: true);
-        LockFall();
+        using var falls = LockFall();
         for (int ring = 1; ring <= radius + explodeEffectRadius; ring++)
         {
             foreach (var cell in GetRadiusCells(ring)) Blast(cell, destroys: ring <= radius, comboId);
             yield return Wait.For(RingTime);
         }
-        UnlockFall();
+        falls.Dispose();
         if (kill)
         {
             CandyKill(forced: false, stopRoutines: true, effect: true, comboId, killNeighbours: true, killJelly: true);

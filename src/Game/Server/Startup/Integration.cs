@@ -12,6 +12,7 @@ public sealed partial class Integration : Component
     }
 
     bool automaticLoseFocus;
+    Hold pause;
 
     static Shared State => Host.Current.State<Shared>();
 
@@ -118,8 +119,8 @@ public sealed partial class Integration : Component
         bool isDue = focused ? automaticLoseFocus && options.optionPanelShown : !options.optionPanelShown && !GlobalSetup.bot;
         if (!isDue) return;
         automaticLoseFocus = !focused;
-        if (focused) GlobalLogic.Unpause();
-        else GlobalLogic.Pause();
+        if (focused) pause.Dispose();
+        else pause = GlobalLogic.Pause(this);
         options.ToggleSecondLevel();
     }
 

@@ -57,7 +57,7 @@ public abstract partial class IngamePopupGeneral
         Ui.Selected = null;
         StartAutoFocusButtonAnimation();
         ButtonScaling.ResetDelay();
-        Pause();
+        if (!pause.IsOn) pause = GlobalLogic.Pause(this);
         SetCollider();
         BeforeStartAnimation();
         popupShown = true;
@@ -205,7 +205,7 @@ public abstract partial class IngamePopupGeneral
     {
         popupInHidingProcess = false;
         GuiSettings.RemovePostEffect(postEffect);
-        Unpause();
+        pause.Dispose();
         if (close) Guarded(() => onClose?.Invoke());
         if (tellClosed) Guarded(() => PopupManager.FirePopupCloseEvent(GetType().Name));
         IngamePopupQueue.RunPopupQueue();

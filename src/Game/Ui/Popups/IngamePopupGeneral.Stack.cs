@@ -118,29 +118,6 @@ public abstract partial class IngamePopupGeneral
 
     static int GetLastDepth() => TopForMove()?.GetCurrentDepth() ?? PopupStartDepth;
 
-    /// <summary>Popups stop the game once: the first one does, and the last visible one lets it go on.</summary>
-    public void Pause()
-    {
-        if (GlobalLogic.IsPaused() || wasPausedByPopup) return;
-        GlobalLogic.Pause();
-        wasPausedByPopup = true;
-    }
-
-    public void Unpause()
-    {
-        if (!wasPausedByPopup) return;
-        wasPausedByPopup = false;
-        PassPauseOn();
-    }
-
-    static void PassPauseOn()
-    {
-        if (popups.FindLast(static popup => popup.popupShown) is { } heir) heir.wasPausedByPopup = true;
-        else if (MoreGamesButton.IsMoreGamesPopupShown()) MoreGamesManager.Instance.AfterClose = PassPauseOn;
-        // The counter begins afresh with each scene, and then nothing is owed.
-        else if (GlobalLogic.IsPaused()) GlobalLogic.Unpause();
-    }
-
     /// <summary>With popup tiles the newest popup has the middle, and the older ones stand further and further left.</summary>
     public static void ResetPopupPositions()
     {

@@ -39,8 +39,6 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>Takes all presses while the popup moves.</summary>
     [NotStored] public SceneObject? disableCollider;
 
-    /// <summary>This popup stopped the game and owes its release.</summary>
-    [NotStored] public bool wasPausedByPopup;
     [NotStored] public Component? postEffect;
     [NotStored] public WindowBackgroundCloserGeneral? windowBackgroundCloser;
 
@@ -53,6 +51,7 @@ public abstract partial class IngamePopupGeneral : Component
     [NotStored] public Action? onEscAction;
 
     bool hasReceded;
+    Hold pause;
 
     /// <summary>It is leaving, and whoever waits for that may open the next popup.</summary>
     public bool MayBeFollowed => popupInHidingProcess && (onClose != null || IngamePopupQueue.PopupQueue.Count > 0);
@@ -201,9 +200,7 @@ public abstract partial class IngamePopupGeneral : Component
     protected override void OnDestroyed()
     {
         RemovePopupFromList(this);
-        // Destroyed while it was open: what it stopped must go on.
         popupShown = false;
-        Unpause();
         GuiSettings.RemovePostEffect(postEffect);
         ManualOnDestroy();
     }
