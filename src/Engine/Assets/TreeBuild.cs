@@ -24,8 +24,8 @@ sealed class TreeBuild(int count)
         if (!plan.IsActive) made.Active = false;
         foreach (var part in plan.Components)
         {
-            if (part.Info != null) part.MadeInfo ??= part.Info.Make(this, null);
-            var component = part.Info != null ? made.Add(part.Kind.Make(part.MadeInfo)) : made.Add(part.Kind.Type);
+            part.MadeInfo ??= part.Info?.Make(this, null);
+            var component = part.MadeInfo != null ? made.Add(part.Kind.Make(part.MadeInfo)) : made.Add(part.Kind.Type);
             if (!part.IsEnabled) component.Enabled = false;
             components.Add((component, part));
         }

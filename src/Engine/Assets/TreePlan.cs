@@ -50,6 +50,9 @@ sealed class ObjectPlan(ObjectPlan? parent)
     public readonly List<ObjectPlan> Children = [];
     public readonly List<ComponentPlan> Components = [];
 
+    /// <summary>What changes in a wide window: of the named component, else of the object itself.</summary>
+    public readonly List<(string? Component, Setting Setting)> WideForm = [];
+
     /// <summary>Whether the object will have such a component, also one that another component brings along.</summary>
     public bool Has(Type type) =>
         Components.Exists(component => type.IsAssignableFrom(component.Kind.Type) || Brings(component.Kind, type));
@@ -90,6 +93,7 @@ abstract class ContentSource
 
 sealed class PlainValue(object? value) : ContentSource
 {
+    public object? Value => value;
     public override object? Make(TreeBuild build, object? current) => value;
 }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 
@@ -28,22 +27,25 @@ public interface IContentIndex
 /// </code>
 /// Elements in small letters are scene objects: <c>object</c> is a new one, <c>use</c> a copy of a template, <c>part</c>
 /// an object that the template has already. Others are components, and their attributes are fields; in a
-/// <c>use</c> or <c>part</c> they change the component that is there.
+/// <c>use</c> or <c>part</c> they change the component that is there. A <c>wide</c> is like a part, of the object round
+/// it when it has no path: it says what changes while the window is wide.
 /// References are paths from the component's object, "#id" or "template:path"; a handler is a path and a method.
 /// Lists are separated by semicolons.
 /// Lists of records, and records, stand as elements that are named like their field.
 /// </summary>
-public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentFault fault)
+public sealed partial class TreeReader(ContentTypes types, IContentIndex index, ContentFault fault)
 {
     const string Template = "template:";
     readonly List<string> open = [];
     readonly List<(ComponentPlan Component, ObjectPlan Owner)> components = [];
+    readonly List<(ObjectPlan Owner, ContentNode Node)> wideForms = [];
     int count;
 
     /// <summary>Reads a template (one object) or a scene (an element of its own round many). Null when it has no object.</summary>
     public TreePlan? Read(ContentNode root)
     {
         components.Clear();
+        wideForms.Clear();
         count = 0;
         // The space above the roots, so that they can find each other.
         var space = new ObjectPlan(null);
@@ -53,6 +55,7 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
         else
             AddObject(root, space, ids);
         foreach (var (component, owner) in components) Resolve(component, owner);
+        foreach (var (owner, node) in wideForms) ResolveWideForm(owner, node);
         return space.Children.Count == 0 ? null : new TreePlan(space.Children, count);
     }
 
@@ -114,6 +117,11 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
                 if (Walk(plan, child["path"] ?? "", ids) is { } part && part != plan) Apply(child, part, ids);
                 else Report(child, $"{plan} has no part '{child["path"]}'");
             }
+            else if (child.Name == "wide")
+            {
+                if (Walk(plan, child["path"] ?? ".", ids) is { } part) AddWideForm(child, part, ids);
+                else Report(child, $"{plan} has no part '{child["path"]}'");
+            }
             else
                 AddComponent(child, plan, inherited, ids);
         }
@@ -135,9 +143,8 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             case "angles": plan.Angles = Plain(Vector3.Zero); break;
             case "angle": plan.Angles = new Vector3(0, 0, Plain(0f)); break;
             case "scale":
-                plan.Scale = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float all)
-                    ? new Vector3(all)
-                    : Plain(Vector3.One);
+                text = ForAllSides(text);
+                plan.Scale = Plain(Vector3.One);
                 break;
             case "id":
                 if (!ids.TryAdd(text, plan)) fault(node.File, attribute.Line, $"id '{text}' stands here twice");
@@ -158,6 +165,9 @@ public sealed class TreeReader(ContentTypes types, IContentIndex index, ContentF
             return value is T read ? read : fallback;
         }
     }
+
+    // One number scales all three.
+    static string ForAllSides(string scale) => scale.Contains(',') ? scale : $"{scale},{scale},{scale}";
 
     void AddComponent(ContentNode node, ObjectPlan owner, int inherited, Ids ids)
     {

@@ -54,6 +54,15 @@ public sealed partial class World
         return answer;
     }
 
+    /// <summary>All of this very class, those on inactive objects too.</summary>
+    internal List<T> Every<T>() where T : Component
+    {
+        var found = new List<T>();
+        foreach (var component in MembersOf(ComponentKind.Of(typeof(T)))) found.Add((T)component);
+        found.Sort(static (a, b) => a.Age.CompareTo(b.Age));
+        return found;
+    }
+
     internal SceneObject? FindActive(string name)
     {
         foreach (var root in roots)

@@ -17,7 +17,11 @@ public static class Ui
 
     /// <summary>Raised by game code only, through <see cref="RaiseScreenResized"/>.</summary>
     public static event Action? ScreenResized { add => Loop.ScreenResized += value; remove => Loop.ScreenResized -= value; }
-    public static void RaiseScreenResized() => Loop.ScreenResized?.Invoke();
+    public static void RaiseScreenResized()
+    {
+        WideForm.FitAll();
+        Loop.ScreenResized?.Invoke();
+    }
 
     /// <summary>Finds the text of a key for <see cref="Localize"/>; the game's text tables set it.</summary>
     public static Func<string, string> TextOf { get => Loop.TextOf; set => Loop.TextOf = value; }

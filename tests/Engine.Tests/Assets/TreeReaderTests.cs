@@ -59,6 +59,54 @@ public class TreeReaderTests
     }
 
     [Test]
+    public void A_wide_window_changes_what_the_template_says_and_a_narrow_one_brings_it_back()
+    {
+        using var host = Start(("templates/popup.xml", """
+            <object name="Popup" position="1,2">
+              <TestShop Best.Count="5" />
+              <wide position="3,4" scale="2,2,1"><TestShop Best.Count="9" /></wide>
+              <object name="Part"><TestPiece Speed="1" /></object>
+              <object name="Second" /><object name="Third" /><object name="Last" />
+              <wide path="Part" active="false"><TestPiece Speed="2" Form="Round" /></wide>
+              <wide path="Second" parent="../Last" />
+              <wide path="Third" parent="../Last" />
+            </object>
+            """), ("templates/user.xml", """
+            <use template="popup" name="User"><wide path="Part"><TestPiece Speed="3" /></wide></use>
+            """), ("templates/bad.xml", """
+            <object name="Bad">
+              <TestPiece />
+              <wide angle="3"><TestPiece Next="." Sped="1" /><TestShop Best.Count="1" /></wide>
+            </object>
+            """));
+        var popup = Entity.Spawn(Assets.Load<SceneObject>("user")!);
+        var (shop, part) = (popup.Get<TestShop>()!, popup.Child("Part")!.Get<TestPiece>()!);
+        string Names(SceneObject parent) => string.Join(' ', parent.Children.ToArray().Select(child => child.Name));
+        (Vector3, int, bool, float, string) Now() =>
+            (popup.LocalPosition, shop.Best.Count, part.Owner.Active, part.Speed, Names(popup) + " | " + Names(popup.Child("Last")!));
+        void Resize(int width)
+        {
+            host.Resize(width, 800);
+            host.Run(frames: 1);
+            Ui.RaiseScreenResized();
+        }
+
+        var narrow = Now();
+        Resize(1600);
+        Assert.That(Now(), Is.EqualTo((new Vector3(3, 4, 0), 9, false, 3f, "Part Last | Second Third")));
+        part.Speed = 7;
+        Ui.RaiseScreenResized();
+        Assert.That(part.Speed, Is.EqualTo(7), "what code has changed since stays");
+        popup = Entity.Spawn(popup);
+        (shop, part) = (popup.Get<TestShop>()!, popup.Child("Part")!.Get<TestPiece>()!);
+        Resize(600);
+        Assert.That(Now(), Is.EqualTo(narrow), "a copy of the wide form knows the narrow one");
+
+        var error = Assert.Throws<ContentException>(() => Assets.Load<SceneObject>("bad"))!;
+        Assert.That(error.Message.Split('\n'), Has.Length.EqualTo(4));
+    }
+
+    [Test]
     public void Reads_records_lists_of_records_maps_and_shared_infos()
     {
         using var host = Start(("templates/shop.xml", """

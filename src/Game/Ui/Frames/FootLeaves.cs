@@ -4,12 +4,13 @@ namespace Mirelglow;
 public sealed class FootLeaves : Component
 {
     public required SceneObject sprigs, vines;
-    /// <summary>How far from the middle buttons may reach beside sprigs.</summary>
-    public int room = 215;
+    public required Widget frame;
+    /// <summary>What a sprig needs of the frame's width.</summary>
+    public int sprig = 105;
 
     protected override void OnLateFrame()
     {
-        bool isFull = Reach(Owner) > room;
+        bool isFull = Reach(Owner) > frame.Width / 2 - sprig;
         (sprigs.Active, vines.Active) = (!isFull, isFull);
     }
 

@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 /// <summary>
 /// Stacks the children that have something to show, each as high as its widget, and lets the frame round them follow:
-/// a popup has no gap where a part is missing.
+/// a popup has no gap where a part is missing. In a wide window they may stand in several columns.
 /// </summary>
 public sealed class PopupRows : Component
 {
@@ -11,33 +11,95 @@ public sealed class PopupRows : Component
     /// <summary>Room for the ribbon above, for the buttons below, and between two rows.</summary>
     public int top = 124, bottom = 104, gap = 14;
 
+    /// <summary>
+    /// From left to right and from above: the rows of each column by name, with a bar between two columns. One without names
+    /// takes all others, as in "Plan | | Friends". Empty is one column, and leaves the frame's width alone.
+    /// </summary>
+    public string columns = "";
+    /// <summary>Room between two columns, and beside the outer ones.</summary>
+    public int between = 36, beside = 62;
+
+    string shownColumns = "";
+    string[][] names = [[]];
+    int frameWidth;
+
     protected override void OnEnabled() => Arrange();
     protected override void OnLateFrame() => Arrange();
 
     public void Arrange()
     {
-        var rows = Owner.Children;
-        int height = -gap;
-        for (int i = 0; i < rows.Count; i++)
-            if (Shown(rows[i]) is { } row) height += row.Height + gap;
-        float y = (height + (frame != null ? bottom - top : 0)) / 2f;
-        for (int i = 0; i < rows.Count; i++)
+        if (columns != shownColumns) ReadColumns();
+        int width = -between, height = 0;
+        for (int column = 0; column < names.Length; column++)
         {
-            if (Shown(rows[i]) is not { } row) continue;
-            var place = rows[i].LocalPosition with { Y = y - row.Height / 2f };
-            if (rows[i].LocalPosition != place) rows[i].LocalPosition = place;
-            y -= row.Height + gap;
+            var size = Measure(column);
+            if (size.Height == 0) continue;
+            width += size.Width + between;
+            height = Math.Max(height, size.Height);
         }
-        if (frame != null && frame.Height != top + height + bottom) frame.Height = top + height + bottom;
+        float middle = (frame != null ? bottom - top : 0) / 2f, left = -width / 2f;
+        for (int column = 0; column < names.Length; column++)
+        {
+            var size = Measure(column);
+            if (size.Height == 0) continue;
+            Place(column, left + size.Width / 2f, middle + size.Height / 2f);
+            left += size.Width + between;
+        }
+        if (frame == null) return;
+        if (frame.Height != top + height + bottom) frame.Height = top + height + bottom;
+        if (columns != "" && frame.Width != width + 2 * beside) frame.Width = width + 2 * beside;
     }
 
-    // An empty widget only holds the place for its children.
-    static Widget? Shown(SceneObject row)
+    void ReadColumns()
     {
-        if (!row.Active || row.Get<Widget>() is not { } widget) return null;
+        if (frame != null && shownColumns == "") frameWidth = frame.Width;
+        else if (frame != null && columns == "") frame.Width = frameWidth;
+        shownColumns = columns;
+        names = Array.ConvertAll(columns.Split('|'), static column => column.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        foreach (string name in names.SelectMany(static column => column))
+            if (Owner.Child(name) == null) Log.Error($"No row '{name}' for the columns '{columns}'.", this);
+    }
+
+    (int Width, int Height) Measure(int column)
+    {
+        int width = 0, height = 0;
+        for (int i = 0; i < Count(column); i++)
+        {
+            if (Shown(column, i) is not { } row) continue;
+            width = Math.Max(width, row.Width);
+            height += row.Height + (height > 0 ? gap : 0);
+        }
+        return (width, height);
+    }
+
+    void Place(int column, float x, float y)
+    {
+        for (int i = 0; i < Count(column); i++)
+        {
+            if (Shown(column, i) is not { } row) continue;
+            var place = row.Owner.LocalPosition with { X = x, Y = y - row.Height / 2f };
+            if (row.Owner.LocalPosition != place) row.Owner.LocalPosition = place;
+            y -= row.Height + gap;
+        }
+    }
+
+    int Count(int column) => names[column].Length > 0 ? names[column].Length : Owner.Children.Count;
+
+    // An empty widget only holds the place for its children.
+    Widget? Shown(int column, int i)
+    {
+        var row = names[column].Length > 0 ? Owner.Child(names[column][i]) : Owner.Children[i];
+        if (row is not { Active: true } || names[column].Length == 0 && IsNamed(row.Name) || row.Get<Widget>() is not { } widget) return null;
         if (widget is not EmptyWidget) return widget;
-        for (int i = 0; i < row.Children.Count; i++)
-            if (row.Children[i].Active) return widget;
+        for (int child = 0; child < row.Children.Count; child++)
+            if (row.Children[child].Active) return widget;
         return null;
+    }
+
+    bool IsNamed(string row)
+    {
+        foreach (string[] column in names)
+            if (Array.IndexOf(column, row) >= 0) return true;
+        return false;
     }
 }

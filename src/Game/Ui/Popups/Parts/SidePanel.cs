@@ -5,7 +5,7 @@ namespace Mirelglow;
 public enum PanelPosition { Left = 0, Right = 1, Bottom = 2, Top = 3 }
 
 /// <summary>A strip at one side of the screen that follows its popup in and goes out before it.</summary>
-public sealed class SidePanel : Component
+public sealed class SidePanel : ScreenSizeListener
 {
     public PanelPosition pos;
     /// <summary>How thick the strip is, in units.</summary>
@@ -16,16 +16,21 @@ public sealed class SidePanel : Component
     public Widget? panelSprite;
     /// <summary>The popup's own when none is set.</summary>
     public MainPanel? mainPanel;
+    /// <summary>It lies on the object above it, a part of the popup, and so moves with it.</summary>
+    public bool isInside;
     [NotStored] public bool shown;
+    SceneObject? screen;
 
     /// <summary>From the middle to its side.</summary>
-    public Vector3 Outward => pos switch
+    public Vector3 Outward => isInside ? Vector3.Zero : pos switch
     {
         PanelPosition.Left => -Vector3.UnitX,
         PanelPosition.Right => Vector3.UnitX,
         PanelPosition.Bottom => -Vector3.UnitY,
         _ => Vector3.UnitY,
     };
+
+    public override void OnResize() => Sync();
 
     public void SetVisible(bool showSidePanel)
     {
@@ -38,8 +43,8 @@ public sealed class SidePanel : Component
     public void Sync()
     {
         if (panelSprite.Alive() is not { } strip) return;
-        if ((strip.LeftAnchor?.Target ?? strip.RightAnchor?.Target ?? strip.BottomAnchor?.Target
-            ?? strip.TopAnchor?.Target).Alive() is not { } target)
+        screen ??= strip.LeftAnchor?.Target ?? strip.RightAnchor?.Target ?? strip.BottomAnchor?.Target ?? strip.TopAnchor?.Target;
+        if ((isInside ? Owner.Parent : screen).Alive() is not { } target)
         {
             Log.Error("Anchor not found for side panel!", this);
             return;
