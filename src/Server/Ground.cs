@@ -8,6 +8,14 @@ sealed record Ground(Database Db, Catalogue Catalogue, Routes Routes, ProtocolKe
     /// <summary>In Unix milliseconds, as all times of the server.</summary>
     public long Now => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
+    /// <summary>
+    /// When a wait is over that began then. Built into a game, the server has the player's own clock: what lies in the future was
+    /// stored while that ran ahead, and holds nobody up.
+    /// </summary>
+    public long EndOf(long beginning, long wait) => beginning > Now + Minute ? 0 : beginning + wait;
+
+    public bool IsOver(long? beginning, long wait) => beginning == null || EndOf(beginning.Value, wait) <= Now;
+
     /// <summary>Counted from 1970; a day begins at midnight UTC.</summary>
     public long Today => Now / Day;
 }

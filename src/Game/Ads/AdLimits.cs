@@ -17,13 +17,14 @@ static class AdLimits
 
     public static void CountWatched(VideoAdEvent config) => Store.Set(WatchedKey(config), Store.Get(WatchedKey(config), 0) + 1);
 
-    public static bool IsCooledDown(VideoAdsPlace place, VideoAdEvent config) => Utils.GetUnixTime() >= NextTime(place, config);
+    public static bool IsCooledDown(VideoAdsPlace place, VideoAdEvent config) => CoolingTime(place, config) == TimeSpan.Zero;
 
-    static int NextTime(VideoAdsPlace place, VideoAdEvent config) => GetLastShownAt(place) + config.cooldownSeconds;
+    static TimeSpan CoolingTime(VideoAdsPlace place, VideoAdEvent config) =>
+        Timestamp.OfUnix(GetLastShownAt(place)).LeftOf(TimeSpan.FromSeconds(config.cooldownSeconds));
 
-    /// <summary>When the place may show again: after the waiting time, or on the next day.</summary>
-    public static int GetOpeningTime(VideoAdsPlace place, VideoAdEvent config) =>
-        CheckLimit(place, config, modify: false) ? NextTime(place, config) : GetMidnight(config);
+    /// <summary>Until the place may show again: after the waiting time, or on the next day.</summary>
+    public static TimeSpan TimeLeft(VideoAdsPlace place, VideoAdEvent config) =>
+        CheckLimit(place, config, modify: false) ? CoolingTime(place, config) : Timestamp.OfUnix(GetMidnight(config)).Until;
 
     /// <param name="modify">Counts this as a chance.</param>
     public static bool CheckLimit(VideoAdsPlace place, VideoAdEvent config, bool modify)
@@ -46,7 +47,8 @@ static class AdLimits
     /// <summary>False once, when a new day has begun.</summary>
     static bool IsSameDay(VideoAdEvent config)
     {
-        if (GetMidnight(config) >= Utils.GetUnixTime()) return true;
+        // A midnight that lies further off was stored while the clock ran ahead.
+        if (GetMidnight(config) is var midnight && midnight >= Utils.GetUnixTime() && midnight <= NextMidnight()) return true;
         Store.Set(MidnightKey(config), NextMidnight());
         Store.Set(WatchedKey(config), 0);
         return false;
@@ -63,7 +65,7 @@ static class AdLimits
     // evening, and every video would begin a new day.
     static int NextMidnight()
     {
-        var latest = Clock.LocalNow.Date > Clock.UtcNow.Date ? Clock.LocalNow : Clock.UtcNow;
-        return (int)(latest.Date.AddDays(1) - DateTime.UnixEpoch).TotalSeconds;
+        int today = Math.Max(Clock.LocalDate.DayNumber, DateOnly.FromDateTime(Clock.UtcNow).DayNumber);
+        return Utils.GetUnixTime(DateOnly.FromDayNumber(today + 1).ToDateTime(TimeOnly.MinValue));
     }
 }

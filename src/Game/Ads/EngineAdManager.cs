@@ -126,7 +126,7 @@ public sealed class EngineAdManager : Component
 
     /// <summary>Whole seconds until the place's next advertisement.</summary>
     public static int TimeLeft(VideoAdsPlace place) =>
-        GetConfig(place) is { } config ? Math.Max(0, AdLimits.GetOpeningTime(place, config) - Utils.GetUnixTime()) : 0;
+        GetConfig(place) is { } config ? (int)Math.Ceiling(AdLimits.TimeLeft(place, config).TotalSeconds) : 0;
 
     /// <summary>Whether it started. In any case <paramref name="onFinished"/> is told how it ended.</summary>
     public static bool ShowAd(VideoAdsPlace place, OnAdFinished onFinished)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>One event of the statistics. Each class reports itself through a static operation; what all events tell stands here.</summary>
@@ -13,7 +11,7 @@ public abstract class GameStat : IRecord
     [Json] public string LevelName { get; set; } = The.levelAbstract?.Name ?? Stage.ActiveName;
     /// <summary>Real seconds since the start.</summary>
     [Json] public float Time { get; set; } = (float)Clock.Real;
-    [Json] public string EventDate { get; set; } = Clock.LocalNow.ToString("dd/MM/yyyy h:mm tt", CultureInfo.InvariantCulture);
+    [Json] public string EventDate { get; set; } = Clock.LocalText("dd/MM/yyyy h:mm tt");
     [Json] public float SceneTime { get; set; } = (float)Clock.Scaled;
     [Json] public string SceneName { get; set; } = Stage.ActiveName;
     [Json] public string Platform { get; set; } = EnumText.Name(Utils.GetPlatform());

@@ -3,6 +3,8 @@ namespace Mirelglow;
 // One quest out of a pool for each day.
 public sealed partial class QuestManager
 {
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
     /// <summary>When the village opens.</summary>
     public void CheckDailyQuests()
     {
@@ -10,7 +12,7 @@ public sealed partial class QuestManager
         if (ExpireDailyQuests(pool) > 0) return;
         if (ProgressLogic.GetMaxUnlockedLevelAndCampaign() is not { } highest) return;
         if (highest.campaign == Campaign.FirstCampaign && highest.levelIndex < The.questSetup.GetMinLevelForDailyQuests()) return;
-        if (Utils.GetUnixTime() - GetLastDoneTimestamp(pool) > TimeSpan.SecondsPerDay) StartRandomDailyQuest(pool);
+        if (Timestamp.OfUnix(GetLastDoneTimestamp(pool)).IsOver(day)) StartRandomDailyQuest(pool);
     }
 
     /// <summary>Drops those of yesterday; answers how many still run.</summary>
@@ -20,7 +22,7 @@ public sealed partial class QuestManager
         foreach (var config in pool)
         {
             if (GetQuestProgress(config.GetQuestType()) is not { } quest) continue;
-            if (Utils.GetUnixTime() - quest.startedTime < TimeSpan.SecondsPerDay)
+            if (!Timestamp.OfUnix(quest.startedTime).IsOver(day))
             {
                 running++;
                 continue;

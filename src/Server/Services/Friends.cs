@@ -68,7 +68,7 @@ sealed class Friends
 
     Profile Read(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4),
-            IsOnline: ground.Now - row.GetInt64(5) < OnlineFor);
+            IsOnline: !ground.IsOver(row.GetInt64(5), OnlineFor));
 
     JsonObject Line(long player, Profile friend)
     {

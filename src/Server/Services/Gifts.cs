@@ -69,7 +69,7 @@ sealed class Gifts
             if (friends.Find(uid) is not { } receiver || receiver.Player == sender.Player) continue;
             long? last = db.Number("SELECT sent FROM gifts WHERE sender = $1 AND receiver = $2 AND kind = $3",
                 sender.Player, receiver.Player, kind.ToString());
-            if (ground.Now < last + pause) continue;
+            if (!ground.IsOver(last, pause)) continue;
             db.Run("INSERT OR REPLACE INTO gifts VALUES ($1, $2, $3, $4, $5, $6)",
                 sender.Player, receiver.Player, kind.ToString(), ground.Now, inbox.PostGift(receiver.Player, kind, sender, data), data);
             sent++;
@@ -98,11 +98,11 @@ sealed class Gifts
 
     void AddTimers(long player, Profile friend, JsonObject line) =>
         line["requestData"] =
-            Timers(pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
+            Timers(ground, pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
 
     public static (string Kind, long Sent) ReadSent(SqliteDataReader row) => (row.GetString(0), row.GetInt64(1));
 
     /// <summary>By kind: from when on it may be sent again.</summary>
-    public static JsonObject Timers(long pause, List<(string Kind, long Sent)> gifts) =>
-        new(gifts.Select(gift => KeyValuePair.Create(gift.Kind, (JsonNode?)(gift.Sent + pause))));
+    public static JsonObject Timers(Ground ground, long pause, List<(string Kind, long Sent)> gifts) =>
+        new(gifts.Select(gift => KeyValuePair.Create(gift.Kind, (JsonNode?)ground.EndOf(gift.Sent, pause))));
 }

@@ -124,7 +124,7 @@ sealed class Neighbours
     // Gifts.
 
     /// <summary>By kind: from when on the player may send it again.</summary>
-    public JsonObject Timers(long player, Neighbour neighbour) => Gifts.Timers(pause,
+    public JsonObject Timers(long player, Neighbour neighbour) => Gifts.Timers(ground, pause,
         db.All(Gifts.ReadSent, "SELECT kind, sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2", player, neighbour.Id));
 
     /// <summary>False when it is too early for another.</summary>
@@ -132,7 +132,7 @@ sealed class Neighbours
     {
         long? last = db.Number("SELECT sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2 AND kind = $3",
             player, neighbour.Id, kind.ToString());
-        if (ground.Now < last + pause) return false;
+        if (!ground.IsOver(last, pause)) return false;
         // One helper finishes a building; the others' letters would be empty.
         bool isTakenCareOf = kind == GiftKind.ITEM_REQUEST
             && db.Number("SELECT due FROM neighbour_gifts WHERE player = $1 AND kind = $2 AND data = $3 AND due IS NOT NULL",
@@ -146,7 +146,10 @@ sealed class Neighbours
     void PostWhatIsDue(long player)
     {
         var promises = db.All(row => new Promise(row.GetString(0), row.GetString(1), row.GetString(2)),
-            "UPDATE neighbour_gifts SET due = NULL WHERE player = $1 AND due <= $2 RETURNING neighbour, kind, data", player, ground.Now);
+            """
+            UPDATE neighbour_gifts SET due = NULL WHERE player = $1 AND due IS NOT NULL AND (due <= $2 OR sent > $3)
+                RETURNING neighbour, kind, data
+            """, player, ground.Now, ground.Now + Ground.Minute);
         foreach (var promise in promises)
             if (All.Find(neighbour => neighbour.Id == promise.Neighbour) is { } giver
                 && Gifts.WishOf(Enum.Parse<GiftKind>(promise.Kind)) is { } wish)
@@ -154,7 +157,7 @@ sealed class Neighbours
 
         // A player who was away for a week finds one life, not a heap.
         long? next = db.Number("SELECT due FROM neighbour_lives WHERE player = $1", player);
-        if (ground.Now < next || scores.LevelsWon(player) < livesFromLevel) return;
+        if (!ground.IsOver(next - lifeEvery, lifeEvery) || scores.LevelsWon(player) < livesFromLevel) return;
         db.Run("INSERT OR REPLACE INTO neighbour_lives VALUES ($1, $2)", player, ground.Now + (next == null ? FirstLifeAfter : lifeEvery));
         if (next != null) inbox.PostGift(player, GiftKind.LIFE, All[(int)((ground.Now / lifeEvery + player) % All.Count)].Profile);
     }

@@ -86,26 +86,12 @@ public class AdTests
     [TestCase("America/Los_Angeles")] [TestCase("Asia/Tokyo")] [Platform(Exclude = "Win")]
     public void The_limit_of_a_day_holds_at_every_hour_and_in_every_zone(string zone)
     {
-        string? own = Environment.GetEnvironmentVariable("TZ");
-        MoveTo(zone);
-        try
+        using var place = new Zone(zone);
+        Set(VideoAdsPlace.DoubleReward, config => config.limitPerDay = 1);
+        for (int hour = 0; hour < 24; hour++)
         {
-            Set(VideoAdsPlace.DoubleReward, config => config.limitPerDay = 1);
-            for (int hour = 0; hour < 24; hour++)
-            {
-                Assert.That((Show(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward)), Is.EqualTo((true, false)), $"at {Clock.LocalNow}");
-                Wait(host, TimeSpan.FromHours(49));
-            }
-        }
-        finally
-        {
-            MoveTo(own);
-        }
-
-        static void MoveTo(string? zone)
-        {
-            Environment.SetEnvironmentVariable("TZ", zone);
-            TimeZoneInfo.ClearCachedData();
+            Assert.That((Show(VideoAdsPlace.DoubleReward), Show(VideoAdsPlace.DoubleReward)), Is.EqualTo((true, false)), $"at {Clock.UtcNow}");
+            Wait(host, TimeSpan.FromHours(49));
         }
     }
 

@@ -175,7 +175,7 @@ public class StatisticTests
         Assert.That(lesson.Select(member => member.Key).Take(4), Is.EqualTo(new[] { "_t", "index", "WasCompleted", "Id" }));
         Assert.That(json.GetString("Id"), Has.Length.EqualTo(16).And.Not.EqualTo(new LevelStat(null).Id));
         Assert.That(json.GetString("EventDate"),
-            Is.EqualTo(Clock.LocalNow.ToString("dd'/'MM'/'yyyy h:mm tt", System.Globalization.CultureInfo.InvariantCulture)));
+            Is.EqualTo(Clock.LocalText("dd'/'MM'/'yyyy h:mm tt")));
     }
 
     [Test]

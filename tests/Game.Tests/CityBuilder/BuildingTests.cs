@@ -45,12 +45,12 @@ public class BuildingTests
         ComeBackAfter(-120);
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)),
             Is.EqualTo((false, 50)), "a clock set back pays nothing");
-        ComeBackAfter(151);
+        ComeBackAfter(30);
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((true, 75)), "half a cycle");
     }
 
     [Test]
-    public void A_clock_set_back_neither_prolongs_the_work_nor_pays_an_hour_twice()
+    public void After_a_clock_was_set_back_work_takes_as_long_as_it_should_and_what_was_ready_stays()
     {
         Manager.InitBuildingProgress(Slot, BuildingKind.Sawmill);
         ComeBackAfter(-100_000);
@@ -60,8 +60,10 @@ public class BuildingTests
         ComeBackAfter(-90);
         Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)),
             Is.EqualTo((true, 50)), "what was ready stays");
-        ComeBackAfter(89);
-        Assert.That((Building.OnStateRegularProductionDone(), GetCollectibleCount(AirElement)), Is.EqualTo((false, 50)));
+        ComeBackAfter(59);
+        Assert.That(Building.state, Is.EqualTo(BuildingStateKind.RegularProduction));
+        ComeBackAfter(2);
+        Assert.That(Building.state, Is.EqualTo(BuildingStateKind.RegularProductionDone));
     }
 
     [TestCase("""{"buildingKind":"Sawmill","level":1,"slotId":2,"state":"Painting"}""")]

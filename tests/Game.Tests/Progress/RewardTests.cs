@@ -21,7 +21,7 @@ public class RewardTests
     {
         using var player = new Player();
         RewardHelper.Process(RewardType.UNLIMITED_LIVES, TransactionType.RewardedVideo, 3, null);
-        Assert.That(Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES), Is.EqualTo(Clock.LocalNow.AddHours(3)));
+        Assert.That(Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES)!.Value.Until, Is.EqualTo(TimeSpan.FromHours(3)));
     }
 
     [Test]

@@ -22,7 +22,7 @@ public class SaveTests
         });
         progress.hiddenBonuses["BonusLevel10"] = new HiddenBonus
         {
-            bonusId = "BonusLevel10", status = BonusStatus.Received, receivedAt = new(2031, 5, 4, 10, 0, 0),
+            bonusId = "BonusLevel10", status = BonusStatus.Received, receivedAt = Timestamp.OfUtc(new(2031, 5, 4, 10, 0, 0)),
         };
         progress.achievements["eye"] = new AchievementWorldMapBoosterCollected("eye", 5)
         {

@@ -43,14 +43,17 @@ public class WealthTests
     }
 
     [Test]
-    public void A_clock_set_back_gives_no_lives_and_takes_none()
+    public void After_a_clock_was_set_back_lives_come_at_their_pace_and_unlimited_ones_last_as_long_as_they_should()
     {
         using var player = new Player();
         for (int i = 0; i < 3; i++) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        Wealth.GiveEnchant(WealthType.UNLIMITED_LIVES, TimeSpan.FromHours(1));
         player.Restart(away: TimeSpan.FromHours(-20));
-        Assert.That(Wealth.GetLives(false), Is.EqualTo(2));
-        player.Restart(away: TimeSpan.FromHours(20.6));
-        Assert.That(Wealth.GetLives(false), Is.EqualTo(3));
+        Assert.That((Wealth.GetLives(false), Wealth.HasUnlimitedLives()), Is.EqualTo((2, true)));
+        player.Restart(away: TimeSpan.FromMinutes(40));
+        Assert.That((Wealth.GetLives(false), Wealth.HasUnlimitedLives()), Is.EqualTo((3, true)));
+        player.Restart(away: TimeSpan.FromMinutes(21));
+        Assert.That((Wealth.GetLives(false), Wealth.HasUnlimitedLives()), Is.EqualTo((3, false)));
     }
 
     // Rubies to spend, lives at the start; what is left of both.

@@ -26,6 +26,7 @@ abstract class JsonForm
             json => new(Part(json, 0), Part(json, 1), Part(json, 2))),
         [typeof(string)] = new TextForm(),
         [typeof(DateTime)] = new DateForm(),
+        [typeof(Timestamp)] = new TimestampForm(),
     };
 
     /// <summary>The value of a field whose name is missing, or <see cref="Keep"/>.</summary>
@@ -110,6 +111,15 @@ abstract class JsonForm
 
         public override object? Read(JsonValue json) =>
             json.AsString is { Length: > 0 } text && DateText.TryRead(text, out var date) ? date : Keep;
+    }
+
+    sealed class TimestampForm : JsonForm
+    {
+        public override bool IsDefault(object value) => (Timestamp)value == default;
+        public override JsonValue Write(object value) => ((Timestamp)value).ToString();
+
+        public override object? Read(JsonValue json) =>
+            json.AsString is { Length: > 0 } text && Timestamp.TryRead(text, out var time) ? time : Keep;
     }
 
     sealed class EnumForm(Type type) : JsonForm

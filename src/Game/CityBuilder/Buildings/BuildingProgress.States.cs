@@ -98,7 +98,7 @@ public sealed partial class BuildingProgress
     {
         using var step = CitybuilderSaver.AsOneStep();
         if (IsStranded) GotoState(BuildingStateKind.ConstructionDone);
-        LimitTimer();
+        PutTimerRight();
         // The story may answer the end with an upgrade, whose timer must stay.
         if (constructionTask is { } timer && timer.Run() == TaskResult.DONE && constructionTask == timer) constructionTask = null;
         if (state == BuildingStateKind.Ready && GetConfig() is { upgradesByItself: true } config && level < config.levels.Length)
@@ -108,8 +108,8 @@ public sealed partial class BuildingProgress
         if (productions is [var first, ..]) first.ShowProgress(slotId);
     }
 
-    // After a clock was set back the work takes no longer, and haste costs no more, than at its beginning.
-    void LimitTimer()
+    // Work that began while the clock ran ahead begins now: it takes no longer, and haste costs no more, than it should.
+    void PutTimerRight()
     {
         if (constructionTask is not TaskProcess timer || timer.GetSecondsLeft() <= constructionTime) return;
         timer.timeTill = Utils.GetUnixTime() + constructionTime;

@@ -38,9 +38,21 @@ public abstract class RecipeProgress : IRecord
     /// <summary>False when nothing came of it.</summary>
     public abstract bool Produce(BuildingProgress building, Recipe recipe, float count);
 
+    // A cycle that began while the clock ran ahead begins now.
+    void PutTimesRight()
+    {
+        int ahead = (int)Timestamp.OfUnix(lastProductionTime).Until.TotalSeconds;
+        if (ahead == 0) return;
+        lastProductionTime -= ahead;
+        nextProductionTime -= ahead;
+        CitybuilderSaver.SaveProgress(forced: true);
+    }
+
     public void Update(BuildingProgress building)
     {
-        if (state != RecipeStateKind.Production || productionTime > 0) return;
+        if (state != RecipeStateKind.Production) return;
+        PutTimesRight();
+        if (productionTime > 0) return;
         state = RecipeStateKind.ProductionDone;
         OnProductionDone(building, Utils.GetUnixTime());
     }
@@ -65,8 +77,7 @@ public abstract class RecipeProgress : IRecord
         int time = recipe.GetProductionTime(), now = Utils.GetUnixTime();
         int cycles = isAutomatic && time != 0 ? (now - lastProductionTime) / time : 1;
         if (cycles < 1) return true;
-        // Never before this cycle's end: by a clock that was set back, the same hour would pay again.
-        lastProductionTime = isAutomatic ? lastProductionTime + cycles * time : Math.Max(now, nextProductionTime);
+        lastProductionTime = isAutomatic ? lastProductionTime + cycles * time : now;
         nextProductionTime = lastProductionTime + time;
         Produce(building, recipe, cycles);
         state = RecipeStateKind.Production;

@@ -20,7 +20,7 @@ public sealed class ScreenshotEditor : Component
     public string GenerateFilenameForScreenshot()
     {
         string subject = Owner.Children is [var first, ..] ? first.Get<IngamePopupGeneral>()?.GetType().Name ?? first.Name : Name;
-        return string.Create(CultureInfo.InvariantCulture, $"Screenshot_{subject}_{Clock.LocalNow:yyyy-MM-dd_HH-mm-ss}.png");
+        return string.Create(CultureInfo.InvariantCulture, $"Screenshot_{subject}_{Clock.LocalText("yyyy-MM-dd_HH-mm-ss")}.png");
     }
 
     public void CaptureScreenshot()

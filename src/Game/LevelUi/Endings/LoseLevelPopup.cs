@@ -1,11 +1,9 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A lost level: why, and whether to try again.</summary>
 public sealed class LoseLevelPopup : IngamePopup
 {
-    const string OfferKey = "ShowVIPNoLives";
+    const string OfferKey = "ShownVIPNoLives";
     const VideoAdsPlace LoseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
     /// <summary>New players are left in peace. The server's offers have a filter for that.</summary>
     const int LevelsWithoutOffer = 11;
@@ -112,10 +110,8 @@ public sealed class LoseLevelPopup : IngamePopup
         if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount() || !OfferPacing.MayAsk
             || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < LevelsWithoutOffer)
             return;
-        // A text that is no number counts as none.
-        if (long.TryParse(Store.Get(OfferKey, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long next)
-            && next >= Clock.LocalNow.Ticks) return;
+        if (!Timestamp.OfUnix(Store.Get(OfferKey, 0)).IsOver(TimeSpan.FromDays(1))) return;
         SubscriptionPopup.ShowPopup(null);
-        Store.Set(OfferKey, Clock.LocalNow.AddDays(1).Ticks.ToString(CultureInfo.InvariantCulture));
+        Store.Set(OfferKey, Utils.GetUnixTime());
     }
 }

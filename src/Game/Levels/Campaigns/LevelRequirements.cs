@@ -40,12 +40,11 @@ public sealed class LevelRequirements : IRecord
     }
 
     /// <summary>The Unix time at which the waiting ends; 0 before the previous level was completed.</summary>
-    public long GetTime(Campaign campaign, int index)
-    {
-        long completed = CampaignLevelIndex.GetPrevLevelIndex(campaign, index) is { } before
-            ? ProgressLogic.GetLevelProgress(before.campaign, before.levelIndex)?.completionTime ?? 0 : 0;
-        return completed == 0 ? 0 : completed + hours * 3600;
-    }
+    public long GetTime(Campaign campaign, int index) =>
+        GetBeginning(campaign, index) is var completed and not 0 ? completed + hours * 3600 : 0;
+
+    static long GetBeginning(Campaign campaign, int index) => CampaignLevelIndex.GetPrevLevelIndex(campaign, index) is { } before
+        ? ProgressLogic.GetLevelProgress(before.campaign, before.levelIndex)?.completionTime ?? 0 : 0;
 
     /// <summary>Gold and the single play don't count.</summary>
     public bool IsEmpty => ruby <= 0 && hours <= 0 && stars <= 0 && keys <= 0 && !prevLevelCompleted;
@@ -78,7 +77,9 @@ public sealed class LevelRequirements : IRecord
     /// <summary>Before the very first level there is nothing to wait for.</summary>
     public bool FitsTime(Campaign campaign, int index) =>
         CampaignLevelIndex.GetPrevLevelIndex(campaign, index) == null
-            || GetTime(campaign, index) is var end and not 0 && end < Utils.GetUnixTime();
+            // Whole seconds are stored, and the last one must have passed.
+            || GetBeginning(campaign, index) is var completed and not 0
+                && Timestamp.OfUnix(completed).IsOver(TimeSpan.FromHours(hours) + TimeSpan.FromSeconds(1));
 
     public bool FitsRuby() => Wealth.Get(WealthType.RUBIES) >= ruby;
     public bool FitsGold() => The.progress?.GetCurrentGold() >= gold;

@@ -76,8 +76,8 @@ public abstract class ResourcesListener : Component, IResourcesListener
     });
 
     /// <summary>To the end of unlimited lives.</summary>
-    protected void StartToEnd(CountDown? countdown, DateTime end) =>
-        Start(countdown, (float)Math.Floor((end - Clock.LocalNow).TotalSeconds), UpdateResources);
+    protected void StartToEnd(CountDown? countdown, Timestamp end) =>
+        Start(countdown, (float)Math.Ceiling(end.Until.TotalSeconds), UpdateResources);
 
     public void ErrorPopup() => ConfirmPopup.ShowPopup(Localization.Get("UnstableConnection"), null);
 }

@@ -78,7 +78,7 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
             hiddenBonuses[bonusId] = bonus = new HiddenBonus();
         if (bonus.status == BonusStatus.Received) return false;
         bonus.status = BonusStatus.Received;
-        bonus.receivedAt = Clock.LocalNow;
+        bonus.receivedAt = Timestamp.Now;
         return true;
     }
 
@@ -86,7 +86,7 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
     public bool SetRepeatedBonusReceived(string bonusId)
     {
         var bonus = GetBonus(bonusId) ?? new HiddenBonus();
-        bonus.receivedAt = Clock.LocalNow;
+        bonus.receivedAt = Timestamp.Now;
         bonus.bonusId = bonusId;
         hiddenBonuses[bonusId] = bonus;
         return true;
@@ -96,7 +96,7 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
 
     public bool CanInvite(string uid) =>
         The.progress?.InvitedFriends.GetValueOrDefault(uid) is not { } invitation
-        || new TimeSpan(Clock.LocalNow.Ticks - invitation.invitedOn).TotalDays > GlobalSetup.InviteOnceInDays;
+        || Timestamp.OfTicks(invitation.invitedOn).IsOver(TimeSpan.FromDays(GlobalSetup.InviteOnceInDays));
 
     public void AddCollectible(CollectibleKind kind, int delta)
     {
@@ -114,7 +114,7 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
 
     /// <summary>What a list of saves shows: when, on which device, how far.</summary>
     public string GetPackedNiceDescription() => string.Create(CultureInfo.InvariantCulture,
-        $"{Clock.LocalNow:yyyy-MM-dd HH:mm};{Utils.GetDeviceName()};{ProgressLogic.GetTotalCompletedLevelsCount(this)};");
+        $"{Clock.LocalText("yyyy-MM-dd HH:mm")};{Utils.GetDeviceName()};{ProgressLogic.GetTotalCompletedLevelsCount(this)};");
 
     /// <summary>Whether this save shows more progress; of equal ones neither does.</summary>
     public bool IsBetterThan(ProgressAbstract otherProgress) => SaveVersion != otherProgress.SaveVersion

@@ -39,7 +39,7 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     static int Limit(WealthType kind, int amount) => kind == WealthType.LIVES ? Math.Min(amount, The.rubySetup.MaxLives) : amount;
 
     public bool HasEnchant(WealthType kind) => enchantsDict.TryGetValue(kind, out var enchant) && !enchant.Expired();
-    public DateTime? GetEnchantExpiration(WealthType kind) => enchantsDict.GetValueOrDefault(kind)?.expirationTime;
+    public Timestamp? GetEnchantExpiration(WealthType kind) => enchantsDict.GetValueOrDefault(kind)?.expirationTime;
 
     /// <summary>For ever, whatever was there.</summary>
     public void GiveEnchant(WealthType kind) => enchantsDict[kind] = new WealthEnchant();
@@ -51,4 +51,13 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     }
 
     public void RemoveEnchant(WealthType kind) => enchantsDict.Remove(kind);
+
+    /// <summary>What has begun while the clock ran ahead begins now. Whether anything had.</summary>
+    public bool PutTimesRight()
+    {
+        bool isChanged = Timestamp.OfUtc(LastHeartIncrease).Until > TimeSpan.Zero;
+        if (isChanged) LastHeartIncrease = Clock.UtcNow;
+        foreach (var enchant in enchantsDict.Values) isChanged |= enchant.PutRight();
+        return isChanged;
+    }
 }

@@ -4,8 +4,8 @@ public static partial class Wealth
 {
     public static bool HasEnchant(WealthType itemType) => playerWealth?.HasEnchant(itemType) ?? false;
 
-    /// <summary>Local time; none for what has no end, and for what the player hasn't got.</summary>
-    public static DateTime? GetEnchantExpiration(WealthType itemType) => playerWealth?.GetEnchantExpiration(itemType);
+    /// <summary>None for what has no end, and for what the player hasn't got.</summary>
+    public static Timestamp? GetEnchantExpiration(WealthType itemType) => playerWealth?.GetEnchantExpiration(itemType);
 
     public static bool IsPremiumAccount() =>
         HasEnchant(WealthType.PREMIUM_ACCOUNT) || HasEnchant(WealthType.PREMIUM_ACCOUNT_SUBSCRIPTION)

@@ -54,9 +54,16 @@ public static partial class Wealth
     /// <summary>Once a frame.</summary>
     public static void CheckCurrentIncome()
     {
-        if (State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
+        if (!PutTimesRight() && State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
         RemoveNextIncome(WealthType.LIVES);
         CheckAndGiveLives();
+    }
+
+    static bool PutTimesRight()
+    {
+        if (playerWealth?.PutTimesRight() != true) return false;
+        SaveCurrentState();
+        return true;
     }
 
     /// <summary>Looks once, after so many real seconds. For the caller to start as a routine.</summary>
@@ -73,14 +80,13 @@ public static partial class Wealth
     {
         var now = Clock.UtcNow;
         int delay = The.rubySetup.LifeIncomeDelay;
-        // Negative when the clock was set back: the next life then waits until it has caught up.
-        int gained = (int)Math.Clamp((now - LastHeartIncrease).TotalSeconds / delay, int.MinValue / 2, int.MaxValue / 2);
+        int gained = (int)Math.Min(Timestamp.OfUtc(LastHeartIncrease).Since.TotalSeconds / delay, int.MaxValue / 2);
         bool isFull = GetLives(addFakeLive: false) + gained >= GetMaxLives();
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;
         if (!isFull)
             SetSecondsTilNextIncome(WealthType.LIVES,
-                (float)(LastHeartIncrease.AddSeconds(delay * (Math.Min(gained, 0) + 1.0)) - now).TotalSeconds);
+                (float)Timestamp.OfUtc(LastHeartIncrease).LeftOf(TimeSpan.FromSeconds(delay)).TotalSeconds);
         if (gained >= 1)
         {
             AddLocally(WealthType.LIVES, gained, TransactionType.LifeIncomeByTimer, now);

@@ -27,6 +27,7 @@ public static partial class Wealth
     {
         State.Record = IntegrationUtils.ReadPrefs<ServerSynchronizedWealth>(RecordKey);
         State.Unreported = IntegrationUtils.ReadPrefs<TransactionContainer>(QueueKey)!;
+        PutTimesRight();
         OnRubiesChanged();
     }
 

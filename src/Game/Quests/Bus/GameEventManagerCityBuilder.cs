@@ -16,15 +16,13 @@ public sealed class GameEventManagerCityBuilder : GameEventManager
     bool TakeTurn(GameEvent e, GameEventConfig rule)
     {
         if (GetAllEventProgresses() is not { } runs) return false;
-        int now = Utils.GetUnixTime();
         if (!runs.TryGetValue(e, out var run))
             runs[e] = run = new GameEventProgress();
         else if (rule.GetMaxOccurTimes() > 0 && run.occurTimes >= rule.GetMaxOccurTimes())
             return false;
-        // A clock that was set back must not stop rules that may run at any time.
-        else if (rule.GetMinTimeToOccur() > 0 && now < run.occurLastTime + rule.GetMinTimeToOccur())
+        else if (!Timestamp.OfUnix(run.occurLastTime).IsOver(TimeSpan.FromSeconds(rule.GetMinTimeToOccur())))
             return false;
-        run.occurLastTime = now;
+        run.occurLastTime = Utils.GetUnixTime();
         run.occurTimes++;
         return true;
     }

@@ -5,10 +5,10 @@ namespace Mirelglow;
 // A gift by chance, again and again.
 public sealed partial class InteractableObject
 {
-    /// <summary>Minutes between two bonuses of one thing.</summary>
-    public const int rewardTimeout = 5;
-
     const float SecondsBetweenLooks = 5;
+
+    /// <summary>Between two bonuses of one thing.</summary>
+    static readonly TimeSpan rewardTimeout = TimeSpan.FromMinutes(5);
 
     static readonly (Reward Reward, int Weight)[] rewards =
     [
@@ -28,7 +28,7 @@ public sealed partial class InteractableObject
     bool hasStarted;
 
     public bool IsRewardAvailable() => rewardId != "" && IsEnabledByQuest
-        && (The.progress?.GetBonus(rewardId) is not { } last || last.receivedAt.AddMinutes(rewardTimeout) < Clock.LocalNow);
+        && (The.progress?.GetBonus(rewardId) is not { } last || last.receivedAt.IsOver(rewardTimeout));
 
     public void SetRewardAvailable() => ShowReward(true);
 
@@ -38,6 +38,8 @@ public sealed partial class InteractableObject
         The.progress?.SetRepeatedBonusReceived(rewardId);
         var reward = DrawReward();
         RewardHelper.Process(reward, TransactionType.BonusIncome);
+        // The wallet reaches the disk by itself: the note of the taking must come with it.
+        Saves.SaveProgress();
         string picture = reward.rewardType == RewardType.COLLECTABLE
             ? EnumText.Name(reward.collectible)
             : RewardHelper.GetRewardSpriteName(reward);

@@ -38,8 +38,9 @@ public sealed class Screenshot : Component
 
     void Capture()
     {
+        string time = Clock.LocalText("yyyy-MM-dd_HH-mm-ss");
         string name = string.Create(CultureInfo.InvariantCulture,
-            $"Screen_{Stage.ActiveName}{The.languageSetup.CurrentLanguage}__{Screen.Width}x{Screen.Height}_{Clock.LocalNow:yyyy-MM-dd_HH-mm-ss}.png");
+            $"Screen_{Stage.ActiveName}{The.languageSetup.CurrentLanguage}__{Screen.Width}x{Screen.Height}_{time}.png");
         Log.Info("!Capturing screenshot: " + name);
         using var picture = SceneView.Current.Capture(scale);
         try

@@ -8,6 +8,5 @@ public sealed class HiddenBonus : IRecord
 {
     [Json] public string? bonusId;
     [Json] public BonusStatus status;
-    /// <summary>Local time.</summary>
-    [Json] public DateTime receivedAt;
+    [Json] public Timestamp receivedAt;
 }

@@ -26,6 +26,7 @@ public sealed class TestStore
         if (Subscriptions.DaysOf(order.product) is > 0 and int days)
             books.subscriptions[order.product] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.product))
                 + days * TimeSpan.MillisecondsPerDay;
+        books.charged[order.product] = Timestamp.Now;
         Save();
     }
 
@@ -37,8 +38,18 @@ public sealed class TestStore
     }
 
     /// <summary>Its period is over, and it has not been cancelled yet.</summary>
-    public bool IsDue(PurchaseKind subscription) =>
-        books.subscriptions.TryGetValue(subscription, out long end) && end <= Utils.UnixTimeMillis();
+    public bool IsDue(PurchaseKind subscription)
+    {
+        if (!books.subscriptions.TryGetValue(subscription, out long end)) return false;
+        // A period that was paid for while the clock ran ahead begins now.
+        if (books.charged.GetValueOrDefault(subscription).Until is { Ticks: > 0 } ahead)
+        {
+            books.subscriptions[subscription] = end -= (long)ahead.TotalMilliseconds;
+            books.charged[subscription] = Timestamp.Now;
+            Save();
+        }
+        return end <= Utils.UnixTimeMillis();
+    }
 
     public void Cancel(PurchaseKind subscription)
     {
@@ -54,6 +65,8 @@ public sealed class StoreBooks : RequestDecoder<StoreBooks>
     [Json] public List<Order> paid = [];
     /// <summary>The end of each, in Unix milliseconds.</summary>
     [Json] public Dictionary<PurchaseKind, long> subscriptions = [];
+    /// <summary>When each was last paid for.</summary>
+    [Json] public Dictionary<PurchaseKind, Timestamp> charged = [];
 
     public override void OnDeserialized() => paid.RemoveAll(order => order == null);
 }

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>A friend whom the player has invited.</summary>
 public sealed class FriendInvitation : IRecord
 {
-    /// <summary>Ticks of the local time.</summary>
+    /// <summary>Ticks, in UTC.</summary>
     [Json] public long invitedOn;
     [Json] public string? uid;
 

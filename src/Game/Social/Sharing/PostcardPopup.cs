@@ -34,7 +34,7 @@ public sealed class PostcardPopup : IngamePopup
     static void NoteInvited(List<FriendInfo> friends)
     {
         foreach (string uid in friends.Select(friend => friend.uid).OfType<string>())
-            The.progress?.InvitedFriends[uid] = new FriendInvitation(Clock.LocalNow.Ticks, uid);
+            The.progress?.InvitedFriends[uid] = new FriendInvitation(Clock.UtcNow.Ticks, uid);
         Saves.SaveProgress();
         InviteEventButton.SyncAll();
     }
