@@ -110,18 +110,12 @@ static class LevelRepair
         IsPiece(item, colour) && item != ItemKind.None && !CandyHelper.IsMultiCellCandy(item);
 
     // Some kinds are only counted by goals, or only come to be in play; few pieces come as elements.
-    static bool IsPiece(ItemKind item, ColorKind colour) => item switch
+    static bool IsPiece(ItemKind item, ColorKind colour)
     {
-        ItemKind.Normal or ItemKind.NormalWithChangeling or ItemKind.LineCandy or ItemKind.LineHorizontal
-            or ItemKind.LineVertical or ItemKind.Wrapped =>
-            colour is >= ColorKind.None and <= ColorKind.ResourceStone,
-        ItemKind.Harvest or ItemKind.Bomb or ItemKind.BonusTime or ItemKind.BonusTurn or ItemKind.BonusBooster =>
-            colour is >= ColorKind.None and <= ColorKind.Yellow2,
-        ItemKind.None => true,
-        ItemKind.Score or ItemKind.Jelly or ItemKind.MovingJelly or ItemKind.AnyChangeling or ItemKind.BombDefused
-            or ItemKind.FlowerFlooded or ItemKind.LastRow_OnlyFollow => false,
-        _ => Enum.IsDefined(item) && colour == ColorKind.None,
-    };
+        if (item == ItemKind.None) return true;
+        var piece = PieceSetup.Of(item == ItemKind.NormalWithChangeling ? ItemKind.Normal : item);
+        return piece.Make != null && colour >= ColorKind.None && colour <= piece.LastColour;
+    }
 
     static void Keep<T>(List<T?> list, Predicate<T> isSound) where T : class
     {

@@ -47,27 +47,10 @@ public partial class LevelConfig
     }
 
     /// <summary>The mechanic that a piece brings into a level.</summary>
-    public static MechanicKind GetMechanics(ItemKind item, ColorKind colour) => item switch
+    public static MechanicKind GetMechanics(ItemKind item, ColorKind colour) => (item, colour) switch
     {
-        ItemKind.Normal => colour == ColorKind.None ? MechanicKind.None : MechanicKind.FixedColors,
-        ItemKind.LineCandy or ItemKind.Mega or ItemKind.Wrapped or ItemKind.Joker or ItemKind.LineHorizontal or ItemKind.LineVertical
-            => MechanicKind.InitialSpecialObjects,
-        ItemKind.Cake => MechanicKind.Cake,
-        ItemKind.Harvest => (int)colour >= 3 ? MechanicKind.Harvest36 : MechanicKind.Harvest,
-        ItemKind.BonusTime => MechanicKind.BonusTime,
-        ItemKind.BonusTurn => MechanicKind.BonusTurn,
-        ItemKind.BonusBooster => MechanicKind.BonusBooster,
-        ItemKind.Dummy => MechanicKind.Dummy,
-        ItemKind.Chocolate => MechanicKind.Chocolate,
-        ItemKind.Creme1 or ItemKind.Creme2 or ItemKind.Creme3 or ItemKind.Creme4 => MechanicKind.Creme,
-        ItemKind.NormalWithChangeling or ItemKind.AnyChangeling => MechanicKind.Changeling,
-        ItemKind.Bomb or ItemKind.BombDefused => MechanicKind.Bomb,
-        ItemKind.ChocolateGenerator => MechanicKind.ChocolateGenerator,
-        ItemKind.Gold => MechanicKind.Gold,
-        ItemKind.Negative => MechanicKind.Negative,
-        ItemKind.HarvestWater => MechanicKind.HarvestWater,
-        ItemKind.FlowerDry => MechanicKind.Flower,
-        ItemKind.Tornado => MechanicKind.Tornado,
-        _ => MechanicKind.None,
+        (ItemKind.Normal, ColorKind.None) => MechanicKind.None,
+        (ItemKind.Harvest, >= ColorKind.Blue5) => MechanicKind.Harvest36,
+        _ => PieceSetup.Of(item).Mechanic,
     };
 }

@@ -5,16 +5,15 @@ public static class CandyHelper
 {
     public static bool IsCreme(ItemKind kind) => kind is ItemKind.Creme1 or ItemKind.Creme2 or ItemKind.Creme3 or ItemKind.Creme4;
 
-    public static bool HasColor(ItemKind kind) => kind is ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest
-        or ItemKind.LineHorizontal or ItemKind.LineVertical or ItemKind.BonusTime or ItemKind.BonusTurn
-        or ItemKind.BonusBooster or ItemKind.Bomb;
+    /// <summary>It can be made in colours.</summary>
+    public static bool HasColor(ItemKind kind) => PieceSetup.Of(kind) is { Make: not null, LastColour: > ColorKind.None };
 
     /// <summary>Not for colourless pieces, nor for those that match only their own kind.</summary>
     public static bool IsRealColor(ColorKind color) => color is > ColorKind.None and < ColorKind.Special;
 
-    public static bool IsMultiCellCandy(ItemKind kind) => kind == ItemKind.Cake;
+    public static bool IsMultiCellCandy(ItemKind kind) => PieceSetup.Of(kind).Size > 1;
 
-    public static void GetCandyDimensions(ItemKind kind, out int width, out int height) => width = height = IsMultiCellCandy(kind) ? 2 : 1;
+    public static void GetCandyDimensions(ItemKind kind, out int width, out int height) => width = height = PieceSetup.Of(kind).Size;
 
     /// <summary>One line of a goal, such as "20 [NormalRed1] red candies"; none for a count of 0.</summary>
     public static string? GetItemCountDescription(ItemCount item, Campaign campaign)
@@ -23,8 +22,7 @@ public static class CandyHelper
         string key = "ItemKind" + EnumText.Name(item.ItemKind);
         switch (item.ItemKind)
         {
-            // Each colour has its own word.
-            case ItemKind.Normal or ItemKind.LineCandy or ItemKind.Wrapped or ItemKind.Harvest:
+            case var kind when PieceSetup.Of(kind).Has(PieceTraits.HasWordForEachColour):
                 return Line(GameLogic.GetSpriteFont(item.ItemKind, campaign, item.Color),
                     LanguageUtils.GetUnits(item.Count, key + EnumText.Name(item.Color), null));
             case ItemKind.None:

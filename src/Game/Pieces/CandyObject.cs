@@ -146,12 +146,12 @@ public abstract partial class CandyObject : Component
     public virtual ItemKind GetPreciseKind() => GetKind();
 
     /// <summary>Puts the new piece on its square, to which it may first have to fall.</summary>
-    public void ManualStart(Cell cell)
+    public virtual void ManualStart(Cell cell)
     {
         // Touches belong to the squares.
         if (Get<SceneCollider>() is { } collider) Destroy(collider);
         if (campaignRelatedObjects.Count > 0) CampaignRelatedObject.SetActiveObject(campaignRelatedObjects, The.levelCampaign);
-        width = height = CandyHelper.IsMultiCellCandy(GetKind()) ? 2 : 1;
+        CandyHelper.GetCandyDimensions(GetKind(), out width, out height);
         render = InChildren<SpriteRenderer>();
         if (!useTweenScaleOnDestroy) internalAnimator = InChildren<Animator>();
         // The last look of a longer list is never drawn.

@@ -6,64 +6,17 @@ namespace Mirelglow;
 public sealed partial class Cell
 {
     const int ColourTries = 20;
-    const int BonusSeconds = 10, BonusMoves = 5;
 
-    /// <summary>Makes one piece of this kind here.</summary>
+    /// <summary>Makes one piece of this kind here, as <see cref="PieceSetup"/> says.</summary>
     /// <param name="offsetX">With an offset, in squares, the piece appears beside the square and moves in.</param>
     /// <param name="color">None: one is drawn that makes no match at once.</param>
     /// <param name="initialConfig">The level's own record, for the first pieces.</param>
     public void FillCandy(int? offsetX, int? offsetY, ItemKind kind, ColorKind? color, bool silent, CellConfig? initialConfig)
     {
         Vector3? start = offsetX != null || offsetY != null ? GetTargetPosition(column + (offsetX ?? 0), row + (offsetY ?? 0)) : null;
-        switch (kind)
-        {
-            case ItemKind.None: break;
-            case ItemKind.Normal: AddRandomColorCandy(chosen => AddNormalCandy(chosen, start, initialConfig), color); break;
-            case ItemKind.LineCandy: AddRandomColorCandy(chosen => AddLineCandy(chosen, start, null, silent), color); break;
-            case ItemKind.LineHorizontal:
-                AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Horizontal, silent), color);
-                break;
-            case ItemKind.LineVertical:
-                AddRandomColorCandy(chosen => AddLineCandy(chosen, start, LineCandyOrientation.Vertical, silent), color);
-                break;
-            case ItemKind.Wrapped when !board.useWrappedBombs:
-                AddRandomColorCandy(chosen => AddWrappedCandy(chosen, start, silent), color);
-                break;
-            case ItemKind.Wrapped or ItemKind.WrappedBomb: AddWrappedBomb(start); break;
-            case ItemKind.Mega: AddMegaCandy(start, silent); break;
-            case ItemKind.Joker: Make<JokerCandy>(Prefabs?.jokerCandy, start)?.ManualStart(this); break;
-            case ItemKind.Harvest: AddHarvestCandy(color, start); break;
-            case ItemKind.HarvestWater: Make<HarvestWaterCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.BonusTime:
-                AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusSeconds), color);
-                break;
-            case ItemKind.BonusTurn:
-                AddRandomColorCandy(chosen => AddBonusCandy(chosen, start, initialConfig, kind, BonusMoves), color);
-                break;
-            case ItemKind.BonusBooster:
-                AddColorlessBonusCandy(start, initialConfig, initialConfig?.bonusBooster ?? SpellKind.Killer);
-                break;
-            case ItemKind.Bomb: AddRandomColorCandy(chosen => AddBombCandy(chosen, start), color); break;
-            case ItemKind.Gold: Make<GoldCandy>(Prefabs?.goldCandy, start)?.ManualStart(this, kind); break;
-            case ItemKind.Negative: Make<NegativeCandy>(Prefabs?.negativeCandy, start)?.ManualStart(this, kind); break;
-            case ItemKind.Dummy: Make<DummyCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.Cake: Make<CakeCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.Tornado: Make<TornadoCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.FlowerDry: Make<FlowerDryCandy>(kind, start)?.ManualStart(this); break;
-            case ItemKind.Chocolate: AddChocolate(); break;
-            case ItemKind.ChocolateGenerator: Make<ChocolateGenerator>(kind, null)?.ManualStart(this); break;
-            case ItemKind.WaterSource: Make<WaterSource>(kind, null)?.ManualStart(this, kind); break;
-            case ItemKind.Creme1: Make<CremeCandy>(kind, null)?.ManualStart(this, kind); break;
-            case ItemKind.Creme2: AddHigherCreme(kind, ItemKind.Creme1); break;
-            case ItemKind.Creme3: AddHigherCreme(kind, ItemKind.Creme2); break;
-            case ItemKind.Creme4: AddHigherCreme(kind, ItemKind.Creme3); break;
-            case ItemKind.NormalWithChangeling:
-                AddRandomColorCandy(chosen => AddNormalCandy(chosen, start, initialConfig), color);
-                board.AddChangeling(candy);
-                break;
-            default: Log.Info("Unknown type " + EnumText.Name(cellConfig.startItem)); break;
-        }
-        if (initialConfig is { changeling: true } && kind != ItemKind.NormalWithChangeling) board.AddChangeling(candy);
+        if (PieceSetup.Of(kind).Make is { } make) make(this, new NewPiece(kind, start, color, silent, initialConfig));
+        else if (kind != ItemKind.None) Log.Error($"{this} stays empty: nothing makes a piece of the kind {EnumText.Name(kind)}");
+        if (kind == ItemKind.NormalWithChangeling || initialConfig is { changeling: true }) board.AddChangeling(candy);
     }
 
     /// <summary>Draws colours until the new piece makes no line. When all do, the square stays empty.</summary>
@@ -86,7 +39,8 @@ public sealed partial class Cell
         }
     }
 
-    T? Make<T>(ItemKind kind, Vector3? start, ColorKind colour = ColorKind.None) where T : CandyObject, new() =>
+    /// <summary>A new piece, which its <c>ManualStart</c> will put into the square.</summary>
+    public T? Make<T>(ItemKind kind, Vector3? start = null, ColorKind colour = ColorKind.None) where T : CandyObject, new() =>
         Make<T>(Prefabs?.GetPrefab(kind, colour, assert: true), start);
 
     // The board says what is missing.
@@ -146,7 +100,7 @@ public sealed partial class Cell
     }
 
     public void AddMegaCandy(Vector3? startPosition = null, bool silent = false) =>
-        Make<MegaCandy>(Prefabs?.universalPlayingObjectPrefab, startPosition)?.ManualStart(this, silent);
+        Make<MegaCandy>(ItemKind.Mega, startPosition)?.ManualStart(this, silent);
 
     public void AddHarvestCandy(ColorKind? color, Vector3? startPosition = null)
     {
@@ -154,29 +108,30 @@ public sealed partial class Cell
         Make<HarvestCandy>(ItemKind.Harvest, startPosition, colour)?.ManualStart(this, colour);
     }
 
-    void AddBonusCandy(ColorKind? color, Vector3? startPosition, CellConfig? initialConfig, ItemKind kind, int value)
+    public void AddBonusCandy(NewPiece piece, int value)
     {
-        var colour = color ?? board.GetRandomColor();
-        Make<BonusCandy>(kind, startPosition, colour)?.ManualStart(this, colour, initialConfig, kind, value);
+        var colour = piece.Colour ?? board.GetRandomColor();
+        Make<BonusCandy>(piece.Kind, piece.Start, colour)?.ManualStart(this, colour, piece.Config, piece.Kind, value);
     }
 
-    void AddColorlessBonusCandy(Vector3? startPosition, CellConfig? initialConfig, SpellKind booster)
+    public void AddColorlessBonusCandy(NewPiece piece)
     {
-        if (Make<ColorlessBonusCandy>(ItemKind.BonusBooster, startPosition, (ColorKind)booster) is { } made)
-            made.ManualStart(this, initialConfig, ItemKind.BonusBooster, booster, 1);
+        var booster = piece.Config?.bonusBooster ?? SpellKind.Killer;
+        if (Make<ColorlessBonusCandy>(piece.Kind, piece.Start, (ColorKind)booster) is { } made)
+            made.ManualStart(this, piece.Config, piece.Kind, booster, 1);
         else Log.Error($"ColorlessBonus candy not found at position {column}:{row}");
     }
 
     /// <param name="spawnColor">Of what the chocolate has eaten; -1 for none.</param>
     public Chocolate? AddChocolate(int spawnColor = -1)
     {
-        if (Make<Chocolate>(ItemKind.Chocolate, null) is not { } made) return null;
+        if (Make<Chocolate>(ItemKind.Chocolate) is not { } made) return null;
         made.ManualStart(this);
         if (spawnColor != -1) made.SpawnColor(spawnColor);
         return made;
     }
 
-    void AddHigherCreme(ItemKind kind, ItemKind becomes)
+    public void AddHigherCreme(ItemKind kind, ItemKind becomes)
     {
         var template = Prefabs?.GetPrefab(kind, ColorKind.None, assert: false);
         if (template == null)

@@ -22,25 +22,11 @@ public partial class GameLogic
 
     public static string GetSpriteBase(ItemKind startItem, ColorKind startColor)
     {
-        string colour = EnumText.Name(startColor);
-        switch (startItem)
-        {
-            case ItemKind.None: return "";
-            case ItemKind.Normal or ItemKind.Wrapped or ItemKind.Harvest or ItemKind.LineHorizontal or ItemKind.LineVertical
-                or ItemKind.BonusTime or ItemKind.BonusBooster:
-                return EnumText.Name(startItem) + colour;
-            case ItemKind.LineCandy: return "LineHorizontal" + colour;
-            case ItemKind.Bomb or ItemKind.BombDefused: return "Bomb" + colour;
-            case ItemKind.BonusTurn: return "BonusMove" + colour;
-            case ItemKind.Cake: return "CakeCandy";
-            case ItemKind.Jelly: return EnumText.Name(CellKind.Jelly3);
-            case ItemKind.NormalWithChangeling: return EnumText.Name(ItemKind.AnyChangeling);
-            case ItemKind.NonEmpty_OnlyFollow or ItemKind.Special_OnlyFollow or ItemKind.Water_OnlyFollow or ItemKind.LastRow_OnlyFollow
-                or > ItemKind.WrappedBomb:
-                Log.Error("Unknown GetSprite for:" + EnumText.Name(startItem));
-                return "";
-            default: return EnumText.Name(startItem);
-        }
+        if (startItem == ItemKind.None) return "";
+        var piece = PieceSetup.Of(startItem);
+        if (piece.Picture is { } name) return piece.LastColour == ColorKind.None ? name : name + EnumText.Name(startColor);
+        Log.Error("Unknown GetSprite for:" + EnumText.Name(startItem));
+        return "";
     }
 
     public static string GetSpriteCellBase(CellKind startItem, ColorKind startColor)

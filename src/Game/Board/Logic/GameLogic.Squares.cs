@@ -48,8 +48,7 @@ public partial class GameLogic
     public bool IsChangeling(CandyObject candy) => changelingPieces.Contains(candy);
 
     /// <summary>Blockers and pieces with a task of their own.</summary>
-    public bool IsSpecialKind(ItemKind kind) => kind is ItemKind.Harvest or ItemKind.Chocolate or ItemKind.Creme1 or ItemKind.Creme2
-        or ItemKind.Creme3 or ItemKind.Creme4 or ItemKind.Bomb or ItemKind.HarvestWater or ItemKind.FlowerDry or ItemKind.Tornado;
+    public bool IsSpecialKind(ItemKind kind) => PieceSetup.Of(kind).Has(PieceTraits.IsSpecial);
 
     /// <summary>The generator makes what the goal wants.</summary>
     public static bool Fit(ItemGeneratorConfig generator, ItemCount target) =>

@@ -34,7 +34,7 @@ public sealed partial class EditorGuiMain
     TutorialStep? LessonStep => tutorialStep < level2.tutorial.Count ? level2.tutorial[tutorialStep] : null;
 
     static bool HasLives(CellConfig cell) =>
-        cell.isAvalable && (cell.cellKind == CellKind.MovingJelly || cell.startItem is ItemKind.Bomb or ItemKind.Tornado);
+        cell.isAvalable && (cell.cellKind == CellKind.MovingJelly || PieceSetup.Of(cell.startItem).Has(PieceTraits.HasLives));
 
     int LivesOf(CellConfig cell) => cell is { lives: 0, startItem: ItemKind.Bomb } ? level2.defaultBombLife : cell.lives;
 

@@ -7,15 +7,6 @@ public sealed class Palette
 {
     const float CardHeight = 72, StripHeight = 48, TileGap = 4;
 
-    static readonly ItemKind[] pieces =
-    [
-        ItemKind.Normal, ItemKind.LineVertical, ItemKind.LineHorizontal, ItemKind.Wrapped,
-        ItemKind.BonusTime, ItemKind.BonusTurn, ItemKind.Bomb,
-        ItemKind.Chocolate, ItemKind.ChocolateGenerator, ItemKind.Cake, ItemKind.Mega, ItemKind.Joker,
-        ItemKind.Creme1, ItemKind.Creme2, ItemKind.Creme3,
-        ItemKind.Creme4, ItemKind.Dummy, ItemKind.Gold, ItemKind.WaterSource, ItemKind.HarvestWater, ItemKind.FlowerDry, ItemKind.Tornado,
-    ];
-
     static readonly BrushKind[] tools =
     [
         BrushKind.Cage, BrushKind.Wall, BrushKind.HorizontalWall, BrushKind.Changeling,
@@ -50,7 +41,8 @@ public sealed class Palette
     public void FillBushes(EditorPictures pictures)
     {
         brushes.Clear();
-        brushes.AddRange(pieces.Select(static item => new Brush(BrushKind.Candy, item)));
+        brushes.AddRange(PieceSetup.All.Where(static piece => piece.Has(PieceTraits.HasBrush))
+            .Select(static piece => new Brush(BrushKind.Candy, piece.Kind)));
         brushes.AddRange(Colours.Select(static colour => new Brush(BrushKind.Candy, ItemKind.Harvest, colour)));
         brushes.AddRange(jellyModeKinds[1..].Append(CellKind.MovingJelly).Select(static jelly => new Brush(BrushKind.Jelly, Jelly: jelly)));
         brushes.AddRange(tools.Select(static kind => new Brush(kind)));

@@ -54,8 +54,7 @@ public sealed class CellConfig : IRecord
     public bool IsJellyOverCandy() => cellKind == CellKind.MovingJelly;
 
     /// <summary>The jelly is hidden under a piece that fills the square.</summary>
-    public bool IsJellyInvisible() => IsJelly
-        && (CandyHelper.IsCreme(startItem) || startItem is ItemKind.Cake or ItemKind.Chocolate or ItemKind.ChocolateGenerator);
+    public bool IsJellyInvisible() => IsJelly && PieceSetup.Of(startItem).Has(PieceTraits.FillsSquare);
 
     /// <summary>Another square like this one, which shares nothing with it.</summary>
     public CellConfig Copy()

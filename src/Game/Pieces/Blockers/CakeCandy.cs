@@ -14,7 +14,7 @@ public sealed class CakeCandy : Obstacle
     [NotStored] public int lives;
     [NotStored] public List<int> combos = [];
 
-    public new void ManualStart(Cell cell)
+    public override void ManualStart(Cell cell)
     {
         base.ManualStart(cell);
         SetSecondaryCells(this);

@@ -18,7 +18,7 @@ public class Chocolate : Obstacle
     /// <summary>Live ones, generators too, in the order they came.</summary>
     public static List<Chocolate> Instances => Host.Current.State<Living>().Instances;
 
-    public new void ManualStart(Cell cell)
+    public override void ManualStart(Cell cell)
     {
         Instances.Add(this);
         base.ManualStart(cell);

@@ -22,7 +22,7 @@ public sealed class TornadoCandy : Obstacle
 
     readonly record struct Place(CandyObject Candy, int Index, Cell Cell, Vector3 From);
 
-    public new void ManualStart(Cell cell)
+    public override void ManualStart(Cell cell)
     {
         base.ManualStart(cell);
         skipMovesConfig = skipMovesLeft = cell.cellConfig.lives;

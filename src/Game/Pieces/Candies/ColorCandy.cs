@@ -7,7 +7,7 @@ public abstract class ColorCandy : BaseColorCandy
 
     [NotStored] public ColorKind Color;
 
-    public void ManualStart(Cell cell, ColorKind color)
+    public virtual void ManualStart(Cell cell, ColorKind color)
     {
         Color = color;
         ManualStart(cell);

@@ -8,7 +8,7 @@ public abstract class BombAbstractCandy : ColorCandy
     /// <summary>0 before the first look.</summary>
     [NotStored] public int currentLevel;
 
-    public new void ManualStart(Cell cell, ColorKind color)
+    public override void ManualStart(Cell cell, ColorKind color)
     {
         base.ManualStart(cell, color);
         SetLevel1();

@@ -10,7 +10,7 @@ public sealed class BombCandy : BombAbstractCandy
     [NotStored] public int leftLives;
     [NotStored] public bool defused;
 
-    public new void ManualStart(Cell cell, ColorKind color)
+    public override void ManualStart(Cell cell, ColorKind color)
     {
         base.ManualStart(cell, color);
         leftLives = cell.cellConfig.lives;

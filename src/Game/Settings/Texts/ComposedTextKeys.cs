@@ -5,7 +5,6 @@ sealed class ComposedTextKeys : IComposedTextKeys
 {
     static readonly string[] units = [.. EnumText.Values<WordForm>().Select(EnumText.Name)];
     static readonly string[] limits = ["", "TimeLimit", "MoveLimit", "TimeLimitMoveLimit", "Short", "Failed"];
-    static readonly ItemKind[] colored = [ItemKind.Normal, ItemKind.LineCandy, ItemKind.Wrapped, ItemKind.Harvest];
     static readonly SpellKind[] boosters =
     [
         SpellKind.TimeFreeze, SpellKind.Shuffle, SpellKind.Joker, SpellKind.Mega,
@@ -37,7 +36,7 @@ sealed class ComposedTextKeys : IComposedTextKeys
     static IEnumerable<string> ItemWords =>
         from kind in EnumText.Values<ItemKind>()
         where kind != ItemKind.None && !EnumText.Name(kind).EndsWith("_OnlyFollow", StringComparison.Ordinal)
-        from color in colored.Contains(kind)
+        from color in PieceSetup.Of(kind).Has(PieceTraits.HasWordForEachColour)
             ? EnumText.Values<ColorKind>().Where(color => color <= ColorKind.Yellow2).Select(EnumText.Name)
             : [""]
         select EnumText.Name(kind) + color;
