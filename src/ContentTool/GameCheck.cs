@@ -10,20 +10,32 @@ public sealed class GameCheck(string content, string output, Assembly game)
     {
         var folder = ReadContent();
         folder.Check(report.Error);
-        foreach (var check in OneOfEach<IContentCheck>(game)) check.Check(content, folder, report.Error);
+        List<IContentCheck> checks = [.. OneOfEach<IContentCheck>(game)];
+        foreach (var check in checks) check.Check(content, folder, report.Error);
         // Objects can only be made from files that are free of faults.
         if (report.Count > 0) return;
-        using var host = Host.Headless();
-        host.Use(folder);
-        new SetUpCheck(report).Run(folder);
+        using (var host = Host.Headless())
+        {
+            host.Use(folder);
+            new SetUpCheck(report).Run(folder);
+        }
+        if (report.Count > 0) return;
+        using var player = Host.Headless();
+        BringContent(player, folder);
+        foreach (var check in checks) check.TryOut(content, report.Error);
     }
 
     public void FitTexts(Report report)
     {
         var folder = ReadContent();
         using var host = Host.Headless();
-        OneOfEach<IContentSetUp>(game).Single().Bring(host, folder);
+        BringContent(host, folder);
         TextFitCheck.Run(folder, new TextSources(Path.Combine(content, "texts")), report);
+    }
+
+    void BringContent(Host host, ContentFolder folder)
+    {
+        foreach (var setUp in OneOfEach<IContentSetUp>(game)) setUp.Bring(host, folder);
     }
 
     /// <summary>Of the game's classes that are such.</summary>

@@ -8,4 +8,7 @@ public interface IContentCheck
 {
     /// <param name="folder">The folder content/ as it was written.</param>
     void Check(string folder, IContentIndex index, ContentFault fault);
+
+    /// <summary>In a host that runs with the content, once no file has a fault.</summary>
+    void TryOut(string folder, ContentFault fault) { }
 }

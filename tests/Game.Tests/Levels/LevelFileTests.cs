@@ -97,6 +97,18 @@ public sealed class LevelFileTests
     }
 
     [Test]
+    public void A_piece_that_nothing_makes_is_named_with_its_line()
+    {
+        using var folder = DataFolder.Temporary();
+        string file = folder.PathOf("x.level");
+        File.WriteAllText(file, "generate 3 Cake\nwhere\n  F FlowerFlooded\nboard\n  F . .");
+        host.Log.AllowError("FlowerFlooded");
+        var faults = new List<string>();
+        PieceCheck.Run([file], (_, line, message) => faults.Add($"{line}: {message}"));
+        Assert.That(faults, Is.EqualTo(new[] { "3: no FlowerFlooded can be made" }));
+    }
+
+    [Test]
     public void The_check_finds_a_campaign_and_a_scene_that_play_would_never_reach()
     {
         using var content = DataFolder.Temporary();

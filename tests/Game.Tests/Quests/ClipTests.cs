@@ -32,13 +32,14 @@ public class ClipTests
         Assert.That((ends, IngamePopupGeneral.PopupsShown()), Is.EqualTo((1, false)));
     }
 
-    [TestCase("button"), TestCase("escape"), TestCase("no clip")]
+    [TestCase("button"), TestCase("escape"), TestCase("like any popup"), TestCase("no clip")]
     public void A_clip_that_is_skipped_or_missing_ends_once(string how)
     {
         using var host = Open("Map2", reached: 5);
         if (how == "no clip") VideoPopup.ShowPopup(EQuestType.MirelMop, () => ends++, gameMusicOff: true, pauseOnly: false);
         else if (Play(host, EQuestType.MirelPotion1) is var popup && how == "button") host.Input.Tap(popup.CloseButton!);
-        else host.Input.Back();
+        else if (how == "escape") host.Input.Back();
+        else IngamePopupGeneral.CloseAll();
         host.Run(10);
         Assert.That(ends, Is.EqualTo(1));
         host.Run(900);

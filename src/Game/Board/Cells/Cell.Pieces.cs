@@ -15,7 +15,7 @@ public sealed partial class Cell
     {
         Vector3? start = offsetX != null || offsetY != null ? GetTargetPosition(column + (offsetX ?? 0), row + (offsetY ?? 0)) : null;
         if (PieceSetup.Of(kind).Make is { } make) make(this, new NewPiece(kind, start, color, silent, initialConfig));
-        else if (kind != ItemKind.None) Log.Error($"{this} stays empty: nothing makes a piece of the kind {EnumText.Name(kind)}");
+        else if (kind != ItemKind.None) Log.Error($"{nameof(PieceSetup)} does not say what makes a {EnumText.Name(kind)}");
         if (kind == ItemKind.NormalWithChangeling || initialConfig is { changeling: true }) board.AddChangeling(candy);
     }
 

@@ -61,7 +61,7 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
         Music.SetVolume(on ? 0 : volume);
     }
 
-    public new void StartInstantAnimation()
+    public override void StartInstantAnimation()
     {
         base.StartInstantAnimation();
         CloseCross?.OnClick.Set(Close);
@@ -77,7 +77,7 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
     }
 
     /// <summary>Without motion.</summary>
-    public new void Close()
+    public override void Close()
     {
         if (hasEnded) return;
         hasEnded = true;

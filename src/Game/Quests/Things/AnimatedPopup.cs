@@ -99,10 +99,10 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
     }
 
     /// <summary>Without motion.</summary>
-    public new void Close() => InstantHide(true);
+    public override void Close() => InstantHide(true);
 
     /// <summary>Fills nothing and fades nothing: the animation is all there is.</summary>
-    public new void StartInstantAnimation()
+    public override void StartInstantAnimation()
     {
         Owner.Active = true;
         mainUIPanel = Get<Panel>();

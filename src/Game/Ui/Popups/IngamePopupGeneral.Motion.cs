@@ -17,7 +17,7 @@ public abstract partial class IngamePopupGeneral
     }
 
     /// <summary>Stands there at once.</summary>
-    public void StartInstantAnimation()
+    public virtual void StartInstantAnimation()
     {
         if (Open(Pivot.Top)) RealStartAnimation(false);
     }
@@ -121,7 +121,7 @@ public abstract partial class IngamePopupGeneral
     }
 
     /// <summary>Slides out and closes, unless a guided lesson needs the popup.</summary>
-    public void Close() => CustomClose(Pivot.Top);
+    public virtual void Close() => CustomClose(Pivot.Top);
 
     public void CustomClose(Pivot ClosePopupPivot)
     {
@@ -139,7 +139,7 @@ public abstract partial class IngamePopupGeneral
     {
         if (IsPopupNotShownOrInHidingProcess()) return false;
         Close();
-        return popupInHidingProcess;
+        return !popupShown;
     }
 
     /// <summary>Closes without its <see cref="onClose"/>: for buttons that lead elsewhere.</summary>

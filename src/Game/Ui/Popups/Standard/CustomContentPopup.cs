@@ -94,5 +94,5 @@ public sealed class CustomContentPopup : IngamePopup
     public CustomContentPopupTab? GetTab(CustomPopupTab tab) => tabs.Find(page => page.tab == tab);
 
     /// <summary>Without motion.</summary>
-    public new void Close() => InstantHide(true);
+    public override void Close() => InstantHide(true);
 }
