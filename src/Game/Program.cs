@@ -32,6 +32,11 @@ catch (FolderInUseException error)
     Console.Error.WriteLine($"Mirelglow is running already, and two would overwrite each other's saves in {error.Message}.");
     return 1;
 }
+catch (UnreadableDataException error)
+{
+    Console.Error.WriteLine($"Mirelglow can't use the folder in which it keeps its saves. {error.Message}");
+    return 1;
+}
 catch (NoDisplayException error)
 {
     Console.Error.WriteLine($"Mirelglow needs a screen, and there is none ({error.Message}). " +

@@ -31,6 +31,16 @@ public class StartTests
     }
 
     [Test]
+    public void A_data_folder_that_cannot_be_made_is_told_in_a_sentence()
+    {
+        string file = Path.Combine(home, "file");
+        File.WriteAllText(file, "");
+        using var game = new GameProcess(display: null, home: file);
+        Assert.That((game.WaitForEnd(), game.Output.Trim()), Is.EqualTo((1, game.Output.Split('\n')[0].Trim())));
+        Assert.That(game.Output, Does.StartWith("Mirelglow can't use the folder"));
+    }
+
+    [Test]
     public void The_players_folder_is_for_one_run_without_options_and_remembers_its_window()
     {
         using var screen = VirtualScreen.Open(width: 1366, height: 768);

@@ -4,94 +4,47 @@ using Microsoft.Data.Sqlite;
 namespace Glow;
 
 /// <summary>
-/// The player's stored values: whole numbers, fractions and texts under case-sensitive keys. They are read from memory;
-/// <see cref="Save"/> writes what has changed to one table of a SQLite file, which outlives a kill at any moment.
-/// Without a file they live as long as this object.
+/// The player's stored values: whole numbers, fractions and texts under case-sensitive keys. They live in memory, and
+/// <see cref="Save"/> writes what has changed to a file, which outlives a kill at any moment. While that can't be written the values
+/// are kept and tried again; without a file they live as long as this object.
 /// </summary>
 public sealed class Preferences : IDisposable
 {
     // Some keys are written without a Save; a kill may cost at most ten seconds of them.
-    const double SecondsUntilSaved = 9;
+    const double SecondsUntilSaved = 9, SecondsUntilTriedAgain = 2;
+    // Only where no frame waits for it. Backups and virus scanners soon let go.
+    const int MostWaitMilliseconds = 1000;
 
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> changed = [];
 
     /// <summary>The changed keys that the file doesn't hold: one that goes again before the next save costs no write.</summary>
     readonly HashSet<string> added = [];
-    readonly SqliteConnection? file;
+    readonly PreferencesFile? file;
     double unsavedSeconds;
-    bool saveFailed;
 
     public Preferences() { }
 
-    Preferences(SqliteConnection file)
-    {
-        this.file = file;
-        // A write-ahead log with normal syncing loses nothing to a killed process, and a commit costs no wait for the disk.
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-        Run("CREATE TABLE IF NOT EXISTS preferences (name TEXT PRIMARY KEY, value)");
-        using var all = file.CreateCommand();
-        all.CommandText = "SELECT name, value FROM preferences";
-        using var rows = all.ExecuteReader();
-        while (rows.Read())
-        {
-            values[rows.GetString(0)] = rows.GetValue(1) switch
-            {
-                long whole => unchecked((int)whole),
-                double number => (float)number,
-                var text => text.ToString()!,
-            };
-        }
-    }
+    Preferences(PreferencesFile file) => (this.file, values) = (file, file.Read());
 
-    /// <summary>
-    /// Opens or begins the file. A damaged one is set aside under another name, and a new one is begun.
-    /// One that can't be opened for another reason, such as a foreign lock, stays untouched, and this run's values are not kept.
-    /// </summary>
+    /// <summary>False while the disk is full or read-only, or another program holds the file.</summary>
+    public bool CanSave => file?.IsWritable ?? true;
+
+    /// <summary>Opens or begins the file.</summary>
+    /// <exception cref="UnreadableDataException">There is one, but it can't be read.</exception>
     public static Preferences Open(string path)
     {
         try
         {
-            return OpenFile(path);
+            var file = new PreferencesFile(path) { WaitMilliseconds = MostWaitMilliseconds };
+            var store = new Preferences(file);
+            file.WaitMilliseconds = 0;
+            return store;
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is 11 or 26) // damaged, or no database at all
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The preferences are damaged and start anew; the old file is kept as {SetAside(path)}: {error.Message}");
-            return OpenFile(path);
+            throw new UnreadableDataException(error.Message);
         }
-        catch (SqliteException error)
-        {
-            Log.Error($"The preferences can't be opened, this run is not saved: {error.Message}");
-            return new Preferences();
-        }
-    }
-
-    static Preferences OpenFile(string path)
-    {
-        var file =
-            new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 }.ToString());
-        try
-        {
-            file.Open();
-            return new Preferences(file);
-        }
-        catch
-        {
-            file.Dispose();
-            throw;
-        }
-    }
-
-    static string SetAside(string path)
-    {
-        int number = 1;
-        while (File.Exists($"{path}.damaged-{number}")) number++;
-        // The log belongs to the file: the new one must not find it.
-        foreach (string part in (string[])["", "-wal", "-shm"])
-        {
-            if (File.Exists(path + part)) File.Move(path + part, $"{path}.damaged-{number}{part}");
-        }
-        return $"{path}.damaged-{number}";
     }
 
     /// <summary>The default is given back when the key is absent or holds another kind of value.</summary>
@@ -130,55 +83,33 @@ public sealed class Preferences : IDisposable
     /// <summary>Once per frame, with the real seconds since the last call: saves what has waited long enough.</summary>
     public void Tick(double realSeconds)
     {
-        if (changed.Count > 0 && (unsavedSeconds += realSeconds) >= SecondsUntilSaved) Save();
+        if (changed.Count == 0 && CanSave) return;
+        unsavedSeconds += realSeconds;
+        if (unsavedSeconds >= (CanSave ? SecondsUntilSaved : SecondsUntilTriedAgain)) Save();
     }
 
     /// <summary>Writes all changes in one step. What could not be written is kept and tried again.</summary>
     public void Save()
     {
         unsavedSeconds = 0;
-        if (changed.Count == 0) return;
+        if (changed.Count == 0 && CanSave) return;
+        bool couldSave = CanSave;
         try
         {
-            if (file != null) WriteChanges(file);
+            file?.Write(values, changed);
             changed.Clear();
             added.Clear();
-            saveFailed = false;
+            if (!couldSave) Log.Info("The preferences can be saved again.");
         }
-        catch (SqliteException error)
+        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            if (!saveFailed) Log.Error($"The preferences could not be saved, trying again: {error.Message}");
-            saveFailed = true;
+            if (couldSave) Log.Error($"The preferences could not be saved, trying again: {error.Message}");
         }
-    }
-
-    void WriteChanges(SqliteConnection file)
-    {
-        using var all = file.BeginTransaction();
-        using SqliteCommand write = file.CreateCommand(), delete = file.CreateCommand();
-        write.CommandText = "INSERT OR REPLACE INTO preferences VALUES ($name, $value)";
-        delete.CommandText = "DELETE FROM preferences WHERE name = $name";
-        foreach (string key in changed)
-        {
-            bool isPresent = values.TryGetValue(key, out object? value);
-            var command = isPresent ? write : delete;
-            command.Parameters.Clear();
-            command.Parameters.AddWithValue("$name", key);
-            if (isPresent) command.Parameters.AddWithValue("$value", value);
-            command.ExecuteNonQuery();
-        }
-        all.Commit();
-    }
-
-    void Run(string sql)
-    {
-        using var command = file!.CreateCommand();
-        command.CommandText = sql;
-        command.ExecuteNonQuery();
     }
 
     public void Dispose()
     {
+        file?.WaitMilliseconds = MostWaitMilliseconds;
         Save();
         file?.Dispose();
     }

@@ -3,6 +3,9 @@ namespace Glow;
 /// <summary>Another running copy of the game has the folder.</summary>
 public sealed class FolderInUseException(string path) : Exception(path);
 
+/// <summary>The folder for the player's data can't be made, or what lies there can't be read.</summary>
+public sealed class UnreadableDataException(string reason) : Exception(reason);
+
 /// <summary>
 /// Where a run keeps its files. Only one run has a folder at a time: each reads the saves once, so of two the last to write would
 /// undo the other's play.
@@ -22,7 +25,7 @@ public sealed class DataFolder : IDisposable
     public string Path { get; }
 
     /// <summary>The user's folder of this name. The system frees it when the program ends, however it ends.</summary>
-    /// <exception cref="FolderInUseException"/>
+    /// <exception cref="FolderInUseException"/><exception cref="UnreadableDataException"/>
     public static DataFolder Take(string name)
     {
         string path = SystemFacts.DataFolder(name);

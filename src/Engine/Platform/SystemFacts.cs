@@ -18,12 +18,21 @@ static class SystemFacts
         Graphics = graphics,
     };
 
+    /// <exception cref="UnreadableDataException"/>
     public static string DataFolder(string game)
     {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        // A user without a home, as services are, still gets a place that is written to.
-        if (home == "") home = Path.GetTempPath();
-        string path = Directory.CreateDirectory(Path.Combine(home, game)).FullName;
+        string path;
+        try
+        {
+            string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+            // A user without a home, as services are, still gets a place that is written to.
+            path = Directory.CreateDirectory(Path.Combine(home == "" ? Path.GetTempPath() : home, game)).FullName;
+            Directory.GetFiles(path);                                  // another user's may be closed to us
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new UnreadableDataException(error.Message);
+        }
         // It holds what the player logs in with, and the player may have made it, to put settings there.
         try
         {

@@ -48,9 +48,11 @@ public class PreferencesTests
         victim.Kill();
         victim.WaitForExit();
 
+        using Preferences readOnly = Preferences.Open(CopyOnReadOnlyDisk());
         using var errors = new CaughtErrors();
         using Preferences store = Preferences.Open(path);
         int found = store.Get("round", 0);
+        Assert.That((readOnly.Get("round", 0), readOnly.Get("save", "")), Is.EqualTo((found, SaveOf(found))), "also without SQLite's help");
         Assert.That(found, Is.GreaterThanOrEqualTo(saved));
         Assert.That(store.Get("save", ""), Is.EqualTo(SaveOf(found)), "both keys come from the same commit");
         Assert.That(errors.Lines, Is.Empty);
@@ -87,25 +89,108 @@ public class PreferencesTests
         Assert.That(back.Get("a", 0), Is.EqualTo(1));
     }
 
+    /// <summary>The files as a kill leaves them now. SQLite can't make the one that it needs to read the others.</summary>
+    string CopyOnReadOnlyDisk()
+    {
+        string copy = path + ".copy";
+        foreach (string part in (string[])["", "-wal"]) File.Copy(path + part, copy + part);
+        Directory.CreateDirectory(copy + "-shm");
+        return copy;
+    }
+
     [Test]
-    public void A_file_that_another_program_holds_stays_as_it_is()
+    public void Where_nothing_can_be_written_the_player_goes_on_and_is_saved_as_soon_as_it_can()
+    {
+        using Preferences running = Preferences.Open(path);
+        running.Set("level", 40);
+        running.Set("gift", 1);
+        running.Save();
+        string copy = CopyOnReadOnlyDisk();
+        using var errors = new CaughtErrors();
+        using (Preferences store = Preferences.Open(copy))
+        {
+            Assert.That((store.Get("level", 0), store.Get("gift", 0), store.CanSave), Is.EqualTo((40, 1, false)));
+            store.Set("level", 41);
+            store.Delete("gift");
+            store.Save();
+            Assert.That((store.CanSave, errors.Lines.Count), Is.EqualTo((false, 1)));
+            Directory.Delete(copy + "-shm");
+            for (int frame = 0; frame < 180; frame++) store.Tick(1 / 60.0);
+            Assert.That(store.CanSave);
+        }
+        using Preferences back = Preferences.Open(copy);
+        Assert.That((back.Get("level", 0), back.Has("gift")), Is.EqualTo((41, false)));
+    }
+
+    [Test]
+    public void A_file_that_another_program_holds_is_read_and_later_saved()
+    {
+        using (Preferences store = Preferences.Open(path)) store.Set("level", 40);
+        using var errors = new CaughtErrors();
+        using var other = new SqliteConnection($"Data Source={path};Pooling=False");
+        other.Open();
+        using var hold = other.CreateCommand();
+        hold.CommandText = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = value + 1; COMMIT";
+        hold.ExecuteNonQuery();
+        using (Preferences store = Preferences.Open(path))
+        {
+            Assert.That((store.Get("level", 0), store.CanSave), Is.EqualTo((41, false)), "what it has written meanwhile counts");
+            other.Close();
+            store.Set("level", 42);
+        }
+        using Preferences back = Preferences.Open(path);
+        Assert.That(back.Get("level", 0), Is.EqualTo(42));
+    }
+
+    [Test]
+    public void Whatever_page_is_damaged_all_that_was_read_and_set_is_saved()
+    {
+        const int PageSize = 4096, Keys = 200;
+        using (Preferences store = Preferences.Open(path))
+        {
+            for (int i = 0; i < Keys; i++) store.Set($"a key with a name of some length {i}", i);
+            store.Set("save", SaveOf(1)[..20_000]);
+        }
+        byte[] sound = File.ReadAllBytes(path);
+        using var errors = new CaughtErrors();
+        int outlived = 0;
+        for (int page = 0; page < sound.Length / PageSize; page++)
+        {
+            byte[] damaged = [.. sound];
+            damaged.AsSpan(page * PageSize, PageSize).Clear();
+            File.WriteAllBytes(path, damaged);
+            int found;
+            using (Preferences store = Preferences.Open(path))
+            {
+                found = Count(store);
+                // In every part of the index.
+                for (int i = 0; i < Keys; i++) store.Set($"a key with a name of some length {i} and more", i);
+                store.Save();
+                Assert.That(store.CanSave, $"page {page}");
+            }
+            using Preferences back = Preferences.Open(path);
+            Assert.That((Count(back), back.Has("a key with a name of some length 0 and more")), Is.EqualTo((found, true)), $"page {page}");
+            if (found == Keys) outlived++;
+        }
+        Assert.That(outlived, Is.GreaterThan(1), "a damaged index costs nothing");
+
+        static int Count(Preferences store) =>
+            Enumerable.Range(0, Keys).Count(i => store.Get($"a key with a name of some length {i}", -1) == i);
+    }
+
+    [Test]
+    public void A_file_that_is_deleted_during_play_comes_back_with_all_values()
     {
         using (Preferences store = Preferences.Open(path))
-            store.Set("level", 40);
-        using var errors = new CaughtErrors();
-        using (var other = new SqliteConnection($"Data Source={path};Pooling=False"))
         {
-            other.Open();
-            using var hold = other.CreateCommand();
-            hold.CommandText = "PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE; UPDATE preferences SET value = value; COMMIT";
-            hold.ExecuteNonQuery();
-            using Preferences store = Preferences.Open(path);
-            store.Set("level", 1);
+            store.Set("level", 40);
             store.Save();
+            if (OperatingSystem.IsWindows()) Assert.Ignore("Windows keeps an open file.");
+            File.Delete(path);
+            store.Set("lives", 5);
         }
-        Assert.That(errors.Lines, Has.Count.EqualTo(1));
         using Preferences back = Preferences.Open(path);
-        Assert.That(back.Get("level", 0), Is.EqualTo(40));
+        Assert.That((back.Get("level", 0), back.Get("lives", 0)), Is.EqualTo((40, 5)));
     }
 
     [Test]

@@ -79,6 +79,14 @@ sealed class Player : IDisposable
         StartAgain(away);
     }
 
+    /// <summary>The program ends, its file is lost, and it starts again.</summary>
+    public void RestartWithoutFile()
+    {
+        Quit();
+        File.Delete(file);
+        StartAgain();
+    }
+
     /// <summary>Until <see cref="StartAgain"/> another player can have a turn.</summary>
     public void Quit()
     {

@@ -44,6 +44,23 @@ public class CloudSaveTests
         Assert.That(server.Balance(WealthType.LIVES), Is.EqualTo(Wealth.Get(WealthType.LIVES)));
     }
 
+    [Test]
+    public void Whoever_loses_the_file_gets_levels_and_rubies_back_from_the_server()
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        Win(3);
+        Wealth.Add(WealthType.RUBIES, 70, TransactionType.PurchaseRubies);
+        Pass(20);
+        player.RestartWithoutFile();
+        Pass(20);
+        Assert.That((LevelsWon, Rubies), Is.EqualTo((3, 70)));
+        Wealth.Consume(WealthType.RUBIES, 30, TransactionType.PurchaseStars);
+        Pass(20);
+        Assert.That((Rubies, server.Balance(WealthType.RUBIES)), Is.EqualTo((40, 40)));
+    }
+
     [TestCase(3, 1)] [TestCase(1, 3)] [TestCase(2, 2)]
     public void Of_two_devices_the_one_ahead_wins_and_the_other_is_kept_as_a_copy(int there, int here)
     {

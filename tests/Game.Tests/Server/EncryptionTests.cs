@@ -55,4 +55,22 @@ public class EncryptionTests
             Assert.That((DeviceUniqueIdentifier.Get(), Store.Get("DeviceUniqueIdentifier5", "")), Is.EqualTo(("old", "")));
         }
     }
+    [Test]
+    public void The_login_outlives_the_loss_of_all_values_until_the_account_is_deleted()
+    {
+        using var host = Host.Headless();
+        string login = LoginAfterLoss();
+        Assert.That(LoginAfterLoss(), Is.EqualTo(login));
+        if (!OperatingSystem.IsWindows())
+            Assert.That(File.GetUnixFileMode(Path.Combine(Device.DataFolder, "login.txt")),
+                Is.EqualTo(UnixFileMode.UserRead | UnixFileMode.UserWrite));
+        AccountDeletion.Begin();
+        Assert.That(LoginAfterLoss(), Is.Not.EqualTo(login));
+
+        static string LoginAfterLoss()
+        {
+            Store.Delete(StoredAdvertisingId.Key);
+            return DeviceServices.Current.Advertising.GetAdvertisingId()!;
+        }
+    }
 }

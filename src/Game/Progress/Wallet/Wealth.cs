@@ -31,6 +31,9 @@ public static partial class Wealth
         OnRubiesChanged();
     }
 
+    /// <summary>False on a new device, and on one that has lost its values: what the server last heard then counts.</summary>
+    public static bool IsStored => Store.Has(RecordKey);
+
     public static void SaveCurrentState()
     {
         if (playerWealth != null) IntegrationUtils.SaveToPrefs(RecordKey, playerWealth);

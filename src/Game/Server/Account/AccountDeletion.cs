@@ -26,6 +26,7 @@ static class AccountDeletion
     {
         Store.Set(Key, 1);
         FrameSave.Ask();
+        StoredAdvertisingId.ForgetCopy();
     }
 
     /// <summary>One attempt; <see cref="IsPending"/> tells afterwards how it went.</summary>
@@ -38,5 +39,7 @@ static class AccountDeletion
         if (!WWWRequestEncoder.IsConfirmed(message, out _)) yield break;
         Store.Delete(Key);
         FrameSave.Ask();
+        // The new player's, from now on.
+        StoredAdvertisingId.KeepCopy();
     }
 }

@@ -138,9 +138,10 @@ public abstract class StandalonePaymentService : AbstractPaymentService
     {
         switch (type)
         {
-            case WealthType.RUBIES when !Config.localWealth:
+            case WealthType.RUBIES when !Config.localWealth || !Wealth.IsStored:
                 Log.Info("AcceptServerWealth: " + balance);
                 Wealth.Set(type, balance);
+                Wealth.SaveCurrentState();
                 break;
             case WealthType.PREMIUM_ACCOUNT when balance > 0:
                 Wealth.Set(type, balance);
