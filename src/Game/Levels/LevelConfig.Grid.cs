@@ -71,6 +71,13 @@ public partial class LevelConfig
     public int GetTotalNoOfCreme() => CountCells(cell => cell.isAvalable && CandyHelper.IsCreme(cell.startItem));
     public int GetTotalNoOfChangelings() => CountCells(cell => cell.changeling || cell.startItem == ItemKind.NormalWithChangeling);
 
+    /// <summary>Its place among the teleports, from 0, as the board is read.</summary>
+    public int GetTeleportNumber(CellConfig entrance)
+    {
+        bool isPassed = false;
+        return CountCells(cell => !(isPassed |= cell == entrance) && cell.isAvalable && cell.TeleportEnabled());
+    }
+
     int CountCells(Predicate<CellConfig> fits)
     {
         int count = 0;

@@ -74,15 +74,21 @@ public sealed partial class Cell
 
     void AddTeleports()
     {
-        AddTeleportMark(this, Prefabs?.teleportIn, "Teleport Enterance not found!");
-        if (GetTeleportTarget() is { } exit) AddTeleportMark(exit, Prefabs?.teleportOut, "Teleport Exit not found!");
+        int number = The.level!.GetTeleportNumber(cellConfig);
+        AddTeleportMark(this, number, Prefabs?.teleportIn, "Teleport Enterance not found!");
+        if (GetTeleportTarget() is { } exit) AddTeleportMark(exit, number, Prefabs?.teleportOut, "Teleport Exit not found!");
         else Log.Error($"Invalid teleport exit in {cellConfig.teleport?.column}x{cellConfig.teleport?.row}");
     }
 
-    static void AddTeleportMark(Cell cell, SceneObject? template, string problem)
+    static void AddTeleportMark(Cell cell, int number, SceneObject? template, string problem)
     {
-        if (cell.board.AddChild(template, cell.localPosition) is { } mark) cell.RotateUsingGravity(mark);
-        else Log.Error(problem);
+        if (cell.board.AddChild(template, cell.localPosition) is not { } mark)
+        {
+            Log.Error(problem);
+            return;
+        }
+        cell.RotateUsingGravity(mark);
+        mark.InChildren<TeleportSign>()?.Show(number);
     }
 
     /// <summary>Turns the mark towards where pieces fall.</summary>
