@@ -110,6 +110,7 @@ public static class Scenery
     {
         if (IngamePopupGeneral.GetLastVisiblePopup() is T { popupInHidingProcess: false }) return true;
         EndLesson(overlay);
+        AllowDragging(true);
         GuiBase.UnhideUI(null, checkPopups: true);
         return false;
     }

@@ -91,10 +91,10 @@ public static class StoryOrder
         foreach (var (level, quest) in beginnings)
             if (level < next && quests.IsNotStartedQuest(quest)) quests.StartQuest(quest);
 
-        // A spark is given when the show after its recipe ends, and the player may have left before.
+        // A spark is given when the show after its recipe ends, and the player may have left before. Some old saves hold one too many.
         int owed = Recipes.Count(step => quests.IsResultedQuest(step.Quest))
             - CitybuilderInterface.GetCollectibleCount(CollectibleKind.MagicRealmToken);
-        if (owed > 0) CitybuilderInterface.AddCollectible(CollectibleKind.MagicRealmToken, owed);
+        if (owed != 0) CitybuilderInterface.AddCollectible(CollectibleKind.MagicRealmToken, owed);
     }
 
     static void Complete(EQuestType quest)

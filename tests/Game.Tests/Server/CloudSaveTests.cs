@@ -230,9 +230,9 @@ public class CloudSaveTests
         player.Host.UntilScene("Map2");
     }
 
-    [TestCase(false, TestName = "A progress is replaced in the middle of a level")]
-    [TestCase(true, TestName = "A progress is replaced behind a popup")]
-    public void A_progress_that_is_replaced_during_play_breaks_nothing(bool isBehindPopup)
+    [TestCase(false, TestName = "A better save comes in the middle of a level")]
+    [TestCase(true, TestName = "A better save comes behind the popup of a win")]
+    public void A_better_save_waits_for_the_end_of_a_level(bool isBehindPopup)
     {
         using var server = new RealServer();
         using var player = StartBehindLateSave(server, levelsWon: 8);
@@ -242,14 +242,13 @@ public class CloudSaveTests
         host.Until(() => isBehindPopup ? IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup : The.gameLogic is { moves: > 1 },
             frames: 20_000);
 
-        server.Line.Mend();
-        host.Until(() => LevelsWon == 8);
-        var board = The.gameLogic!;
-        host.Until(() => board.IsDestroyed, frames: 20_000, "the player leaves the level");
         GlobalSetup.bot = false;
+        server.Line.Mend();
+        Pass(5);
+        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((isBehindPopup ? 1 : 0, 8)));
+        The.scenesLogic.LoadWorldMapScene();
         Pass(30);
-        Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((8, 8)));
-        Assert.That(ProgressLogic.GetLevelProgress(Campaign.FirstCampaign, 1)!.TimesCompleted, Is.EqualTo(isBehindPopup ? 1 : 2));
+        Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((8, 8, isBehindPopup ? 1 : 0)));
     }
 
     [Test]

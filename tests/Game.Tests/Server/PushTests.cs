@@ -40,7 +40,11 @@ public class PushTests
         Assert.That((The.progress!.mailbox.Count(), Mailboxes, IsVideoOffered()), Is.EqualTo((1, 0, false)));
 
         The.scenesLogic.LoadWorldMapScene();
-        host.Until(() => Mailboxes == 1 && IsVideoOffered());
+        host.UntilScene("Map2");
+        var first = host.UntilPopup<IngamePopupGeneral>();
+        Assert.That(Mailboxes == 1, Is.Not.EqualTo(IsVideoOffered()), "one after the other");
+        first.Close();
+        host.Until(() => first is MailBoxPopup ? IsVideoOffered() : Mailboxes == 1);
 
         static bool IsVideoOffered() => IngamePopupGeneral.GetCurrentPopupByType(nameof(ConfirmPopup)) != null;
     }

@@ -105,6 +105,16 @@ public class StoryRunTests
 
     static IEnumerable<string> Moments => moments.Keys;
 
+    [Test]
+    public void The_feast_waits_for_a_player_who_had_to_leave()
+    {
+        static bool IsHeld() => Popup is CustomContentPopup { defaultTab: CustomPopupTab.Tab5 };
+        Begin(reached: 80);
+        player.PlayUntil(IsHeld);
+        device.Kill();
+        player.PlayUntil(IsHeld);
+    }
+
     [TestCase(1), TestCase(5), TestCase(6), TestCase(28), TestCase(37), TestCase(54)]
     public void A_level_that_was_won_past_the_story_locks_no_later_one(int level)
     {

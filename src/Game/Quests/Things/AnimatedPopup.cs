@@ -44,6 +44,13 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
             animator?.SetBool("reverse", true);
             step = Step.Clear;
         }
+        // Also for a player who doesn't watch to the end.
+        if (step == Step.FillAtEnd)
+            popup.onClose = () =>
+            {
+                Sphere.instance?.Switch((int)Step.Fill);
+                onClose?.Invoke();
+            };
         popup.StartRoutine(popup.StoryRoutine(animator?.CurrentLength ?? 0, step));
     }
 
@@ -81,7 +88,6 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
         if (step == Step.Check) Sphere.instance?.Check();
         else if (step is Step.Clear or Step.Fill) Sphere.instance?.Switch((int)step);
         for (float progress = 0; progress <= 1 && length > 0; progress += (float)Clock.ScaledDelta / length) yield return null;
-        if (step == Step.FillAtEnd) Sphere.instance?.Switch((int)Step.Fill);
         Close();
     }
 

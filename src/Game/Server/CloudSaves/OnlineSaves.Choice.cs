@@ -30,7 +30,7 @@ public sealed partial class OnlineSaves
         if (isServerBehind && saveTimer is not { IsEnded: false }) PostProgress();
     }
 
-    /// <summary>Fetches the server's save and takes it if it is ahead.</summary>
+    /// <summary>Fetches the server's save, and takes it if it is ahead.</summary>
     IEnumerator CompareRoutine()
     {
         var login = Auth.currentAuth;
@@ -41,21 +41,21 @@ public sealed partial class OnlineSaves
         if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign || The.progress is not { } local) yield break;
         if (!TryReadSave(message, out string text)) yield break;
 
-        hasCompared = true;
-        Saves.GetSaveTextAndHash(local, out string localHash);
-        Log.Info("SAVE: Real local save hash = " + localHash);
         string serverHash = Encryption.Sha1ToBase64(text);
-        if (text != "") comparedHashes.Add(serverHash);
         var remote = ReadProgress(text);
         if (remote != null && remote.IsBetterThan(local))
         {
-            Log.Info("Take server save");
-            KeepCopy(local);
-            DropWaitingUploads();
-            saveState.remoteSaveHash = serverHash;
-            ResolveMergeDialogAsServer2(remote);
-            yield break;
+            var arrival = TakeWhenQuiet(remote, serverHash);
+            while (arrival.IsRunning) yield return null;
+            if (login != Auth.currentAuth || The.gameKind != GameKind.Campaign || The.progress == null) yield break;
+            // Unless it was taken, the player has caught up with it meanwhile.
+            local = The.progress;
         }
+        hasCompared = true;
+        if (text != "") comparedHashes.Add(serverHash);
+        if (local == remote) yield break;
+        Saves.GetSaveTextAndHash(local, out string localHash);
+        Log.Info("SAVE: Real local save hash = " + localHash);
         isServerBehind = serverHash != localHash;
         // An earlier save of this device is no loss.
         if (isServerBehind && remote != null && !saveTransactions.HasHash(serverHash)) KeepCopy(remote);
@@ -106,8 +106,28 @@ public sealed partial class OnlineSaves
         Saves.SaveToPrefsRaw(loser.GetPackedNiceDescription(), text, hash, ReplacedSlot);
     }
 
-    /// <summary>The server's save becomes the player's, whatever is on the screen.</summary>
+    /// <summary>The server's save becomes the player's in the next quiet moment, if it is still ahead by then.</summary>
     public static void ResolveMergeDialogAsServer2(ProgressAbstract serverProgress)
+    {
+        Saves.GetSaveTextAndHash(serverProgress, out string hash);
+        TakeWhenQuiet(serverProgress, hash);
+    }
+
+    static RoutineHandle TakeWhenQuiet(ProgressAbstract serverProgress, string hash)
+    {
+        var login = Auth.currentAuth;
+        return QuietMoment.Await(() =>
+        {
+            if (login != Auth.currentAuth || The.progress is not { } local || !serverProgress.IsBetterThan(local)) return;
+            Log.Info("Take server save");
+            KeepCopy(local);
+            instance?.DropWaitingUploads();
+            saveState.remoteSaveHash = hash;
+            Take(serverProgress);
+        });
+    }
+
+    static void Take(ProgressAbstract serverProgress)
     {
         // Quests listen through the records of the progress that they stand in.
         The.gameEventManager.Fire(new GameEventBeforeProgressLoad());
@@ -140,7 +160,10 @@ public sealed partial class OnlineSaves
             try
             {
                 if (WWWRequestEncoder.DecodeResponse(answer, FriendInfoResponse.Deserialize)?.campaigns is { } campaigns)
-                    CompleteLevels(campaigns);
+                    QuietMoment.Await(() =>
+                    {
+                        if (login == Auth.currentAuth) CompleteLevels(campaigns);
+                    });
             }
             catch (Exception error) when (error is ErrorException or FormatException)
             {

@@ -50,7 +50,8 @@ public sealed partial class OnlineSaves
         if (isStrange && upload.Token == globalToken)
         {
             hasCompared = false;
-            yield return CompareRoutine();
+            comparing = StartRoutine(CompareRoutine());
+            while (comparing.IsRunning) yield return null;
         }
         if (!FitToken(upload.Token)) Report(upload, "timout_on_get_server_hash");
         else if (!hasCompared || The.progress != progress) saveTimer = null;

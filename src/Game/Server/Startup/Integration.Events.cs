@@ -7,6 +7,8 @@ public sealed partial class Integration
     readonly List<SpecialEvent> allSpecialEvents = [];
     /// <summary>They were asked for, and no answer came.</summary>
     bool areEventsMissing, arePricesMissing;
+    /// <summary>When they were last asked for.</summary>
+    DateTime dayOfEvents;
 
     /// <summary>The last event under which lives come back faster.</summary>
     public static SpecialEvent? fastRefill { get => State.FastRefill; set => State.FastRefill = value; }
@@ -18,11 +20,12 @@ public sealed partial class Integration
     /// <summary>Without a login the game's own offers of videos stand in.</summary>
     public void ProcessSpecialEventsFromServer()
     {
-        ClearSpecialEvents();
         areEventsMissing = false;
+        dayOfEvents = Clock.UtcNow.Date;
         if (Auth.IsAuthorized()) Server.SendPostRequest(SpecialEventRequest.CreateRequest(The.config.gameId), TakeEvents);
         else if (The.config.HasFlag(Flag.ApplyBuildInAdsConfig))
         {
+            ClearSpecialEvents();
             foreach (var offer in BuiltInVideoOffers())
             {
                 Log.Info("Event:" + offer.Serialize());
@@ -57,6 +60,8 @@ public sealed partial class Integration
     {
         areEventsMissing = !WWWRequestEncoder.TryDecodeResponseArray<SpecialEvent>(answer, null, out var events);
         if (events == null) return;
+        // Only now: meanwhile the player may have earned what the old ones offer.
+        ClearSpecialEvents();
         events.RemoveAll(received => received.Expired);
         allSpecialEvents.Clear();
         allSpecialEvents.AddRange(events);
@@ -120,6 +125,7 @@ public sealed partial class Integration
         {
             arePricesMissing = !WWWRequestEncoder.TryDecodeResponseArray(answer, CustomPrice.DeserializeJson, out var prices);
             if (prices == null) Log.Info("Prices are NULL on ProcessCustomPrices");
+            else customPrices.Clear();
             foreach (var price in prices ?? [])
             {
                 if (price.Expired) continue;

@@ -97,7 +97,7 @@ public sealed partial class Integration
                 OwedBonuses.Keep(bonuses);
                 Auth.loginData?.bonuses.AddRange(bonuses);
             }
-            ShowGiftsAndBonusesPopup();
+            QuietMoment.Await(ShowGiftsAndBonusesPopup);
         }
         if (news.sl != 0) SetLevelOfStatistic(news.sl);
         if (news.analytics != null && news.analytics != The.setup.GetLevelOfAnalytics()) The.setup.SetLevelOfAnalytics(news.analytics);
@@ -133,8 +133,10 @@ public sealed partial class Integration
     /// <summary>The server answers: time for what it was asked in vain.</summary>
     void CatchUp()
     {
-        if (areEventsMissing) ProcessSpecialEventsFromServer();
-        if (arePricesMissing) ProcessCustomPrices();
+        // Each answer holds only the present or next date of what comes every week.
+        bool isNewDay = dayOfEvents != Clock.UtcNow.Date;
+        if (areEventsMissing || isNewDay) ProcessSpecialEventsFromServer();
+        if (arePricesMissing || isNewDay) ProcessCustomPrices();
         // Only on a map: in a level the server's counts would replace those being made.
         if (WorldMapLogic.instance != null && The.config.HasFlag(Flag.DailyQuestsEnabled) && !DailyQuestHandler.syncedDailyQuests)
             DailyQuestHandler.GetPlayerDailyQuests(null);

@@ -100,16 +100,15 @@ public sealed partial class Integration : Component
         Log.Error($"!!!!!!!!!!PartnerKind: {kind} does not exists!");
     }
 
-    /// <summary>What the server sends unasked waits for the end of a level, a dialogue or a change of scene.</summary>
-    public static bool MayInterrupt => The.gameLogic == null && !Storytelling.IsRunning && !PreloadScreen.IsShown();
-
     protected override void OnFrame()
     {
         Wealth.CheckCurrentIncome();
-        // The flag last: asking clears it.
-        if (The.progress is not { mailbox.items.Count: > 0 } || !MayInterrupt || !FCMBridge.CheckNotificationReceivedFlag()) return;
+        if (The.progress is not { mailbox.items.Count: > 0 }) return;
         // An open mailbox lists the new letter by itself.
-        if (The.progress.mailbox.Count() > 0 && IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) == null)
+        bool isMailboxOpen = IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) != null;
+        // The flag last: asking clears it.
+        if ((isMailboxOpen || QuietMoment.IsNow) && FCMBridge.CheckNotificationReceivedFlag() && !isMailboxOpen
+            && The.progress.mailbox.Count() > 0)
             MailBoxPopup.ShowPopup();
     }
 

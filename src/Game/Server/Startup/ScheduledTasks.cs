@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Mirelglow;
 
 /// <summary>Tells the server what became of a task.</summary>
@@ -57,11 +55,10 @@ public static class ScheduledTasks
             ? number.AsLong
             : throw new FormatException($"\"{name}\" is no whole number.");
 
-    public static void ProcessExtraVideoAds(long taskId, int rubies) => CommonScript.StartCoroutine(OfferVideoRoutine(taskId, rubies));
+    public static void ProcessExtraVideoAds(long taskId, int rubies) => QuietMoment.Await(() => OfferVideo(taskId, rubies));
 
-    static IEnumerator OfferVideoRoutine(long taskId, int rubies)
+    static void OfferVideo(long taskId, int rubies)
     {
-        while (!Integration.MayInterrupt) yield return null;
         long now = Utils.UnixTimeMillis();
         var offer = new VideoAdEvent
         {

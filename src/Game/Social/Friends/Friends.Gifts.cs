@@ -26,8 +26,7 @@ public static partial class Friends
         HasNews |= news.Count > 0;
         // Somebody has joined since the last list.
         if (gifts.Exists(gift => gift.uid is { Length: > 0 } uid && !FriendExists(uid))) Refresh();
-        // They come at any moment, also in the middle of a brew or a purchase.
-        IngamePopupQueue.AddPopupQueue(Integration.ShowGiftsAndBonusesPopup);
+        QuietMoment.Await(Integration.ShowGiftsAndBonusesPopup);
     }
 
     /// <summary>Asks for a life, a key or help with a building.</summary>

@@ -91,6 +91,7 @@ public static partial class Friends
         State.MyInfo = null;
         State.MyNick = null;
         State.ConfirmedName = null;
+        State.Gifts.Clear();
     }
 
     public static void RequestMyPlayerInfoResponse(Action<PlayerInfoResponse>? callback) => AskForPlayerInfo(static () => Nameless, info =>

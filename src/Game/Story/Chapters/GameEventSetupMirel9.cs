@@ -64,8 +64,7 @@ public sealed class GameEventSetupMirel9 : Chapter
     static void Feast()
     {
         if (IsDone(MirelObjective19)) return;
-        Finish(MirelObjective19);
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, null, instant: false);
+        CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, static () => Finish(MirelObjective19), instant: false);
     }
 
     /// <summary>Spare, like the next: the feeding, straight after the rift is found.</summary>

@@ -23,7 +23,8 @@ public partial class WorldMapLogic
         hasOpened = true;
         // The login may have come meanwhile, and asks for nothing by itself.
         if (!areGiftsPutOff && Auth.loginData is not { bonuses.Count: > 0 }) yield break;
-        while (IngamePopupGeneral.GetAllPopupCount() > 0 && !Storytelling.IsRunning) yield return null;
-        if (!PreloadScreen.IsShown()) Integration.ShowGiftsAndBonusesPopup();
+        // After a hidden window the time is up while the cover still lies over the map.
+        while (PreloadScreen.IsShown() || IngamePopupGeneral.GetAllPopupCount() > 0 && !Storytelling.IsRunning) yield return null;
+        Integration.ShowGiftsAndBonusesPopup();
     }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Mirelglow;
 
 /// <summary>
@@ -186,14 +184,13 @@ public partial class WorldMapLogic : Component, IOnlineScreen
         AddFriendsToMap();
         if (shownProgress == null || shownProgress == The.progress) return;
         shownProgress = null;
-        StartRoutine(FollowProgressRoutine());
+        QuietMoment.Await(FollowProgress);
     }
 
-    // The server's save has taken the place of the one shown, and may well stand on another map.
-    static IEnumerator FollowProgressRoutine()
+    // Another save has taken the place of the one shown, and may well stand on another map.
+    void FollowProgress()
     {
-        yield return Wait.Until(static () => !IngamePopupGeneral.PopupsShown() && !PreloadScreen.IsShown());
-        The.scenesLogic.LoadWorldMapScene(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
+        if (!IsDestroyed) The.scenesLogic.LoadWorldMapScene(ProgressLogic.GetMaxUnlockedCampaign(LevelType.Normal));
     }
 
     public void OnFriendsReceived()

@@ -53,7 +53,7 @@ public sealed partial class CampaignScreen
     {
         if (singleSizePanels) activeScreen = RoomView;
         HideRooms();
-        headerLabel?.Text = activeScreen == RoomView ? Localization.Get("RoomMenu") : Localization.Get("WorldMenu");
+        if (headerLabel != null) UIUtils.Localize(headerLabel, activeScreen == RoomView ? "RoomMenu" : "WorldMenu");
         if (activeScreen != RoomView) return;
         Fade(headerLabel?.Owner, FadeSeconds / 2, 1);
         foreach (var group in groups)

@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Mirelglow;
+
+/// <summary>
+/// The door for all that comes from outside: a save of the server, a letter, a gift. It comes at any moment, and waits here until it
+/// interrupts nothing. Much may have changed by then, so whoever has waited looks at everything anew.
+/// </summary>
+public static class QuietMoment
+{
+    /// <summary>The player is in the menu or on a map, and neither a popup, nor the story, nor a change of scene has the stage.</summary>
+    public static bool IsNow => The.gameLogicAbstract == null && !ScenesLogic.IsOutsideCampaign && !PreloadScreen.IsShown()
+        && !IngamePopupGeneral.PopupsShown() && !Storytelling.IsRunning && !IsShowRunning;
+
+    // The credits have no screen that would hear of anything, and the flight to the next place hides the interface.
+    static bool IsShowRunning => IntegrationCallbacks.OnProgressReady == null || GuiBase.GetPopupParent() is { Active: false };
+
+    /// <summary>At once if it is quiet. What it answers runs as long as the arrival waits.</summary>
+    public static RoutineHandle Await(Action arrival) => CommonScript.StartCoroutine(AwaitRoutine(arrival));
+
+    static IEnumerator AwaitRoutine(Action arrival)
+    {
+        while (!IsNow) yield return null;
+        arrival();
+    }
+}
