@@ -35,6 +35,9 @@ public abstract class Component : Entity
 
     internal bool WasCreated, IsOn, WaitsForStart, WasStarted, IsEntering, IsLeaving, HasEnded;
 
+    /// <summary>Its routines and delayed calls ended with it, and no more can begin.</summary>
+    internal bool HasStopped;
+
     internal Routine? FirstRoutine;
     internal int DelayedCalls;
     internal HoldSlot? FirstHold;
@@ -80,12 +83,10 @@ public abstract class Component : Entity
 
     /// <summary>
     /// Runs the routine at once up to its first wait. It ends with this component, its object or the object's
-    /// deactivation. The caller's text gives its name for <see cref="StopRoutine(string)"/>.
+    /// deactivation. The caller's text names it in the log.
     /// </summary>
     public RoutineHandle StartRoutine(IEnumerator routine, [CallerArgumentExpression(nameof(routine))] string name = "") =>
         Host.Current.Routines.Start(this, routine, name);
-
-    public void StopRoutine(string name) => Host.Current.Routines.Stop(this, name);
 
     /// <summary>Ends all routines, delayed calls and holds of this component.</summary>
     public void StopAllRoutines()

@@ -40,7 +40,7 @@ public sealed partial class World
             SayGoodbye(leaving);
             GiveBack(leaving);
         }
-        owner.Detach(component);
+        if (!owner.IsDestroyed) owner.Detach(component);               // its own end may have taken the object along
         component.IsDestroyed = true;
     }
 
@@ -90,7 +90,10 @@ public sealed partial class World
         foreach (var component in leaving) component.IsLeaving = true;
         for (int i = 0; i < leaving.Count; i++) SwitchOff(leaving[i]);
         for (int i = 0; i < leaving.Count; i++)
-            if (!leaving[i].IsDestroyed) leaving[i].StopAllRoutines();
+        {
+            leaving[i].StopAllRoutines();
+            leaving[i].HasStopped = true;
+        }
         for (int i = 0; i < leaving.Count; i++)
         {
             var component = leaving[i];

@@ -10,6 +10,11 @@ sealed class DelayedCalls(ClockState clock)
 
     public void Add(Component owner, Action method, float seconds)
     {
+        if (owner.HasStopped)
+        {
+            Log.Error($"Cannot call {method.Method.Name} later: {owner.Name} is gone.", owner);
+            return;
+        }
         calls.Add(new Call(owner, method, clock.Scaled + seconds - ClockState.Tolerance, ++lastNumber));
         owner.DelayedCalls++;
     }

@@ -9,9 +9,6 @@ sealed class Routine
     public Component? Owner;
     public IEnumerator? Steps;
 
-    /// <summary>The text of the starting call, such as "panel.PulseRoutine()".</summary>
-    public string Call = "";
-
     /// <summary>The next routine of the same component.</summary>
     public Routine? Next;
     public bool IsStepping;
@@ -20,6 +17,9 @@ sealed class Routine
     public double Due;
     public Func<bool>? Condition;
     public RoutineHandle Awaited;
+
+    /// <summary>The last routine that this one began by yielding it.</summary>
+    public RoutineHandle Inner;
     public IWaitable? Thing;
 
     /// <summary>The pass during which the wait began.</summary>

@@ -12,21 +12,26 @@ sealed class Routines(ClockState clock)
 
     public RoutineHandle Start(Component owner, IEnumerator steps, string call)
     {
-        if (!owner.Owner.ActiveInTree)
+        if (owner.HasStopped || !owner.Owner.ActiveInTree)
         {
-            Log.Error($"Cannot start {call}: {owner.Name} is not active.", owner);
+            Log.Error($"Cannot start {call}: {owner.Name} is {(owner.HasStopped ? "gone" : "not active")}.", owner);
             return default;
         }
-        var routine = free.TryPop(out var used) ? used : new Routine();
-        routine.Owner = owner;
-        routine.Steps = steps;
-        routine.Call = call;
-        routine.Next = owner.FirstRoutine;
-        owner.FirstRoutine = routine;
-        running.Add(routine);
+        var routine = Enter(owner, steps);
         var handle = new RoutineHandle(routine);
         Resume(routine);
         return handle;
+    }
+
+    Routine Enter(Component owner, IEnumerator steps)
+    {
+        var routine = free.TryPop(out var used) ? used : new Routine();
+        routine.Owner = owner;
+        routine.Steps = steps;
+        routine.Next = owner.FirstRoutine;
+        owner.FirstRoutine = routine;
+        running.Add(routine);
+        return routine;
     }
 
     /// <summary>A wait for the next frame that begins after this call does not end before the next one.</summary>
@@ -88,8 +93,8 @@ sealed class Routines(ClockState clock)
         var owner = routine.Owner!;
         var steps = routine.Steps!;
         routine.IsStepping = true;
-        bool goesOn;
-        do
+        bool goesOn = true, waits = false;
+        while (goesOn && !waits && routine.Run == run)
         {
             try
             {
@@ -100,17 +105,12 @@ sealed class Routines(ClockState clock)
                 Log.Exception(error, owner);
                 goesOn = false;
             }
-            if (routine.Run != run)
-            {
-                // It was stopped while it ran, and has now reached its next wait.
-                Close(steps, owner);
-                routine.IsStepping = false;
-                return;
-            }
+            if (goesOn && routine.Run == run) waits = BeginWait(routine, steps.Current);
         }
-        while (goesOn && !BeginWait(routine, steps.Current));
         routine.IsStepping = false;
-        if (!goesOn) End(routine);
+        // Who was stopped while it ran has now reached its next wait.
+        if (routine.Run != run) Close(steps, owner);
+        else if (!goesOn) End(routine);
     }
 
     /// <summary>False when there is nothing to wait for any more.</summary>
@@ -135,7 +135,13 @@ sealed class Routines(ClockState clock)
                 routine.Awaited = handle;
                 return handle.IsRunning;
             case IEnumerator steps:
-                return BeginWait(routine, Start(routine.Owner!, steps, ""));
+                // It is known before its first stretch, which may already stop this routine and so both.
+                var inner = Enter(routine.Owner!, steps);
+                var handleOfInner = new RoutineHandle(inner);
+                routine.Waiting = WaitKind.Routine;
+                routine.Inner = routine.Awaited = handleOfInner;
+                Resume(inner);
+                return handleOfInner.IsRunning;
             case IWaitable thing:
                 routine.Waiting = WaitKind.Other;
                 routine.Thing = thing;
@@ -147,17 +153,21 @@ sealed class Routines(ClockState clock)
         }
     }
 
+    /// <summary>Ends also the inner routine that it began by yielding it, and that one first.</summary>
     public void End(Routine routine)
     {
         var owner = routine.Owner!;
         var steps = routine.Steps!;
+        var inner = routine.Inner;
         Unlink(owner, routine);
         routine.Run++;
         routine.Owner = null;
         routine.Steps = null;
         routine.Condition = null;
         routine.Thing = null;
+        routine.Inner = default;
         someEnded = true;
+        inner.Stop();
         if (!routine.IsStepping) Close(steps, owner);
     }
 
@@ -197,23 +207,5 @@ sealed class Routines(ClockState clock)
     public void StopAll(Component owner)
     {
         while (owner.FirstRoutine is { } routine) End(routine);
-    }
-
-    public void Stop(Component owner, string name)
-    {
-        for (var routine = owner.FirstRoutine; routine != null;)
-        {
-            var next = routine.Next;
-            if (MethodName(routine.Call).SequenceEqual(name)) End(routine);
-            routine = next;
-        }
-    }
-
-    /// <summary>The "PulseRoutine" of "panel.PulseRoutine(3)".</summary>
-    static ReadOnlySpan<char> MethodName(ReadOnlySpan<char> call)
-    {
-        int end = call.IndexOfAny('(', '<');
-        if (end >= 0) call = call[..end];
-        return call[(call.LastIndexOf('.') + 1)..].Trim();
     }
 }

@@ -30,9 +30,10 @@ class Diary : Component
 /// <summary>A component made of single actions, so that a test shows what happens.</summary>
 sealed class Acting : Component
 {
-    [NotStored] public Action? Started, Frame, LateFrame;
+    [NotStored] public Action? Started, Frame, LateFrame, Ended;
 
     protected internal override void OnSceneStart() => Started?.Invoke();
     protected internal override void OnFrame() => Frame?.Invoke();
     protected internal override void OnLateFrame() => LateFrame?.Invoke();
+    protected internal override void OnDestroyed() => Ended?.Invoke();
 }

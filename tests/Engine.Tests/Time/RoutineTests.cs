@@ -138,21 +138,87 @@ public class RoutineTests
         Assert.That(Read(), Is.EqualTo("c0 c1"), "an old handle stops no stranger in its slot");
     }
 
-    IEnumerator SelfStoppingRoutine()
+    public enum Ending { Handle, StopAll, Inactive, ComponentGone, ObjectGone, SceneGone, HostGone }
+
+    void Stop(Ending ending, RoutineHandle routine)
     {
-        yield return null;
-        actor.StopRoutine(nameof(SelfStoppingRoutine));
-        lines.Add("goes on");
-        yield return null;
-        lines.Add("never");
+        switch (ending)
+        {
+            case Ending.Handle: routine.Stop(); break;
+            case Ending.StopAll: actor.StopAllRoutines(); break;
+            case Ending.Inactive: actor.Owner.Active = false; break;
+            case Ending.ComponentGone: Entity.DestroyNow(actor); break;
+            case Ending.ObjectGone: Entity.Destroy(actor.Owner); break;
+            case Ending.SceneGone: Stage.LoadScene("next"); break;
+            case Ending.HostGone: host.Dispose(); break;
+        }
     }
 
     [Test]
-    public void A_routine_that_stops_itself_by_name_runs_to_its_next_wait()
+    public void However_a_routine_ends_its_inner_one_ends_first_and_both_clean_up([Values] Ending ending)
     {
-        actor.StartRoutine(SelfStoppingRoutine());
+        host.Stage.Add("next", static () => { });
+        var routine = actor.StartRoutine(Outer(Inner()));
+        host.Run();
+        Stop(ending, routine);
+        if (ending != Ending.HostGone) host.Run(3);
+        Assert.That(Read(), Is.EqualTo("inner outer"));
+
+        static IEnumerator Inner() { yield return Wait.For(1); }
+    }
+
+    [Test]
+    public void A_routine_that_is_stopped_from_within_reaches_its_next_wait_and_cleans_up(
+        [Values(Ending.Handle, Ending.StopAll, Ending.Inactive, Ending.ComponentGone)] Ending ending, [Values] bool atOnce)
+    {
+        RoutineHandle routine = default;
+        routine = actor.StartRoutine(Outer(Inner()));
         host.Run(3);
-        Assert.That(Read(), Is.EqualTo("goes on"));
+        Assert.That(Read().Split(' '), Is.EquivalentTo(["stopped", "inner", "outer"]));
+
+        IEnumerator Inner()
+        {
+            if (!atOnce) yield return null;
+            Stop(ending, routine);
+            lines.Add("stopped");
+            yield return null;
+            lines.Add("never");
+        }
+    }
+
+    IEnumerator Outer(IEnumerator inner)
+    {
+        try
+        {
+            yield return null;
+            yield return Cleaning(inner);
+            lines.Add("never");
+        }
+        finally { lines.Add("outer"); }
+    }
+
+    IEnumerator Cleaning(IEnumerator steps)
+    {
+        try
+        {
+            while (steps.MoveNext()) yield return steps.Current;
+        }
+        finally { lines.Add("inner"); }
+    }
+
+    [Test]
+    public void Nothing_begins_for_a_component_that_is_gone()
+    {
+        host.FailsOnErrors = false;
+        actor.Ended = () =>
+        {
+            actor.StartRoutine(Steps("a", [null]));
+            actor.CallLater(() => lines.Add("call"), 0);
+        };
+        Entity.Destroy(actor.Owner);
+        host.Run(3);
+        Assert.That(Read(), Is.Empty);
+        Assert.That(host.Log.UnexpectedErrors, Has.Count.EqualTo(2));
     }
 
     [Test]

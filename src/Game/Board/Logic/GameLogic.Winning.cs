@@ -41,7 +41,6 @@ public partial class GameLogic
         winSequence = StartRoutine(WinRoutine());
     }
 
-    // The bonus is laid here and not in a routine of its own: that one would go on when the player skips the rest.
     IEnumerator WinRoutine()
     {
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
@@ -128,7 +127,6 @@ public partial class GameLogic
                 SetNumberOfColours(Math.Min(MostColoursOfCrash, colours + (int)haste / 4));
             }
             yield return null;
-            if (gameFinished) yield break;                             // skipped
             if (!IsReady()) continue;
             if (!hasExploded || scans >= MostScans) break;
             hasExploded = ExplodeOne();

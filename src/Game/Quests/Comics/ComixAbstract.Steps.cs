@@ -11,7 +11,8 @@ public abstract partial class ComixAbstract
 
     // The latest of their kind: only these are hurried.
     Tween? tweenPos, tweenAlpha;
-    bool waitingTime, isHurried;
+    RoutineHandle pageTime;
+    bool isHurried;
 
     bool IsMoving => tweenPos.Alive() is { ActiveAndEnabled: true } || tweenAlpha.Alive() is { ActiveAndEnabled: true };
 
@@ -36,7 +37,7 @@ public abstract partial class ComixAbstract
         }
         activePage = pageNr;
         OnCheckSkipStepButton();
-        while (IsMoving || waitingTime) yield return null;
+        while (IsMoving || pageTime.IsRunning) yield return null;
     }
 
     /// <summary>Slides in from the upper left.</summary>
@@ -70,16 +71,11 @@ public abstract partial class ComixAbstract
     /// <param name="waitName">Only for the script's reader.</param>
     public IEnumerator WaitForPage(float timeToWait, string waitName = "")
     {
-        waitingTime = true;
-        StartRoutine(DisableWaitForPage(timeToWait), nameof(DisableWaitForPage));
-        while (waitingTime) yield return null;
+        pageTime = StartRoutine(PageTimeRoutine(timeToWait));
+        while (pageTime.IsRunning) yield return null;
     }
 
-    public IEnumerator DisableWaitForPage(float timeToWait)
-    {
-        yield return Wait.For(timeToWait);
-        waitingTime = false;
-    }
+    static IEnumerator PageTimeRoutine(float seconds) { yield return Wait.For(seconds); }
 
     /// <summary>A first tap completes a text that is being written; any other ends the present step.</summary>
     public virtual void SkipComixStep()
@@ -91,8 +87,8 @@ public abstract partial class ComixAbstract
         }
         Hurry(tweenPos);
         Hurry(tweenAlpha);
-        (waitingTime, isHurried) = (false, true);
-        StopRoutine(nameof(DisableWaitForPage));
+        isHurried = true;
+        pageTime.Stop();
     }
 
     static void Hurry(Tween? tween)
