@@ -18,7 +18,9 @@ public interface IPointerLayer
     /// <summary>Once per frame in which the pointer moved while its button was held.</summary>
     void Drag(object target, PointerButton button, Vector2 delta);
 
-    /// <param name="over">What lies under the pointer now, of whatever layer: for clicks and drops.</param>
+    /// <param name="over">
+    /// What lies under the pointer now, of whatever layer: for clicks and drops. Null also when the window lost the focus meanwhile.
+    /// </param>
     void Release(object target, PointerButton button, object? over);
     void Wheel(object target, float amount);
 }

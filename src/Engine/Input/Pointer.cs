@@ -7,7 +7,7 @@ public static class Pointer
 {
     static PointerState State => Host.Current.Pointer;
 
-    /// <summary>Pixels from the bottom left.</summary>
+    /// <summary>Pixels from the bottom left. Inside a pointer hook, where the pointer was at that press or release.</summary>
     public static Vector2 Position => State.Position;
 
     /// <summary>The places that it has passed since the last frame. On a slow machine a whole stroke may lie between two.</summary>
@@ -18,6 +18,7 @@ public static class Pointer
 
     public static bool IsDown(PointerButton button = PointerButton.Left) => State.IsDown(button);
     public static bool WentDown(PointerButton button = PointerButton.Left) => State.WentDown(button);
+    /// <summary>Its player let go. A button that is held while the window loses the focus only ceases to be down.</summary>
     public static bool WentUp(PointerButton button = PointerButton.Left) => State.WentUp(button);
 
     /// <summary>The left button as the first touch.</summary>

@@ -86,6 +86,45 @@ public class PointerTests
     }
 
     [Test]
+    public void A_stroke_between_two_frames_is_a_drag_from_where_it_began()
+    {
+        var places = new List<Vector2>();
+        var target = Target("target", default);
+        target.Add<Placing>().Places = places;
+        host.Input.Flick([new(100, 100), new(110, 100), new(150, 120)]);
+        Assert.That(Read(), Is.EqualTo("target press, target drag, target release outside"));
+        Assert.That(places, Is.EqualTo(new Vector2[] { new(100, 100), new(150, 120) }));
+        Assert.That(Pointer.Position, Is.EqualTo(new Vector2(150, 120)));
+    }
+
+    sealed class Placing : Component
+    {
+        [NotStored] public List<Vector2> Places;
+
+        protected internal override void OnPointerPress() => Places.Add(Pointer.Position);
+        protected internal override void OnPointerRelease(bool over) => Places.Add(Pointer.Position);
+    }
+
+    [TestCase(InputKind.FocusLost)] [TestCase(InputKind.Hidden)]
+    public void A_button_that_is_held_while_the_window_goes_is_let_go_over_nothing(InputKind end)
+    {
+        var places = new List<Vector2>();
+        var target = Target("target", default);
+        target.Add<Placing>().Places = places;
+        host.Input.Press(100, 100);
+        host.Input.Move(110, 100);
+        Read();
+        places.Clear();
+        host.Queue(new InputEvent(end));
+        host.Run();
+        Assert.That((Read(), Pointer.IsDown(), Pointer.WentUp()), Is.EqualTo(("target release outside", false, false)));
+        Assert.That(places, Is.EqualTo(new Vector2[] { new(100, 100) }), "as if nothing had been dragged");
+        host.Input.Move(105, 100);
+        host.Input.Release();
+        Assert.That((Read(), Pointer.WentUp()), Is.EqualTo(("", false)), "the late release is no second one");
+    }
+
+    [Test]
     public void The_back_key_has_one_user_and_modifiers_count()
     {
         var users = new List<string>();

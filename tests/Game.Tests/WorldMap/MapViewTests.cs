@@ -64,6 +64,31 @@ public class MapViewTests
     }
 
     [Test]
+    public void A_stroke_between_two_pictures_moves_the_map()
+    {
+        using var host = Open("Map3", reached: 20);
+        var (start, hand) = (View, OnScreen(Level(8).Owner));
+        host.Input.Flick([hand, hand - new Vector2(0, 100)]);
+        Assert.That((View.Y > start.Y, IngamePopupGeneral.PopupsShown()), Is.EqualTo((true, false)));
+    }
+
+    [TestCase(0), TestCase(100)]
+    public void A_press_on_the_map_ends_with_the_windows_focus(int way)
+    {
+        using var host = Open("Map3", reached: 20);
+        var hand = OnScreen(Level(8).Owner);
+        host.Input.Press(hand.X, hand.Y);
+        host.Input.Move(hand.X, hand.Y - way);
+        host.Pause(true);
+        host.Run();
+        host.Pause(false);
+        host.Run(240);
+        var rest = View;
+        host.Input.Move(hand.X, hand.Y - 300);
+        Assert.That((View, IngamePopupGeneral.PopupsShown()), Is.EqualTo((rest, false)));
+    }
+
+    [Test]
     public void Wheel_and_keys_scroll_but_not_under_a_popup()
     {
         using var host = Open("Map3", reached: 20);

@@ -279,7 +279,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     void IPointerLayer.Release(object target, PointerButton button, object? over)
     {
-        if (pressed >= 0 && Under(Pointer.Position) == pressed) comingClick = pressed;
+        if (pressed >= 0 && over == this && Under(Pointer.Position) == pressed) comingClick = pressed;
         pressed = -1;
     }
 

@@ -16,7 +16,7 @@ readonly struct SlotPress(Vector2 origPos)
     /// Now that it ends: it has not strayed further than that, and neither a popup nor the story has the player's attention.
     /// </summary>
     public bool IsTap(Component slot, float pixels) =>
-        Vector2.Distance(origPos, Pointer.Position) <= pixels
+        Pointer.WentUp() && Vector2.Distance(origPos, Pointer.Position) <= pixels
         // A level's button that stands before the slot has taken the press too.
         && CampaignMapEngine.instance is null or { WasDragged: false, activeClickable: true, pressedButton: null }
         && !IngamePopupGeneral.PopupsShown() && !Storytelling.IsRunning && GuiBase.IsUIInputAllowedForElement(slot.GetType().Name)

@@ -157,9 +157,10 @@ public sealed partial class CampaignMapEngine
             return;
         }
         WasDragged |= Vector3.Distance(startPos, PointerPlace) > TapShare * Math.Min(Screen.Width, Screen.Height * UprightAspect);
+        // Also in the frame of the release: a whole stroke may lie between two pictures.
         pressed = Pointer.IsDown();
-        if (pressed) Drag((float)Clock.ScaledDelta);
-        else if (!WasDragged && pressedButton.Alive() is { } button) Tap(button);
+        if (pressed || prevPos != PointerPlace) Drag((float)Clock.ScaledDelta);
+        if (Pointer.WentUp() && !WasDragged && pressedButton.Alive() is { } button) Tap(button);
     }
 
     void Drag(float seconds)
