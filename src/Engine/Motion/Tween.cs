@@ -40,16 +40,23 @@ public abstract class Tween : Component
     double progress, delayLeft;
     bool begun, backward, listed;
 
-    /// <summary>Handlers stay when the tween is used again, unless they were added to run once.</summary>
+    /// <summary>Handlers that run once belong to one motion: the next one drops them. The others stay.</summary>
     public HandlerList OnFinished { get; } = new();
 
     /// <summary>
-    /// Finds the tween of this kind on the object or adds one, rewinds and starts it from the current value.
-    /// Set the end value next; nothing is shown before that.
+    /// Finds the tween of this kind on the object or adds one, rewinds and starts it from the current value, with nothing left
+    /// of what the last motion was told. Set the end value next; nothing is shown before that.
     /// </summary>
-    public static T Begin<T>(SceneObject target, float duration) where T : Tween, new()
+    /// <param name="keepHandlers">Who waits for the end of the running motion waits for this one's.</param>
+    public static T Begin<T>(SceneObject target, float duration, bool keepHandlers = false) where T : Tween, new()
     {
         var tween = FindOrAdd<T>(target);
+        if (!keepHandlers) tween.OnFinished.ClearOnce();
+        tween.Method = EaseMethod.Linear;
+        tween.Curve = null;
+        tween.Receiver = null;
+        tween.ScaledTime = false;
+        tween.SteeperCurves = false;
         tween.Duration = duration;
         tween.Delay = 0;
         tween.Style = PlayStyle.Once;
@@ -64,7 +71,7 @@ public abstract class Tween : Component
     protected static T FindOrAdd<T>(SceneObject target) where T : Tween, new()
     {
         foreach (var component in target.Components)
-            if (component.GetType() == typeof(T) && !component.IsDestroyed) return (T)component;
+            if (component.GetType() == typeof(T) && !component.IsCondemned) return (T)component;
         return target.Add<T>();
     }
 

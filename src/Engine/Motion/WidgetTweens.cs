@@ -10,9 +10,10 @@ public abstract class Tween<T> : Tween where T : struct
     public abstract T Value { get; set; }
 
     /// <summary>From the present value to this one.</summary>
-    protected static TTween Begin<TTween>(SceneObject target, float duration, T end) where TTween : Tween<T>, new()
+    protected static TTween Begin<TTween>(SceneObject target, float duration, T end, bool keepHandlers = false)
+        where TTween : Tween<T>, new()
     {
-        var tween = Begin<TTween>(target, duration);
+        var tween = Begin<TTween>(target, duration, keepHandlers);
         tween.to = end;
         tween.ApplyEndIfInstant();
         return tween;
@@ -27,10 +28,11 @@ public class TweenPosition : Tween<Vector3>
     /// <summary>Moves in the world instead of below the parent.</summary>
     public bool world;
 
-    public static TweenPosition Begin(SceneObject target, float duration, Vector3 place, bool world = false)
+    /// <param name="keepHandlers">Who waits for the end of the running motion waits for this one's.</param>
+    public static TweenPosition Begin(SceneObject target, float duration, Vector3 place, bool world = false, bool keepHandlers = false)
     {
         FindOrAdd<TweenPosition>(target).world = world;
-        return Begin<TweenPosition>(target, duration, place);
+        return Begin<TweenPosition>(target, duration, place, keepHandlers);
     }
 
     public override Vector3 Value

@@ -20,6 +20,9 @@ public abstract class Entity
 
     public bool IsDestroyed { get; internal set; }
 
+    /// <summary>It will be destroyed soon. Until then it works, but nothing new is built on it.</summary>
+    internal bool IsCondemned;
+
     /// <summary>While a tree is copied, the copy of this part of it.</summary>
     internal Entity? Twin;
 

@@ -14,7 +14,13 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+    /// <summary>Passes over one that is about to be destroyed.</summary>
+    public T GetOrAdd<T>() where T : Component, new()
+    {
+        foreach (var component in Components)
+            if (component is T { IsCondemned: false } found) return found;
+        return Add<T>();
+    }
 
     public List<T> GetAll<T>() where T : class
     {

@@ -186,7 +186,7 @@ public sealed partial class SceneObject : Entity
     bool HasKind(Type type)
     {
         foreach (var component in Components)
-            if (type.IsInstanceOfType(component)) return true;
+            if (type.IsInstanceOfType(component) && !component.IsCondemned) return true;
         return false;
     }
 

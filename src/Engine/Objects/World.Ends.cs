@@ -4,7 +4,9 @@ public sealed partial class World
 {
     internal void Destroy(Entity? entity, float seconds = 0)
     {
-        if (entity != null) condemned.Add((entity, Host.Current.Clock.Scaled + seconds));
+        if (entity == null) return;
+        entity.IsCondemned = true;
+        condemned.Add((entity, Host.Current.Clock.Scaled + seconds));
     }
 
     /// <summary>Removes what is due. What these removals condemn goes in the next frame.</summary>

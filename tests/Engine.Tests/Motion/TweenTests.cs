@@ -28,12 +28,13 @@ public class TweenTests
         Assert.That(Easing.Apply((EaseMethod)method, 0.5f, steeper: true), Is.EqualTo(half).Within(0.0005f));
 
     [Test]
-    public void A_second_start_goes_on_from_where_the_object_stands()
+    public void A_second_start_goes_on_from_where_the_object_stands_and_knows_nothing_else_of_the_first()
     {
         int ended = 0, endedOnce = 0;
         var tween = TweenPosition.Begin(box, 1, new(60, 0, 0));
         tween.OnFinished.Add(() => ended++);
         tween.OnFinished.AddOnce(() => endedOnce++);
+        (tween.Method, tween.ScaledTime, tween.Curve) = (EaseMethod.Linear, true, AnimationCurve.Parse("0=0 1=1"));
         host.Run(31);
         Assert.That(box.LocalPosition.X, Is.EqualTo(30).Within(0.01f));
 
@@ -41,12 +42,29 @@ public class TweenTests
         host.Run(30);
         Assert.That((tween.Enabled, ended), Is.EqualTo((true, 0)));
         host.Run();
-        Assert.That((box.LocalPosition, tween.Enabled, ended, endedOnce), Is.EqualTo((Vector3.Zero, false, 1, 1)));
+        Assert.That((box.LocalPosition, tween.Enabled, ended, endedOnce), Is.EqualTo((Vector3.Zero, false, 1, 0)));
+        Assert.That((tween.ScaledTime, tween.Curve), Is.EqualTo((false, (AnimationCurve?)null)));
 
         TweenPosition.Begin(box, 0, new(5, 0, 0));
         Assert.That(box.LocalPosition.X, Is.EqualTo(5), "without a duration the end is there at once");
         host.Run();
-        Assert.That((ended, endedOnce), Is.EqualTo((2, 1)), "handlers stay on a tween that is used again");
+        Assert.That(ended, Is.EqualTo(2), "other handlers stay on a tween that is used again");
+
+        TweenPosition.Begin(box, 1, default).OnFinished.AddOnce(() => endedOnce++);
+        TweenPosition.Begin(box, 0.1f, default, keepHandlers: true);
+        host.Run(7);
+        Assert.That(endedOnce, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void A_tween_that_is_about_to_go_is_not_used_again()
+    {
+        var old = TweenScale.Begin(box, 1, new(2));
+        host.Run(2);
+        Entity.Destroy(old);
+        TweenScale.Begin(box, 0.1f, new(0));
+        host.Run(10);
+        Assert.That((old.IsDestroyed, box.LocalScale), Is.EqualTo((true, Vector3.Zero)));
     }
 
     [Test]

@@ -28,6 +28,11 @@ public sealed class HandlerList
 
     public void Clear() => handlers = [];
 
+    internal void ClearOnce()
+    {
+        if (Array.Exists(handlers, static handler => handler.Once)) handlers = Array.FindAll(handlers, static handler => !handler.Once);
+    }
+
     /// <summary>Content's entry: unlike an action, it is copied with its object and then points into the copy.</summary>
     public void Bind(Component target, string method) => handlers = [.. handlers, new(target, method)];
 

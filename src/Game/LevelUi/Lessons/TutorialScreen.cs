@@ -128,7 +128,7 @@ public class TutorialScreen : Component
             X = Math.Min(place.X + GuiSettings.ShowHidePositionCloseX(Pivot.Top), GuiBase.GetUIRootWidth()),
             Y = Math.Min(place.Y + GuiSettings.ShowHidePositionCloseY(Pivot.Top), GuiBase.GetUIRootHeight()),
         });
-        GuiSettings.SetEaseMethod(slide, GuiSettings.CloseMethod);
+        slide.Method = GuiSettings.CloseMethod;
         GuiSettings.PlayClosePopupSound();
         slide.OnFinished.SetOnce(() =>
         {

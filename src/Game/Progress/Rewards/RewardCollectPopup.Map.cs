@@ -41,7 +41,12 @@ public sealed partial class RewardCollectPopup
     void FlyToCounter(SceneObject flying, SceneObject? target, float seconds, float delay, AnimationCurve? curve)
     {
         if (IsDestroyed) return;
-        if (particles != null) TweenScale.Begin(particles, seconds, Vector3.Zero).Delay = delay;
+        if (particles != null)
+        {
+            var shrink = TweenScale.Begin(particles, seconds, Vector3.Zero);
+            shrink.Delay = delay;
+            shrink.Method = EaseMethod.EaseOut;
+        }
         ShowcaseFlight.ToCounter(flying, target, Vector3.One, seconds, delay, method, curve ?? animationCurve2, HidePopup);
     }
 

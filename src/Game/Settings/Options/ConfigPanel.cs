@@ -109,13 +109,13 @@ public sealed class ConfigPanel : Component
         }
         backgroundFade?.SlowHide(HideSeconds);
         TweenScale.Begin(optionsPanel!, HideSeconds, foldedScale).Method = EaseMethod.EaseIn;
-        TweenAlpha.Begin(optionsPanel!, HideSeconds, 0).OnFinished.SetOnce(Fold);
+        var fade = TweenAlpha.Begin(optionsPanel!, HideSeconds, 0);
+        fade.Method = EaseMethod.EaseOut;
+        fade.OnFinished.SetOnce(Fold);
     }
 
     void Fold()
     {
-        // It may have been opened again while it faded.
-        if (optionPanelShown) return;
         backgroundFade?.Owner.Active = false;
         if (optionsPanel == null) return;
         optionsPanel.Get<Region>()?.Alpha = 0;

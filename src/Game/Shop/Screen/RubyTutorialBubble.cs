@@ -65,7 +65,9 @@ public sealed class RubyTutorialBubble : Component
         isLeaving = true;
         foreach (var collider in Owner.AllInChildren<SceneCollider>()) collider.Enabled = false;
         TweenAlpha.Begin(widget.Owner, LeaveSeconds, 0);
-        TweenPosition.Begin(widget.Owner, LeaveSeconds, lift).OnFinished.SetOnce(then);
+        var slide = TweenPosition.Begin(widget.Owner, LeaveSeconds, lift);
+        slide.Method = GuiSettings.CloseMethod;
+        slide.OnFinished.SetOnce(then);
         Prefs.SetInt(PrefsKind.RubyTutorialSeen, 1);
         Prefs.Save();
     }

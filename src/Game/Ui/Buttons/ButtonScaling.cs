@@ -39,7 +39,7 @@ public sealed class ButtonScaling : Component
         Owner.LocalScale = fullScale.Value * StartScale;
         tweenScale = TweenScale.Begin(Owner, Duration, fullScale.Value);
         tweenScale.Delay = delay * Pause;
-        GuiSettings.SetEaseMethod(tweenScale, EaseMethod.BounceIn);
+        tweenScale.Method = EaseMethod.BounceIn;
         tweenScale.OnFinished.SetOnce(() => started = true);
         Shared.ButtonCount++;
         if (++Shared.Delay > MaxDelay) Shared.Delay = 0;

@@ -18,13 +18,6 @@ public sealed partial class GuiSettings
     const float SamePlace = 0.0001f;
     const int ScreensPerTile = 3;
 
-    public static void SetEaseMethod(Tween tweener, EaseMethod method)
-    {
-        tweener.Method = method;
-        // A curve would bend these two out of shape.
-        if (method is EaseMethod.BubblingIn or EaseMethod.BubblingOut) tweener.Curve = null;
-    }
-
     static Vector2 SideOf(Pivot pivot) =>
         (2 * pivot.Offset() - Vector2.One) * new Vector2(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight());
 
@@ -50,9 +43,8 @@ public sealed partial class GuiSettings
     public static void StartPopupMovement(SceneObject target, Vector3 endPosition, Action? finishAction,
         bool keepFinishActions, int tileNumber)
     {
-        var slide = TweenPosition.Begin(target, ShowHideTime, endPosition);
-        SetEaseMethod(slide, OpenMethod);
-        if (!keepFinishActions) slide.OnFinished.Clear();
+        var slide = TweenPosition.Begin(target, ShowHideTime, endPosition, keepHandlers: keepFinishActions);
+        slide.Method = OpenMethod;
         if (finishAction != null) slide.OnFinished.AddOnce(finishAction);
         if (tileNumber == 0) PlayOpenPopupSound();
     }

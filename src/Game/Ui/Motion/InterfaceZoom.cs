@@ -13,7 +13,7 @@ public static class InterfaceZoom
     static void Zoom(SceneObject? top, float seconds, float scale, float alpha)
     {
         if (top == null) return;
-        TweenScale.Begin(top, seconds, new Vector3(scale));
+        TweenScale.Begin(top, seconds, new Vector3(scale)).Method = EaseMethod.EaseOut;
         TweenAlpha.Begin(top, seconds, alpha);
     }
 }

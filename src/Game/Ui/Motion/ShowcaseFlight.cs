@@ -29,6 +29,7 @@ public static class ShowcaseFlight
         flight.Method = method;
         flight.Curve = curve;
         flight.Delay = delay;
+        flight.ScaledTime = true;
         flight.OnFinished.SetOnce(arrived);
         TweenScale.Begin(thing, seconds, scaleTo).Delay = delay;
     }

@@ -106,7 +106,7 @@ public abstract partial class IngamePopupGeneral
         if (!GuiSettings.HasPopupScaleAnimation()) return;
         var swell = TweenScale.Begin(moved, GuiSettings.ShowHideTime, Vector3.One);
         swell.from = GuiSettings.NarrowScale;
-        GuiSettings.SetEaseMethod(swell, GuiSettings.OpenMethod);
+        swell.Method = GuiSettings.OpenMethod;
     }
 
     void WarnNotShown() =>
@@ -165,10 +165,10 @@ public abstract partial class IngamePopupGeneral
             GuiSettings.ShowHidePositionCloseY(ClosePopupPivot), 0);
         target.Y = Math.Min(target.Y, GuiBase.GetUIRootHeight());
         var slide = TweenPosition.Begin(moved, GuiSettings.ShowHideTime, target);
-        GuiSettings.SetEaseMethod(slide, GuiSettings.CloseMethod);
+        slide.Method = GuiSettings.CloseMethod;
         slide.OnFinished.SetOnce(() => EndHiding(close, close));
         if (GuiSettings.HasPopupScaleAnimation())
-            GuiSettings.SetEaseMethod(TweenScale.Begin(moved, GuiSettings.ShowHideTime, GuiSettings.NarrowScale), GuiSettings.CloseMethod);
+            TweenScale.Begin(moved, GuiSettings.ShowHideTime, GuiSettings.NarrowScale).Method = GuiSettings.CloseMethod;
         GuiSettings.PlayClosePopupSound();
     }
 

@@ -83,7 +83,7 @@ public sealed class LevelButtonNewKit : LevelButtonNew, IClickListener
     {
         SetLevelIndex(levelIndex);
         Owner.LocalPosition = position with { X = OutOfSight };
-        Fly(position, Rng.Effects.Range(0.7f, 1f), EaseMethod.EaseOut).OnFinished.Clear();
+        Fly(position, Rng.Effects.Range(0.7f, 1f), EaseMethod.EaseOut);
     }
 
     TweenPosition Fly(Vector3 to, float slowness, EaseMethod method)

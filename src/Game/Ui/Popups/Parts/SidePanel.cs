@@ -76,11 +76,11 @@ public sealed class SidePanel : ScreenSizeListener
     {
         var slide = TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetEndPosition());
         slide.from = GetStartPosition();
-        GuiSettings.SetEaseMethod(slide, GuiSettings.SideOpenMethod);
+        slide.Method = GuiSettings.SideOpenMethod;
     }
 
     public void Hide() =>
-        GuiSettings.SetEaseMethod(TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetStartPosition()), GuiSettings.SideCloseMethod);
+        TweenPosition.Begin(Owner, GuiSettings.ShowHideTime, GetStartPosition()).Method = GuiSettings.SideCloseMethod;
 
     /// <summary>Takes over the depths of another side panel.</summary>
     public void SetDepth(SidePanel sidePanel)

@@ -83,7 +83,7 @@ public abstract class WindowBackgroundCloserGeneral : ScreenSizeListener
     public void EndAnimation(float showHideTime)
     {
         if (ignoreGuiSettings || !GuiSettings.HasBackgroundAlphaAnimation() || GetWidgetObject() is not { } target) return;
-        TweenAlpha.Begin(target, showHideTime, 0);
+        FadeOut(target, showHideTime);
         // What came in over the background goes back the same way.
         foreach (var motion in Owner.AllInChildren<TweenPosition>())
         {
@@ -94,6 +94,13 @@ public abstract class WindowBackgroundCloserGeneral : ScreenSizeListener
 
     public void SlowHide(float timeToAnimate)
     {
-        if (GetWidgetObject() is { } target) TweenAlpha.Begin(target, timeToAnimate, 0).OnFinished.SetOnce(Disable);
+        if (GetWidgetObject() is { } target) FadeOut(target, timeToAnimate).OnFinished.SetOnce(Disable);
+    }
+
+    static TweenAlpha FadeOut(SceneObject target, float seconds)
+    {
+        var fade = TweenAlpha.Begin(target, seconds, 0);
+        fade.Method = EaseMethod.EaseOut;
+        return fade;
     }
 }
