@@ -19,16 +19,14 @@ public partial class GameLogic
     public void CastBooster(SpellKind spellKind, bool charged)
     {
         if (!charged && GlobalLogic.GetBoosterCount(spellKind) < 1) return;
-        if (spellKind is not (SpellKind.TimeFreeze or SpellKind.AddMoves or SpellKind.AddTime))
+        bool isForBoard = spellKind is not (SpellKind.TimeFreeze or SpellKind.AddMoves or SpellKind.AddTime);
+        // Nothing helps after the end, and the board takes one at a time: the player keeps it.
+        if (gameEnded || isForBoard && boosterAtWork.IsRunning)
         {
-            // One at a time on the board: the player keeps the other.
-            if (boosterAtWork.IsRunning)
-            {
-                if (charged) BoosterPanel.GetBoosterButton(spellKind)?.RestoreChargedBooster();
-                return;
-            }
-            if (AnyBoostersActivated()) Disarm();
+            if (charged) BoosterPanel.GetBoosterButton(spellKind)?.RestoreChargedBooster();
+            return;
         }
+        if (isForBoard && AnyBoostersActivated()) Disarm();
         chargedBooster = charged ? spellKind : SpellKind.None;
         castingBooster = true;
         switch (spellKind)

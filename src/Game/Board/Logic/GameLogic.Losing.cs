@@ -90,6 +90,11 @@ public partial class GameLogic
 
     public override void Lose(LostCondition lostCondition, Action? closeButtonAction)
     {
+        if (result != null)
+        {
+            LevelComplete();                                           // whatever door led here, a win stays one
+            return;
+        }
         if (gameEnded)
         {
             Log.Info("Game already Ended!");

@@ -1,50 +1,91 @@
 namespace Mirelglow;
 
+// A win counts from the last goal on, whatever becomes of the show after it; that can only add to it.
 public partial class GameLogic
 {
-    /// <summary>Records the won level and rewards the player, once.</summary>
+    /// <summary>What the win has brought so far; none before the last goal.</summary>
+    WinLevelModel? result;
+
+    /// <summary>Shows the result of a won level, once.</summary>
     public void LevelComplete()
     {
-        if (gameFinished || The.level is not { } level) return;
+        if (gameFinished || The.level == null) return;
         winSequence.Stop();
-        gameFinished = true;
         if (GameGui.instance?.skipButton.Alive() is { } button) button.Owner.Active = false;
-        var model = new WinLevelModel(level, 0, 0, score, false);
-        if (The.gameKind == GameKind.Campaign)
-        {
-            if (The.progress != null) model = RecordWin(level);
-            GlobalLogic.ApplyReward(level, model.firstCompletion);
-        }
+        var model = EndResult();
         EndCollecting();
         SoundUtils.PlaySound(SoundFxManager.instance?.gameWon);
         LevelCompleteFinish(model);
     }
 
-    WinLevelModel RecordWin(LevelConfig level)
+    /// <summary>From here on the score stands.</summary>
+    WinLevelModel EndResult()
     {
-        bool wasCompleted = ProgressLogic.IsLevelCompleted(level);
-        level.firstCompletion = !wasCompleted;
-        int oldStars = wasCompleted ? ProgressLogic.GetCurrentStars(level) : 0;
-        var place = level.levelParameters!;
-        ProgressLogic.SetLevelCompleted(place.campaign, place.index, score);
-        var model = new WinLevelModel(level, oldStars, ProgressLogic.CalculateStars(level), score, !wasCompleted);
-        if (model.Rubies > 0)
-        {
-            Wealth.Add(WealthType.RUBIES, model.Rubies, TransactionType.BonusIncome);
-            GuiBase.UpdateResourceListeners(ResourceType.Ruby, "WinReward");
-        }
-        ReportResult(model.newStars, "", win: true, wasCompleted);
+        gameFinished = true;
+        var model = KeepResult();
+        if (IsRecorded) ReportResult(model.newStars, "", win: true, !model.firstCompletion);
         return model;
     }
+
+    // Who closes the window has seen enough of the show.
+    protected override void OnAppQuit()
+    {
+        if (result == null || gameFinished) return;
+        CountSkippedMoves();
+        EndResult();
+    }
+
+    static bool IsRecorded => The.gameKind == GameKind.Campaign && The.progress != null;
+
+    /// <summary>Records the win at first, later the points and stars that have come since.</summary>
+    WinLevelModel KeepResult()
+    {
+        var before = result ?? RecordWin(The.level!);
+        if (!IsRecorded) return result = before with { scores = score };
+        var place = before.level.levelParameters!;
+        if (score > before.scores) ProgressLogic.RaiseScore(place.campaign, place.index, score);
+        result = before with { scores = score, newStars = ProgressLogic.CalculateStars(before.level) };
+        if (result.Rubies - before.Rubies is > 0 and var rubies)
+        {
+            Wealth.Add(WealthType.RUBIES, rubies, TransactionType.BonusIncome);
+            GuiBase.UpdateResourceListeners(ResourceType.Ruby, "WinReward");
+        }
+        return result;
+    }
+
+    WinLevelModel RecordWin(LevelConfig level)
+    {
+        var model = new WinLevelModel(level, 0, 0, score, false);
+        if (IsRecorded)
+        {
+            bool wasCompleted = ProgressLogic.IsLevelCompleted(level);
+            level.firstCompletion = !wasCompleted;
+            int oldStars = wasCompleted ? ProgressLogic.GetCurrentStars(level) : 0;
+            model = new WinLevelModel(level, oldStars, oldStars, score, !wasCompleted);
+            ProgressLogic.SetLevelCompleted(level.levelParameters!.campaign, level.levelParameters.index, score);
+        }
+        if (The.gameKind == GameKind.Campaign) GlobalLogic.ApplyReward(level, model.firstCompletion);
+        TellOfWin(level);
+        return model;
+    }
+
+    void TellOfWin(LevelConfig level)
+    {
+        var (campaign, index) = PlaceOf(level);
+        int stars = ProgressLogic.CalculateStars(level);
+        The.gameEventManager.Fire(new GameEventLevelWin());
+        The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, stars, score, movesLeftBeforeWin, true));
+        DailyQuestHandler.UpdateProgressInDatabase();
+    }
+
+    static (Campaign, int) PlaceOf(LevelConfigAbstract level) =>
+        level.levelParameters is { } place ? (place.campaign, place.index) : default;
 
     public virtual void LevelCompleteFinish(WinLevelModel winLevelModel)
     {
         WinLevelPopup.ShowPopup(winLevelModel, null);
-        var (campaign, index) = winLevelModel.level.levelParameters is { } place ? (place.campaign, place.index) : default;
+        var (campaign, index) = PlaceOf(winLevelModel.level);
         Shared.FinishLevel?.Invoke(campaign, index);
-        The.gameEventManager.Fire(new GameEventLevelWin());
-        int stars = ProgressLogic.CalculateStars(winLevelModel.level);
-        The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, stars, score, movesLeftBeforeWin, true));
         DailyQuestHandler.UpdateProgressInDatabase();
     }
 }

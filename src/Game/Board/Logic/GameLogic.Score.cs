@@ -39,6 +39,7 @@ public partial class GameLogic
 
     public void AddScoreNoMult(int scores, SceneObject context, ColorKind colorKind, bool useInStreak)
     {
+        if (gameFinished) return;
         if (useInStreak) CountStreak(scores);
         score += scores;
         GameGui.Sync();

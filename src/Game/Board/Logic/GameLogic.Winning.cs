@@ -38,6 +38,7 @@ public partial class GameLogic
         gameEnded = true;
         if (offer.IsOn) IngamePopupGeneral.CloseAll();
         movesLeftBeforeWin = The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
+        KeepResult();
         winSequence = StartRoutine(WinRoutine());
     }
 
@@ -45,7 +46,7 @@ public partial class GameLogic
     {
         Utils.SetTimeScale(GlobalSetup.GetTimeScale());
         BoosterPanel.DisableAllButtons();
-        GameGui.DisableGameUI();
+        GameGui.DisableGameUI(this);
         yield return Wait.For(SecondsBeforeCheer);
         if (!SoundUtils.IsVoicesMuted()) SoundUtils.PlaySound(SoundFxManager.instance?.gameGoalComplete);
         if (GameGui.instance?.TaskCompleteEffect.Alive() is { } effect)
@@ -77,6 +78,7 @@ public partial class GameLogic
             if (placed == 0) break;
             yield return WaitForCrash();
         }
+        while (!IsAtRest) yield return null;                           // between two steps of a cascade it only looks so
         yield return Wait.For(SecondsBeforeResult);
 
         if (waterReachedFinish)
@@ -165,8 +167,11 @@ public partial class GameLogic
         Pauses.Hold(this);
         Log.Info("====>>> Got Score::" + score);
         Log.Info("====>>> Moves left::" + movesLeftBeforeWin);
-        AddScoreNoMult(movesLeftBeforeWin * PointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
+        CountSkippedMoves();
         Log.Info("====>>> Final Score::" + score);
         LevelComplete();
     }
+
+    void CountSkippedMoves() =>
+        AddScoreNoMult(movesLeftBeforeWin * PointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
 }

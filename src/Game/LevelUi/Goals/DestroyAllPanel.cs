@@ -14,7 +14,7 @@ public abstract class DestroyAllPanel : TargetItem
     protected abstract int InLevel(LevelConfig level);
 
     protected int Left =>
-        GameLogicAbstract.GameInProgress() && The.gameLogic is { } board ? OnBoard(board)
+        The.gameLogic is { gameStarted: true } board ? OnBoard(board)
             : currentLevelMain is { } level ? InLevel(level) : 0;
 
     public override void SetNewCount()

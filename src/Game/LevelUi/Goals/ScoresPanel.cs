@@ -24,7 +24,7 @@ public class ScoresPanel : TargetItem
         return level.TargetScore;
     }
 
-    public virtual int GetCurrentScore() => GameLogicAbstract.GameInProgress() ? The.gameLogicAbstract!.score : 0;
+    public virtual int GetCurrentScore() => The.gameLogicAbstract?.score ?? 0;
 
     public override void SetNewCount()
     {

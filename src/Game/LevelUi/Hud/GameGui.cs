@@ -31,8 +31,10 @@ public sealed partial class GameGui : Component
     public BoosterPanel? boosterPanel;
 
     [NotStored] public List<WinTargetInternal> winCondition = [];
-    /// <summary>What <see cref="DisableGameUI"/> has switched off.</summary>
-    [NotStored] public List<Button> disabled = [];
+    readonly List<Button> disabled = [];
+    readonly Holds topButtons;
+
+    public GameGui() => topButtons = new("top buttons") { Changed = SyncTopButtons };
 
     public static GameGui? instance => Current<GameGui>.Value;
     public static GameGui? GetInstance() => instance;
@@ -57,7 +59,7 @@ public sealed partial class GameGui : Component
     /// <summary>The back key pauses, as the button does.</summary>
     protected override void OnFrame()
     {
-        if (!Utils.BackButtonWasPressed() || disabled.Count > 0 || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown())
+        if (!Utils.BackButtonWasPressed() || topButtons.Any || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown())
             return;
         Keys.UseBack();
         ShowPause();
@@ -120,24 +122,16 @@ public sealed partial class GameGui : Component
         if (hud.KillerHelper != null) hud.KillerHelper.Active = false;
     }
 
-    /// <summary>Switches the buttons on top off until <see cref="EnableGameUI"/>.</summary>
-    public static void DisableGameUI()
-    {
-        if (instance is not { topPanel: { } top } hud) return;
-        foreach (var button in top.AllInChildren<Button>(inactiveToo: true))
-        {
-            if (!button.IsEnabled) continue;
-            UIUtils.SetEnabled(button, false);
-            hud.disabled.Add(button);
-        }
-    }
+    /// <summary>Switches the buttons on top off as long as anybody holds them.</summary>
+    public static Hold DisableGameUI(Component owner) => instance?.topButtons.Hold(owner) ?? default;
 
-    public static void EnableGameUI()
+    void SyncTopButtons()
     {
-        if (instance is not { } hud) return;
-        foreach (var button in hud.disabled)
-            if (button != null) UIUtils.SetEnabled(button, true);
-        hud.disabled.Clear();
+        if (topPanel == null || topButtons.Any == disabled.Count > 0) return;
+        if (topButtons.Any) disabled.AddRange(topPanel.AllInChildren<Button>(inactiveToo: true).Where(static button => button.IsEnabled));
+        foreach (var button in disabled)
+            if (button != null) UIUtils.SetEnabled(button, !topButtons.Any);
+        if (!topButtons.Any) disabled.Clear();
     }
 
     /// <summary>For the button that shows the goals again.</summary>

@@ -29,7 +29,11 @@ public partial class Tutorial
             topLeft = new(Math.Min(topLeft.X, place.X), Math.Max(topLeft.Y, place.Y));
             bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
         }
-        Fade?.Sync(topLeft, bottomRight);
+        if (Fade is { } fade)
+        {
+            HoldTopButtons();
+            fade.Sync(topLeft, bottomRight);
+        }
         return anyAvailable;
     }
 
@@ -56,6 +60,6 @@ public partial class Tutorial
         FreeBoard();
         StopFinger();
         Fade?.Disable();
-        GameGui.EnableGameUI();
+        topButtons.Dispose();
     }
 }

@@ -17,6 +17,7 @@ public partial class Tutorial : Component
 
     // The next step is current already, but not set up yet.
     bool isBetweenSteps;
+    Hold topButtons;
 
     GameLogic Board => (GameLogic)The.gameLogicAbstract!;
     static List<TutorialStep?> Steps => The.level?.tutorial ?? [];
@@ -128,7 +129,7 @@ public partial class Tutorial : Component
     {
         if (!IsActive) return;
         BoosterPanel.EnableAllButtons();
-        GameGui.EnableGameUI();
+        topButtons.Dispose();
         if (IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) == spell) ShowNextTutorialStep();
     }
 
@@ -175,6 +176,11 @@ public partial class Tutorial : Component
         // Nothing else can be done in this step, so it must never lack its booster.
         GlobalLogic.AssureTempBooster(spell, 1);
         BoosterPanel.SetHighlight(spell);
-        GameGui.DisableGameUI();
+        HoldTopButtons();
+    }
+
+    void HoldTopButtons()
+    {
+        if (!topButtons.IsOn) topButtons = GameGui.DisableGameUI(this);
     }
 }

@@ -37,7 +37,6 @@ public sealed class UiTutorialFade : Component
     /// <summary>Frames the board; the places are the centres of its outer squares.</summary>
     public void Sync(Vector2 topLeft, Vector2 bottomRight)
     {
-        GameGui.DisableGameUI();
         float columns = The.level?.numberOfColumns ?? 1;
         Put(left, new(topLeft.X - HalfSquare, 0, 0), null);
         Put(right, new(bottomRight.X + HalfSquare, 0, 0), null);

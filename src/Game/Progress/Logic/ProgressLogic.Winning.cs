@@ -43,7 +43,20 @@ public static partial class ProgressLogic
         SetLevelCompletedRaw(campaign, levelIndex, scores);
         TriggerChallenge(campaign, levelIndex);
         UnlockAfter(campaign, levelIndex);
-        // Without a board, a developer's screen completes levels in a row.
+        ReportWin(campaign, levelIndex, scores);
+    }
+
+    /// <summary>The show after the win has brought more points.</summary>
+    public static void RaiseScore(Campaign campaign, int levelIndex, int scores)
+    {
+        if (GetLevelProgress(campaign, levelIndex) is not { } level) return;
+        KeepScore(campaign, levelIndex, level, scores);
+        ReportWin(campaign, levelIndex, scores);
+    }
+
+    // Without a board, a developer's screen completes levels in a row.
+    static void ReportWin(Campaign campaign, int levelIndex, int scores)
+    {
         if (The.gameLogic is not { } board || GetLevelConfig(campaign, levelIndex) is not { levelParameters: { } place } level) return;
         Server.ReportLevelWin(place.campaign, place.index, level.version, level.patchVersion, scores, CalculateStars(level, scores),
             level.IsMoveLimit ? board.completedInMoves : -1, level.IsTimeLimit ? board.completedInTime : -1, board.usedBoosters);
@@ -54,22 +67,24 @@ public static partial class ProgressLogic
     public static void SetLevelCompletedRaw(Campaign campaign, int levelIndex, int scores)
     {
         if (GetCampaignProgress(campaign) is not { } progress) return;
-        int stars = CalculateStars(campaign, levelIndex, scores);
-        if (The.config.HasFlag(Flag.RewardGoldAsStars))
-        {
-            int oldScores = The.gameLogicAbstract?.oldScores ?? GetLevelScores(campaign, levelIndex);
-            int newStars = stars - CalculateStars(campaign, levelIndex, oldScores);
-            if (newStars > 0) The.progress!.AddGold(newStars);
-        }
         if (!progress.levelProgress.TryGetValue(levelIndex, out var level))
-            progress.levelProgress[levelIndex] = level = new LevelProgress(scores, stars);
-        else if (level.MaxScores < scores)
-            The.gameEventManager.Fire(new GameEventScoreBeaten(scores));
-        level.MaxScores = Math.Max(level.MaxScores, scores);
-        level.stars = Math.Max(level.stars ?? 0, stars);
+            progress.levelProgress[levelIndex] = level = new LevelProgress();
+        KeepScore(campaign, levelIndex, level, scores);
         level.state = LevelStatus.Completed;
         level.TimesCompleted++;
         State.OnDifficultyIncrease?.Invoke(campaign, levelIndex, level.TimesCompleted);
+    }
+
+    static void KeepScore(Campaign campaign, int levelIndex, LevelProgress level, int scores)
+    {
+        int stars = CalculateStars(campaign, levelIndex, scores), best = level.MaxScores;
+        if (The.config.HasFlag(Flag.RewardGoldAsStars) && stars - CalculateStars(campaign, levelIndex, best) is > 0 and var newStars)
+            The.progress!.AddGold(newStars);
+        level.MaxScores = Math.Max(best, scores);
+        level.stars = Math.Max(level.stars ?? 0, stars);
+        // The points of one play come in two parts, and only one of them leaves the old best behind.
+        if (best > 0 && best < scores && best <= (The.gameLogicAbstract?.oldScores ?? best))
+            The.gameEventManager.Fire(new GameEventScoreBeaten(scores));
     }
 
     // Levels that ask something of the player are opened by the player.

@@ -25,7 +25,7 @@ public sealed class LevelProgress : IRecord
     public bool StarsInitialized => stars != null;
     public bool IsUnlocked => state is LevelStatus.Unlocked or LevelStatus.Completed;
     public bool IsLocked => !IsUnlocked;
-    public bool IsCompleted => MaxScores > 0;
+    public bool IsCompleted => MaxScores > 0 || state == LevelStatus.Completed;
 
     public void UnlockLevel()
     {

@@ -1,7 +1,8 @@
 namespace Mirelglow;
 
 /// <summary>
-/// The board shows the result of a level. Events compare by the level's definition, if they have one, and by the outcome.
+/// All goals of a level are met; its stars and points may still grow. Events compare by the level's definition, if they have
+/// one, and by the outcome.
 /// </summary>
 public sealed record GameEventLevelFinished : GameEvent
 {

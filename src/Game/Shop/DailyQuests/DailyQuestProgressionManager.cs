@@ -1,15 +1,15 @@
+using System.Collections;
+
 namespace Mirelglow;
 
 /// <summary>After a won level, shows the quests that have come on.</summary>
 public sealed class DailyQuestProgressionManager : Component
 {
-    sealed class WinGameHandler(SceneObject parent, DailyQuestProgressionPopup popup) : GameEventHandler
+    sealed class WinGameHandler(DailyQuestProgressionManager manager) : GameEventHandler
     {
         public override void Handle(GameEvent? e)
         {
-            if (e is GameEventLevelFinished level && DailyQuestProgressionHandler.PopProgressions() is { Count: > 0 } changes
-                && level.IsWon)
-                DailyQuestProgressionPopup.ShowNext(parent, popup, changes);
+            if (e is GameEventLevelFinished { IsWon: true }) manager.StartRoutine(manager.ShowRoutine());
         }
     }
 
@@ -19,7 +19,14 @@ public sealed class DailyQuestProgressionManager : Component
     WinGameHandler? winGameHandler;
 
     protected override void OnCreated() =>
-        The.gameEventManager.InstallEventHandler(GameEventKind.LevelFinished, winGameHandler = new WinGameHandler(Owner, popup));
+        The.gameEventManager.InstallEventHandler(GameEventKind.LevelFinished, winGameHandler = new WinGameHandler(this));
+
+    IEnumerator ShowRoutine()
+    {
+        while (The.gameLogic is { gameFinished: false }) yield return null;      // the show counts too
+        if (DailyQuestProgressionHandler.PopProgressions() is { Count: > 0 } changes)
+            DailyQuestProgressionPopup.ShowNext(Owner, popup, changes);
+    }
 
     protected override void OnDestroyed()
     {
