@@ -1,12 +1,17 @@
 namespace Mirelglow;
 
 /// <summary>Texts name the members.</summary>
-enum LevelProblem { None, NoSquares, Teleport, Cake, Limit, Goal }
+enum LevelProblem { None, NoSquares, Teleport, Cake, Limit, Goal, Restless }
 
 /// <summary>What the author of a level should hear before anybody plays it.</summary>
 static class LevelProblems
 {
     const int ShortestLine = 3;
+    /// <summary>
+    /// On so many squares three colours match again and again by themselves, and corners in the way down stir them up: from four
+    /// corners on a move was measured to take a minute, and some never ended.
+    /// </summary>
+    const int FewColours = 3, ManySquares = 50, ManyCorners = 4;
 
     /// <summary>The gravest one.</summary>
     public static LevelProblem Find(LevelConfig level)
@@ -16,11 +21,38 @@ static class LevelProblems
         if (squares.Exists(square => LeadsNowhere(level, square.Cell))) return LevelProblem.Teleport;
         if (squares.Exists(square => IsCramped(level, square.Column, square.Row))) return LevelProblem.Cake;
         if (!level.IsMoveLimit && !level.IsTimeLimit) return LevelProblem.Limit;
-        return level.allWinTargets.All(goal => CanBeReached(goal, level)) ? LevelProblem.None : LevelProblem.Goal;
+        if (!level.allWinTargets.All(goal => CanBeReached(goal, level))) return LevelProblem.Goal;
+        return MayNeverRest(level, squares) ? LevelProblem.Restless : LevelProblem.None;
     }
 
-    /// <summary>A level whose goal is out of reach can still be tried.</summary>
-    public static bool StopsPlay(this LevelProblem problem) => problem is not (LevelProblem.None or LevelProblem.Goal);
+    /// <summary>A level whose goal is out of reach can still be tried, and so can one that may never rest.</summary>
+    public static bool StopsPlay(this LevelProblem problem) =>
+        problem is not (LevelProblem.None or LevelProblem.Goal or LevelProblem.Restless);
+
+    static bool MayNeverRest(LevelConfig level, List<(int Column, int Row, CellConfig Cell)> squares)
+    {
+        var next = squares.ToDictionary(static square => (square.Column, square.Row), static square =>
+        {
+            square.Cell.gravity.GetOffset(out int dx, out int dy);
+            return (square.Column + dx, square.Row + dy);
+        });
+        // What circles round a gap that nothing fills.
+        if (level.doNotGenerateNormalPieces && next.Keys.Any(square => IsInRing(square, next))) return true;
+        return level.numberOfColours <= FewColours && squares.Count >= ManySquares && squares.Count(TurnsCorner) >= ManyCorners;
+
+        bool TurnsCorner((int Column, int Row, CellConfig Cell) square) =>
+            level.GetCell(next[(square.Column, square.Row)].Item1, next[(square.Column, square.Row)].Item2) is { isAvalable: true } after
+                && ((int)after.gravity + (int)square.Cell.gravity) % 2 != 0;
+    }
+
+    /// <summary>Two squares that fall into each other are no ring.</summary>
+    static bool IsInRing((int, int) start, Dictionary<(int, int), (int, int)> next)
+    {
+        var square = start;
+        for (int steps = 1; steps <= next.Count && next.TryGetValue(square, out square); steps++)
+            if (square == start) return steps > 2;
+        return false;
+    }
 
     public static bool LeadsNowhere(LevelConfig level, CellConfig cell) =>
         cell.teleport is { enabled: true } exit && level.GetCell(exit.column, exit.row) is not { isAvalable: true };

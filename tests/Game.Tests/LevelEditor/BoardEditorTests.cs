@@ -143,6 +143,15 @@ public class BoardEditorTests : EditorTest
         }
     }
 
+    [TestCase("r> b / g^ v<", "no-refill", true, TestName = "A ring without refill never rests")]
+    [TestCase("r> b / g^ v<", "", false, TestName = "A ring that is filled again rests")]
+    [TestCase("r> b< / g v", "no-refill", false, TestName = "Two squares that fall into each other rest")]
+    public void Restless(string rows, string rules, bool isRestless)
+    {
+        var level = BoardTest.Write(rows.Split(" / "), rules, refill: rules == "");
+        Assert.That(LevelProblems.Find(level), Is.EqualTo(isRestless ? LevelProblem.Restless : LevelProblem.None));
+    }
+
     [Test]
     public void Damaged_slots_open_and_cost_no_other_slot()
     {
