@@ -55,6 +55,9 @@ public class LabelWidget : Widget
     public bool IsLegible =>
         Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize;
 
+    /// <summary>The font size after shrinking to the label's room.</summary>
+    public float PrintedSize => Printed.Shrink * style.Size;
+
     /// <summary>Glyphs shown of a text that writes itself; -1 shows all.</summary>
     public int VisibleGlyphs { get => layout.VisibleGlyphs; set => layout.VisibleGlyphs = value; }
     public int GlyphCount => Printed.GlyphCount;

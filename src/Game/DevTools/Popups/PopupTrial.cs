@@ -6,6 +6,8 @@ sealed class PopupTrial(Host host, PopupSample sample)
     /// <summary>Frames that any popup needs to come or go.</summary>
     const int Motion = 30;
     const int FramesBetweenLooks = 10, TriesToClose = 20;
+    /// <summary>In units of the interface: 14 pixels on a laptop of 1366 x 768.</summary>
+    const float SmallestWideText = 17.5f;
 
     readonly List<string> faults = [];
     IngamePopupGeneral? popup;
@@ -29,7 +31,9 @@ sealed class PopupTrial(Host host, PopupSample sample)
             foreach (var label in shown.OfType<LabelWidget>().Where(static label => !label.IsLegible))
                 faults.Add(
                     $"the text does not fit {PathOf(label)} ({label.Width} x {label.Height}): \"{label.Text.ReplaceLineEndings(" ")}\"");
-            if (frame == Motion) CheckPlaces(shown);
+            if (frame != Motion) continue;
+            CheckPlaces(shown);
+            if (WideForm.IsDue && popup.InChildren<WideForm>() != null) CheckTextSizes(shown.OfType<LabelWidget>());
         }
     }
 
@@ -61,6 +65,14 @@ sealed class PopupTrial(Host host, PopupSample sample)
     }
 
     void CheckPlaces(List<Widget> shown) => faults.AddRange(Outside(shown).Select(part => $"{PathOf(part)} leaves the window"));
+
+    void CheckTextSizes(IEnumerable<LabelWidget> shown)
+    {
+        float unit = GuiBase.UIRoot2D!.Owner.WorldScale.Y;
+        foreach (var label in shown)
+            if (label.Text != "" && label.PrintedSize * label.Owner.WorldScale.Y / unit is var size and < SmallestWideText)
+                faults.Add($"{PathOf(label)} is too small in its wide form, {size:0.0} of {SmallestWideText} units: \"{label.Text}\"");
+    }
 
     // The dark and the light behind the frame, what flies in from outside, and what scrolls.
     static bool MayLeaveWindow(Widget part) =>

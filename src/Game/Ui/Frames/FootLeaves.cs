@@ -10,7 +10,7 @@ public sealed class FootLeaves : Component
 
     protected override void OnLateFrame()
     {
-        bool isFull = Reach(Owner) > frame.Width / 2 - sprig;
+        bool isFull = Math.Abs(Owner.LocalPosition.X) + Reach(Owner) > frame.Width / 2 - sprig;
         (sprigs.Active, vines.Active) = (!isFull, isFull);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 /// <summary>
@@ -8,6 +10,8 @@ public sealed class PopupRows : Component
 {
     /// <summary>None: the rows only keep to the middle.</summary>
     public Widget? frame;
+    /// <summary>The buttons on the frame's lower edge: they stand below the column that takes the rest.</summary>
+    public SceneObject? foot;
     /// <summary>Room for the ribbon above, for the buttons below, and between two rows.</summary>
     public int top = 124, bottom = 104, gap = 14;
 
@@ -43,6 +47,7 @@ public sealed class PopupRows : Component
             var size = Measure(column);
             if (size.Height == 0) continue;
             Place(column, left + size.Width / 2f, middle + size.Height / 2f);
+            if (foot != null && names[column].Length == 0) MoveTo(foot, foot.LocalPosition with { X = left + size.Width / 2f });
             left += size.Width + between;
         }
         if (frame == null) return;
@@ -77,10 +82,14 @@ public sealed class PopupRows : Component
         for (int i = 0; i < Count(column); i++)
         {
             if (Shown(column, i) is not { } row) continue;
-            var place = row.Owner.LocalPosition with { X = x, Y = y - row.Height / 2f };
-            if (row.Owner.LocalPosition != place) row.Owner.LocalPosition = place;
+            MoveTo(row.Owner, row.Owner.LocalPosition with { X = x, Y = y - row.Height / 2f });
             y -= row.Height + gap;
         }
+    }
+
+    static void MoveTo(SceneObject part, Vector3 place)
+    {
+        if (part.LocalPosition != place) part.LocalPosition = place;
     }
 
     int Count(int column) => names[column].Length > 0 ? names[column].Length : Owner.Children.Count;

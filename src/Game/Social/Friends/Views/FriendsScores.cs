@@ -32,6 +32,8 @@ public sealed class FriendsScores : Component
     public required RecycledList cards;
     public SceneObject? loadingFriends;
     public LabelWidget? noFriendsLabel;
+    /// <summary>What the scores lie on, if it needs them to be shown.</summary>
+    public SidePanel? side;
     /// <summary>Tells whom the player has just passed, in place of its own words. Only for the panel of a won level.</summary>
     public LabelWidget? passedLabel;
     public bool vertical = true;
@@ -95,6 +97,7 @@ public sealed class FriendsScores : Component
         }
         loadingFriends?.Active = isLoading && ranking.Count == 0;
         noFriendsLabel?.Owner.Active = !isLoading && ranking.Count == 0;
+        side?.SetEmpty(!isLoading && ranking.Count == 0 && inviteButtons == null);
         laidOutFor = default;
         if (!isLoading) AnimatePlace();
     }

@@ -18,6 +18,8 @@ public sealed class SidePanel : ScreenSizeListener
     public MainPanel? mainPanel;
     /// <summary>It lies on the object above it, a part of the popup, and so moves with it.</summary>
     public bool isInside;
+    /// <summary>With nothing to show it takes no room inside a popup.</summary>
+    [NotStored] public bool isEmpty;
     [NotStored] public bool shown;
     SceneObject? screen;
 
@@ -30,13 +32,22 @@ public sealed class SidePanel : ScreenSizeListener
         _ => Vector3.UnitY,
     };
 
-    public override void OnResize() => Sync();
+    public override void OnResize()
+    {
+        if (shown) SetVisible(true);
+    }
 
     public void SetVisible(bool showSidePanel)
     {
         shown = showSidePanel;
-        Owner.Active = showSidePanel;
+        Owner.Active = showSidePanel && !(isInside && isEmpty);
         Sync();
+    }
+
+    public void SetEmpty(bool hasNothingToShow)
+    {
+        isEmpty = hasNothingToShow;
+        OnResize();
     }
 
     /// <summary>Puts the strip on its side again and moves the main panel.</summary>
