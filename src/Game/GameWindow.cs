@@ -48,7 +48,7 @@ static class GameWindow
                 options.IsDeveloper,
                 givesDailyBonus: options.Command != StartCommand.Measure));
         });
-        var platform = OpenEmpty(folder);
+        var platform = OpenEmpty(folder, options.Command == StartCommand.Measure);
         store = saves.GetAwaiter().GetResult();
         Host.Prepare = host =>
         {
@@ -59,7 +59,8 @@ static class GameWindow
         return platform;
     }
 
-    public static DesktopPlatform OpenEmpty(DataFolder folder) => new(Name, folder, 720, 1280, night);
+    /// <param name="isMeasured">Figures compare only when all displays show as much.</param>
+    public static DesktopPlatform OpenEmpty(DataFolder folder, bool isMeasured) => new(Name, folder, isMeasured ? (720, 1280) : null, night);
 
     /// <summary>What the first picture need not wait for.</summary>
     public static void FinishStart(DesktopPlatform platform)

@@ -15,7 +15,7 @@ if (args is ["server"])
     return;
 }
 
-using var platform = new DesktopPlatform("Benchmarks", folder, 720, 1280, SKColors.Black);
+using var platform = new DesktopPlatform("Benchmarks", folder, (720, 1280), SKColors.Black);
 using var host = new Host(platform, seed: 1);
 using (var scenes = new SceneFiles(host))
 {

@@ -16,12 +16,13 @@ public class StartTests
         using var screen = VirtualScreen.Open(width: 720, height: 1320);
         using var game = new GameProcess(screen.Name, home, "--scene", "Gallery");
         string window = FindWindow(screen, game);
+        Assert.That(screen.Do("getwindowgeometry", window), Does.Contain("676x1203"), "upright like its screen");
         Until("it rests", game, () => Rests(screen));
 
         using var before = screen.Picture();
         Until("a click turns the page", game, () =>
         {
-            screen.Do("mousemove", "--window", window, "360", "1190", "click", "1");
+            screen.Do("mousemove", "--window", window, "338", "1118", "click", "1");
             Thread.Sleep(500);
             return ShareChanged(before, screen) > 0.1;
         });
@@ -57,6 +58,7 @@ public class StartTests
         using (var first = new GameProcess(screen.Name, home))
         {
             string window = FindWindow(screen, first);
+            Assert.That(screen.Do("getwindowgeometry", window), Does.Contain("1284x684"), "wide like its screen");
             if (!OperatingSystem.IsWindows())
                 Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute),
                     Is.EqualTo(UnixFileMode.None));

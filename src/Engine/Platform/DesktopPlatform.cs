@@ -23,15 +23,16 @@ public sealed unsafe class DesktopPlatform : IPlatform
     volatile bool shouldQuit;
 
     /// <summary>Opens the window where the last run with this folder left it. Call it on the program's first thread.</summary>
+    /// <param name="size">Of the first one; none fills most of the display.</param>
     /// <exception cref="NoDisplayException"/>
-    public DesktopPlatform(string name, DataFolder folder, int width, int height, SKColor background)
+    public DesktopPlatform(string name, DataFolder folder, (int Width, int Height)? size, SKColor background)
     {
         (this.name, this.folder) = (name, folder);
         SystemMemory.KeepPicturesApart();
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);               // the loop ends the program cleanly
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);         // the click that wakes the window counts
         SDL_SetAppMetadata(name, null, name.ToLowerInvariant());
-        window = new Window(name, width, height, WindowPlace.Read(folder.PathOf(PlaceFile)), background);
+        window = new Window(name, size, WindowPlace.Read(folder.PathOf(PlaceFile)), background);
         device = new(() => SystemFacts.Read(window.Graphics));
         ReadScreen();
     }

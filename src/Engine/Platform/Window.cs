@@ -11,18 +11,21 @@ public sealed class NoDisplayException(string reason) : Exception(reason);
 sealed unsafe class Window : IDisposable
 {
     const int TitleBar = 40;
+    /// <summary>Of the room that the desktop leaves, for the first window.</summary>
+    const float FirstShare = 0.94f;
 
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
     WindowPlace ordinary = new();
 
-    /// <param name="last">Where it stood in the last run; without that it has the given size and the middle of the display.</param>
+    /// <param name="size">None: nearly all of the display, and so of its shape.</param>
+    /// <param name="last">Where it stood in the last run; without that it has that size and the middle of the display.</param>
     /// <param name="background">Fills the window until the first picture stands.</param>
-    public Window(string title, int width, int height, WindowPlace? last, SKColor background)
+    public Window(string title, (int Width, int Height)? size, WindowPlace? last, SKColor background)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
 
-        float scale = FitIntoDisplay(ref width, ref height);
+        var (width, height, scale) = FitIntoDisplay(size);
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
@@ -153,16 +156,16 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Shrinks a size that the display has no room for, title bar included, and keeps its shape.</summary>
-    static float FitIntoDisplay(ref int width, ref int height)
+    static (int Width, int Height, float Scale) FitIntoDisplay((int Width, int Height)? size)
     {
         var display = SDL_GetPrimaryDisplay();
         float scale = SDL_GetDisplayContentScale(display) is > 0 and var known ? known : 1;
         SDL_Rect room;
-        float fit = scale;
-        if (SDL_GetDisplayUsableBounds(display, &room))
-            fit = Math.Min(fit, Math.Min((float)room.w / width, (room.h - TitleBar * scale) / height));
-        width = (int)(width * fit);
-        height = (int)(height * fit);
-        return scale;
+        bool isKnown = SDL_GetDisplayUsableBounds(display, &room);
+        if (!isKnown) room = new() { w = (int)(1280 * scale), h = (int)(800 * scale) };
+        float height = room.h - TitleBar * scale;
+        if (size is not var (wantedWidth, wantedHeight)) return ((int)(room.w * FirstShare), (int)(height * FirstShare), scale);
+        float fit = isKnown ? Math.Min(scale, Math.Min((float)room.w / wantedWidth, height / wantedHeight)) : scale;
+        return ((int)(wantedWidth * fit), (int)(wantedHeight * fit), scale);
     }
 }

@@ -16,7 +16,7 @@ static class ScreenMeasurement
     public static int Run(StartOptions options)
     {
         using var folder = DataFolder.Temporary();
-        using var platform = GameWindow.OpenEmpty(folder);
+        using var platform = GameWindow.OpenEmpty(folder, isMeasured: true);
         var content = GameContent.Read();
         Host.Prepare = host => GameContent.Bring(host, content);
         Console.WriteLine($"median ms   bytes  in frames of {RestingFrames}");

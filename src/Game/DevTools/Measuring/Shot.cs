@@ -7,7 +7,7 @@ static class Shot
 {
     public static int Take(StartOptions options)
     {
-        using var host = Host.Headless(seed: 1, size: (options.Width, options.Height));
+        using var host = Host.Headless(seed: 1, size: options.Size);
         host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
         ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
         Opening.Begin(host, options);
