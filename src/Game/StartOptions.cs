@@ -34,7 +34,8 @@ public sealed record StartOptions
               --pictures FOLDER       of every line, guided step, find and recipe
           --popups FOLDER             draws every popup; fails where one logs an error, cannot be closed, or has a text that does not fit:
               --popup NAME            only that one
-              --size WIDTHxHEIGHT, --after SECONDS
+              --size WIDTHxHEIGHT     default 1366x768
+              --after SECONDS
           --check-popups              the same without drawing
           --wander FRAMES             a player without a plan taps, drags, resizes and restarts, and fails where the game does:
               --seed S                of its whims, default 1
@@ -55,8 +56,8 @@ public sealed record StartOptions
     public string? Popup { get; private set; }
     public string? Language { get; private set; }
     public double After { get; private set; } = 2;
-    public int Width { get; private set; } = 720;
-    public int Height { get; private set; } = 1280;
+    /// <summary>None was named: popups show their wide form.</summary>
+    public (int Width, int Height) Size => size ?? (Command == StartCommand.TryPopups ? (1366, 768) : (720, 1280));
     public int Frames { get; private set; } = 600;
     public int LevelsInARow { get; private set; }
     public int FirstLevel { get; private set; }
@@ -72,6 +73,8 @@ public sealed record StartOptions
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
     public bool SkipsAds { get; private set; }
+
+    (int Width, int Height)? size;
 
     public int FramesAfter => Math.Max(1, (int)Math.Round(After * 60));
 
@@ -147,8 +150,8 @@ public sealed record StartOptions
                 return After is >= 0 and < 3600;
             case "--size":
                 string[] sides = value.Split('x');
-                (Width, Height) = sides.Length == 2 ? (Number(sides[0]), Number(sides[1])) : (0, 0);
-                return Width is > 0 and <= 8192 && Height is > 0 and <= 8192;
+                size = sides.Length == 2 ? (Number(sides[0]), Number(sides[1])) : (0, 0);
+                return size is (> 0 and <= 8192, > 0 and <= 8192);
             default: return false;
         }
     }

@@ -26,7 +26,7 @@ static class PopupTour
 
     static List<string> Try(PopupSample sample, StartOptions options)
     {
-        using var host = Host.Headless(seed: options.Seed, size: (options.Width, options.Height));
+        using var host = Host.Headless(seed: options.Seed, size: options.Size);
         host.FailsOnErrors = false;
         ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
         Opening.SetUp(host, options);

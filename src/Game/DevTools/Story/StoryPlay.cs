@@ -12,7 +12,7 @@ static class StoryPlay
         foreach (var kind in options.Players)
         {
             using var device = new WanderingDevice(options);
-            device.Resize((options.Width, options.Height));
+            device.Resize(options.Size);
             var player = new StoryPlayer(device, kind) { Report = Console.Out, PictureFolder = options.PictureFolder };
             try
             {
