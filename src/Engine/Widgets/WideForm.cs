@@ -8,7 +8,7 @@ namespace Glow;
 public sealed class WideForm(WideValues values) : Component
 {
     /// <summary>Width by height: narrower windows have no room for it.</summary>
-    const float From = 1.3f;
+    public const float From = 1.25f;
 
     /// <summary>Whether the window takes the wide forms.</summary>
     public static bool IsDue => Screen.Aspect >= From;

@@ -35,7 +35,7 @@ public class LevelPlaceTests
     [TestCase(960, 960, false, 610)]
     [TestCase(1280, 960, true, 710)]
     [TestCase(1707, 960, true, 880)]
-    public void A_window_takes_the_layout_with_the_larger_board(int width, int height, bool isBeside, int leastSide)
+    public void A_wide_window_has_the_interface_beside_the_board(int width, int height, bool isBeside, int leastSide)
     {
         var layout = LevelLayout.For(new(width, height));
         Assert.That(layout.IsBeside, Is.EqualTo(isBeside));

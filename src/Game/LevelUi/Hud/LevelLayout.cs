@@ -9,18 +9,12 @@ namespace Mirelglow;
 public readonly record struct LevelLayout(bool IsBeside, float Scale, float Squeeze, float ColumnX, Vector2 BoardCentre, Vector2 BoardRoom)
 {
     const float ColumnWidth = 720, Gap = 30;
-    const float LargestBoard = 880, MinColumnShare = 0.37f, MaxColumnScale = 0.9f;
+    const float LargestWidth = 970, LargestHeight = 880, MinColumnShare = 0.37f, MaxColumnScale = 0.9f;
     // What the parts above and below the board take at full size. Windows lower than the full height have them smaller.
     const float Above = 232, RoomyBelow = 350, TightBelow = 196, FullHeight = 1200;
 
-    float BoardSide => Math.Min(BoardRoom.X, BoardRoom.Y);
-
-    /// <summary>The one that gives the larger board.</summary>
-    public static LevelLayout For(Vector2 window)
-    {
-        LevelLayout stacked = Stacked(window), beside = Beside(window);
-        return beside.BoardSide > stacked.BoardSide ? beside : stacked;
-    }
+    /// <summary>Windows that take the wide forms have the interface beside the board.</summary>
+    public static LevelLayout For(Vector2 window) => window.X >= WideForm.From * window.Y ? Beside(window) : Stacked(window);
 
     static LevelLayout Stacked(Vector2 window)
     {
@@ -33,10 +27,10 @@ public readonly record struct LevelLayout(bool IsBeside, float Scale, float Sque
 
     static LevelLayout Beside(Vector2 window)
     {
-        float scale = Math.Min(Math.Max(window.X - LargestBoard - 3 * Gap, MinColumnShare * window.X) / ColumnWidth, MaxColumnScale);
-        float column = scale * ColumnWidth, board = Math.Min(LargestBoard, window.X - column - 3 * Gap);
+        float scale = Math.Min(Math.Max(window.X - LargestHeight - 3 * Gap, MinColumnShare * window.X) / ColumnWidth, MaxColumnScale);
+        float column = scale * ColumnWidth, board = Math.Min(LargestWidth, window.X - column - 3 * Gap);
         // The board's rim stands out of its room.
         const float Rim = 10;
-        return new(true, scale, 0, -(Gap + board) / 2 - Rim, new((Gap + column) / 2 - Rim, 0), new(board, LargestBoard));
+        return new(true, scale, 0, -(Gap + board) / 2 - Rim, new((Gap + column) / 2 - Rim, 0), new(board, LargestHeight));
     }
 }
