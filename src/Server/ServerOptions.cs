@@ -16,6 +16,11 @@ public sealed class ServerOptions
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
+    /// <summary>Gives players the same luck in every run. Secrets never depend on it.</summary>
+    public int? Seed { get; init; }
+
+    internal Random Luck => field ??= Seed is { } seed ? new Random(seed) : Random.Shared;
+
     /// <summary>The text of a catalogue, in place of the data folder's and the server's own.</summary>
     public string? Catalogue { get; init; }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -7,7 +8,7 @@ namespace Glow;
 sealed class ContentMember
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    static readonly Dictionary<Type, Dictionary<string, ContentMember>> all = [];
+    static readonly ConcurrentDictionary<Type, Dictionary<string, ContentMember>> all = new();
 
     readonly MemberInfo member;
 
@@ -38,14 +39,15 @@ sealed class ContentMember
         else if (member is PropertyInfo { CanWrite: true } property) property.SetValue(owner, value);
     }
 
-    public static Dictionary<string, ContentMember> Of(Type type)
+    public static Dictionary<string, ContentMember> Of(Type type) => all.GetOrAdd(type, static type => Find(type));
+
+    static Dictionary<string, ContentMember> Find(Type type)
     {
-        if (all.TryGetValue(type, out var members)) return members;
-        members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
+        var members = new Dictionary<string, ContentMember>(StringComparer.Ordinal);
         for (var part = type; part != null && part != typeof(Component) && part != typeof(Entity) && part != typeof(object);
             part = part.BaseType)
             AddOwn(part, members);
-        return all[type] = members;
+        return members;
     }
 
     // A component's property that keeps its value in a hidden field of its own: copies would start without it.

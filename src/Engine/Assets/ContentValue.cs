@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
@@ -28,10 +29,10 @@ enum ContentForm
 static class ContentValue
 {
     static readonly Type[] listForms = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(HashSet<>)];
-    static readonly Dictionary<Type, ContentForm> forms = [];
+    static readonly ConcurrentDictionary<Type, ContentForm> forms = new();
 
     public static ContentForm FormOf(Type type) =>
-        forms.TryGetValue(type, out var form) ? form : forms[type] = FindForm(Nullable.GetUnderlyingType(type) ?? type);
+        forms.GetOrAdd(type, static type => FindForm(Nullable.GetUnderlyingType(type) ?? type));
 
     static ContentForm FindForm(Type type)
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Glow;
@@ -111,15 +112,10 @@ sealed class TemplateValue(string path, Type type) : ContentSource
 
 sealed class AssetValue(string path, Type type) : ContentSource
 {
-    static readonly Dictionary<Type, Func<string, object?>> loaders = [];
+    static readonly ConcurrentDictionary<Type, Func<string, object?>> loaders = new();
 
-    public override object? Make(TreeBuild build, object? current)
-    {
-        if (!loaders.TryGetValue(type, out var load))
-            loaders[type] = load = typeof(Assets).GetMethod(nameof(Assets.Load))!.MakeGenericMethod(type)
-                .CreateDelegate<Func<string, object?>>();
-        return load(path);
-    }
+    public override object? Make(TreeBuild build, object? current) => loaders.GetOrAdd(type, static type =>
+        typeof(Assets).GetMethod(nameof(Assets.Load))!.MakeGenericMethod(type).CreateDelegate<Func<string, object?>>())(path);
 }
 
 sealed class ListValue(Type type, Type entry, ContentSource[] entries) : ContentSource

@@ -61,7 +61,7 @@ public sealed class AudioClip
 
     void Unpack()
     {
-        using var reader = new OpusReader(File!);
+        using var reader = new OpusReader(File!, Log.Book);
         samples = new short[2 * Frames];
         while (readyFrames < Frames)
         {

@@ -14,6 +14,8 @@ sealed class ClipStream : IThreadPoolWorkItem
     static readonly ArrayPool<short> rings = ArrayPool<short>.Create(2 * RingFrames, maxArraysPerBucket: 4);
 
     readonly AudioClip clip;
+    // The sound thread asks for more too, and knows no host.
+    readonly LogBook log = Log.Book;
     readonly bool loops;
     short[]? ring;
 
@@ -81,7 +83,7 @@ sealed class ClipStream : IThreadPoolWorkItem
             return;                                                    // and it stays at work, so that nobody asks again
         }
         ring ??= rings.Rent(RingFrames * clip.Channels);
-        ReadAhead(reader ??= new OpusReader(clip.File!));
+        ReadAhead(reader ??= new OpusReader(clip.File!, log));
         Interlocked.Exchange(ref isWorking, 0);
         if (isClosed) Request();
     }

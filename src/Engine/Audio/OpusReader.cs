@@ -6,7 +6,7 @@ namespace Glow;
 /// Unpacks a clip's samples, left and right in turn. For workers: the codec makes garbage, about a megabyte for each second.
 /// What can't be read is silence: the game plays on.
 /// </summary>
-sealed class OpusReader(OpusFile clip) : IDisposable
+sealed class OpusReader(OpusFile clip, LogBook log) : IDisposable
 {
     const int PacketFrames = OpusFile.PacketFrames, HeadPackets = 2;
 
@@ -36,7 +36,7 @@ sealed class OpusReader(OpusFile clip) : IDisposable
         catch (Exception error)
             when (error is IOException or InvalidDataException or UnauthorizedAccessException or OpusException or ArgumentException)
         {
-            Log.Error($"{clip.Path} falls silent: {error.Message}");
+            log.Write(LogKind.Error, $"{clip.Path} falls silent: {error.Message}");
             hasFailed = true;
         }
         if (hasFailed) samples.Clear();

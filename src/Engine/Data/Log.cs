@@ -12,8 +12,8 @@ public static class Log
     /// <summary>Takes every message of the program, also those that are not printed.</summary>
     public static LogFile? File { get; set; }
 
-    // Workers write too, also while the host ends.
-    static LogBook Book => Host.Running?.Log ?? withoutHost;
+    /// <summary>Workers write to that of the host whose work they do, also while it ends.</summary>
+    internal static LogBook Book => Host.Running?.Log ?? withoutHost;
 
     /// <summary>Every message of this run, on the main thread. What a handler writes itself does not come back to it.</summary>
     public static event Action<LogMessage> Written { add => Book.Written += value; remove => Book.Written -= value; }

@@ -54,7 +54,7 @@ public sealed class Texture : IDisposable
     }
 
     /// <summary>One white pixel: the picture of plain colours.</summary>
-    public static Texture White { get; } = MakeWhite();
+    public static Texture White => Host.Current.State<WhiteOfRun>().Picture;
 
     public string Name { get; set; } = "";
     public int Width { get; }
@@ -267,10 +267,12 @@ public sealed class Texture : IDisposable
         image = null;
     }
 
-    static Texture MakeWhite()
+    sealed class WhiteOfRun : IDisposable
     {
-        var white = new Texture(4, 4) { Name = "white", Mipmaps = false };
-        white.Fill(Color.White);
-        return white;
+        public readonly Texture Picture = new(4, 4) { Name = "white", Mipmaps = false };
+
+        public WhiteOfRun() => Picture.Fill(Color.White);
+
+        public void Dispose() => Picture.Dispose();
     }
 }

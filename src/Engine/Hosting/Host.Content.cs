@@ -50,7 +50,7 @@ public sealed partial class Host
         // Takes some hundredths of a second, which nobody sees behind the cover.
         static void LeaveSceneBehind()
         {
-            GlyphAtlas.Shrink();
+            GlyphAtlas.Current.Shrink();
             SystemMemory.GiveBack();
         }
     }

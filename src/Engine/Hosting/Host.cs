@@ -2,20 +2,24 @@ namespace Glow;
 
 /// <summary>
 /// All that one run of a game can change. It runs one frame when asked, with the time, the input and the seed
-/// that it is given: a window drives it, and so does a test.
+/// that it is given: a window drives it, and so does a test. It belongs to the thread that made it, so hosts run side by side.
 /// </summary>
 public sealed partial class Host : IDisposable
 {
-    static Host? current;
+    [ThreadStatic] static Host? ofThread;
+
+    /// <summary>For the work that the host's thread gives to others.</summary>
+    static readonly AsyncLocal<Host?> ofWork = new();
 
     readonly Thread mainThread = Thread.CurrentThread;
     readonly List<object?> states = [];
     readonly Stack<int> beingMade = new();
+    bool hasEnded;
 
     public Host(IPlatform platform, int seed = 0)
     {
-        if (current != null) throw new InvalidOperationException("A host runs already: dispose it first.");
-        current = this;
+        if (ofThread != null) throw new InvalidOperationException("A host runs already: dispose it first.");
+        ofThread = ofWork.Value = this;
         Platform = platform;
         Log = new LogBook { IsQuiet = true };
         Screen = platform.Screen;
@@ -39,13 +43,14 @@ public sealed partial class Host : IDisposable
         catch
         {
             // Nobody will dispose a host that was never made.
-            current = null;
+            Leave();
             throw;
         }
     }
 
-    internal static Host? Running => current;
-    public static Host Current => current ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
+    internal static Host? Running => ofThread ?? ofWork.Value;
+    public static Host Current => ofThread ?? ofWork.Value
+        ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
 
     public IPlatform Platform { get; }
     public RandomSource Rules { get; }
@@ -93,20 +98,30 @@ public sealed partial class Host : IDisposable
     /// <summary>Ends the run: all hear that the program quits, the player's values are written, then everything goes.</summary>
     public void Dispose()
     {
-        if (current != this) return;
-        World.Run(Hook.AppQuit);
-        Store.Save();
-        World.RemoveScene(keptToo: true);
-        for (int i = states.Count - 1; i >= 0; i--) (states[i] as IDisposable)?.Dispose();
-        EndServices();
-        if (Platform is MemoryPlatform own) own.Dispose();             // a window's platform belongs to who opened it
-        current = null;
+        if (hasEnded) return;
+        if (ofThread != this) throw new InvalidOperationException("A host ends on the thread that made it.");
+        hasEnded = true;
+        try
+        {
+            World.Run(Hook.AppQuit);
+            Store.Save();
+            World.RemoveScene(keptToo: true);
+            for (int i = states.Count - 1; i >= 0; i--) (states[i] as IDisposable)?.Dispose();
+            EndServices();
+            if (Platform is MemoryPlatform own) own.Dispose();         // a window's platform belongs to who opened it
+        }
+        finally
+        {
+            Leave();
+        }
     }
+
+    static void Leave() => ofThread = ofWork.Value = null;
 
     static class StateSlot<T>
     {
         public static readonly int Index = Interlocked.Increment(ref lastSlot);
     }
 
-    static int lastSlot = -1;
+    static volatile int lastSlot = -1;
 }

@@ -20,7 +20,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     readonly ConcurrentQueue<(Transfer Transfer, NetReply Reply)> finished = new();
     readonly List<(string AddressPart, Func<NetRequest, NetReply> Answer, int AfterFrames)> answers = [];
     readonly List<(Transfer Transfer, NetReply Reply, long Frame)> waiting = [];
-    readonly List<Task> awaitedAtEnd = [];
+    readonly List<(Task Carrying, bool IsAwaitedAtEnd)> underWay = [];
     (string Address, HttpClient Client)? ownServer;
     readonly HttpClient?[] clients = new HttpClient?[2];
     readonly CancellationTokenSource end = new();
@@ -34,7 +34,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     /// <summary>Writes every request to the log, without the player's login.</summary>
     public bool IsLogged { get; set; }
 
-    /// <summary>Only stand-in answers and the own server: everything else fails at once. For tests.</summary>
+    /// <summary>Only stand-in answers and the own server: everything else fails at once, whatever network the machine has.</summary>
     public bool IsIsolated { get; set; }
 
     /// <summary>A transfer ends when so long no data has come.</summary>
@@ -47,6 +47,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
     public bool IsReachable(string? address = null)
     {
         if (Reach != Reach.Automatic) return Reach == Reach.Yes;
+        if (IsIsolated) return true;
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) return true;
         // Asking the system reads all its network cards, and the game asks every frame.
         if (Environment.TickCount64 >= reachKnownUntil)
@@ -79,20 +80,19 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         if (answer >= 0)
             waiting.Add((transfer, Judge(request, answers[answer].Answer(request)), frame + Math.Max(1, answers[answer].AfterFrames)));
         else if (!IsIsolated)
-            CarryOnWorker(transfer);
+            Follow(transfer, Task.Run(() => Carry(transfer)));
         // On this thread as far as it goes: a handler that answers at once is then heard in the next frame, in every run.
         else if (OwnServer(request.Address) != null)
-            _ = Carry(transfer);
+            Follow(transfer, Carry(transfer));
         else
             waiting.Add((transfer, NetReply.Failed("no server stands in for this address"), frame + 1));
         return transfer;
     }
 
-    void CarryOnWorker(Transfer transfer)
+    void Follow(Transfer transfer, Task carrying)
     {
-        var carrying = Task.Run(() => Carry(transfer));
-        awaitedAtEnd.RemoveAll(static task => task.IsCompleted);
-        if (transfer.Request.IsAwaitedAtEnd) awaitedAtEnd.Add(carrying);
+        underWay.RemoveAll(static other => other.Carrying.IsCompleted);
+        underWay.Add((carrying, transfer.Request.IsAwaitedAtEnd));
     }
 
     async Task Carry(Transfer transfer) => finished.Enqueue((transfer, await Run(transfer.Request)));
@@ -246,8 +246,10 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
 
     public void Dispose()
     {
-        Task.WaitAll([.. awaitedAtEnd], endLimit);
+        Task.WaitAll([.. underWay.Where(static one => one.IsAwaitedAtEnd).Select(static one => one.Carrying)], endLimit);
         end.Cancel();
+        // No request outlives its host: it would meet connections that are closed, and write to nobody's log.
+        Task.WaitAll([.. underWay.Select(static one => one.Carrying)], endLimit);
         ownServer?.Client.Dispose();
         lock (clients)
         {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Glow;
@@ -7,10 +8,12 @@ sealed class ComponentKind
 {
     const BindingFlags AnyAccess = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly Dictionary<Type, ComponentKind> kinds = [];
-    static readonly Dictionary<string, Hook> hookNames = Enum.GetValues<Hook>().ToDictionary(hook => "On" + hook);
-    static readonly List<ComponentKind> all = [];
+    static readonly ConcurrentDictionary<Type, ComponentKind> kinds = new();
+    static readonly IReadOnlyDictionary<string, Hook> hookNames = Enum.GetValues<Hook>().ToDictionary(hook => "On" + hook);
+    static readonly Lock adding = new();
+    static volatile ComponentKind? newest;
 
+    readonly ComponentKind? older;
     readonly uint hooks;
     readonly ConstructorInfo? infoConstructor;
     readonly FieldInfo? infoField;
@@ -30,10 +33,12 @@ sealed class ComponentKind
             infoConstructor = constructors[0];
             infoField = FindField(type, InfoType!);
         }
+        older = newest;
+        Index = older == null ? 0 : older.Index + 1;
     }
 
     public Type Type { get; }
-    public int Index { get; private set; }
+    public int Index { get; }
     public int Order { get; }
     public Type[] Needs { get; }
 
@@ -46,15 +51,12 @@ sealed class ComponentKind
     /// <summary>True when its components must wait for their start before a hook can come.</summary>
     public bool HasStart => (hooks & ((1u << Hooks.RepeatedCount) - 1 | 1u << (int)Hook.SceneStart)) != 0;
 
-    public static ComponentKind Of(Type type)
+    public static ComponentKind Of(Type type) => kinds.TryGetValue(type, out var kind) ? kind : Add(type);
+
+    static ComponentKind Add(Type type)
     {
-        if (kinds.TryGetValue(type, out var kind)) return kind;
         if (type != typeof(Component) && !type.IsSubclassOf(typeof(Component))) throw new ArgumentException($"{type} is no component.");
-        kind = new ComponentKind(type);
-        kind.Index = all.Count;
-        kinds.Add(type, kind);
-        all.Add(kind);
-        return kind;
+        lock (adding) return kinds.GetOrAdd(type, static type => newest = new ComponentKind(type));
     }
 
     public Component Make(object? info)
@@ -89,16 +91,21 @@ sealed class ComponentKind
     }
 
     /// <summary>All known kinds whose components are a T.</summary>
-    public static List<ComponentKind> For<T>() where T : class
+    public static ComponentKind[] For<T>() where T : class
     {
-        for (; KindsFor<T>.Seen < all.Count; KindsFor<T>.Seen++)
-            if (typeof(T).IsAssignableFrom(all[KindsFor<T>.Seen].Type)) KindsFor<T>.List.Add(all[KindsFor<T>.Seen]);
-        return KindsFor<T>.List;
+        var (seen, known) = KindsFor<T>.Latest;
+        var last = newest;
+        if (seen == last) return known;
+        var all = known.ToList();
+        for (var kind = last; kind != seen; kind = kind!.older)
+            if (typeof(T).IsAssignableFrom(kind!.Type)) all.Add(kind);
+        KindsFor<T>.Latest = new(last, [.. all]);
+        return KindsFor<T>.Latest.Kinds;
     }
 
-    static class KindsFor<T>
+    /// <param name="Seen">The newest kind when they were looked for.</param>
+    sealed record KindsFor<T>(ComponentKind? Seen, ComponentKind[] Kinds)
     {
-        public static readonly List<ComponentKind> List = [];
-        public static int Seen;
+        public static volatile KindsFor<T> Latest = new(null, []);
     }
 }

@@ -9,7 +9,7 @@ namespace Glow;
 /// </summary>
 public abstract class Entity
 {
-    static int lastId;
+    [ThreadStatic] static int lastId;
 
     protected Entity() => Id = ++lastId;
 

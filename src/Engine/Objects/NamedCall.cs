@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Glow;
@@ -5,19 +6,13 @@ namespace Glow;
 /// <summary>Public methods that content and messages name.</summary>
 static class NamedCall
 {
-    static readonly Dictionary<(Type, string), MethodInfo[]> methods = [];
+    static readonly ConcurrentDictionary<(Type, string), MethodInfo[]> methods = new();
 
     /// <summary>The method that takes this argument, else the one that takes none; without an argument the other way round.</summary>
     public static MethodInfo? Find(Type type, string name, object? argument)
     {
-        if (!methods.TryGetValue((type, name), out var known))
-        {
-            var all = type.GetMethods(BindingFlags.Instance | BindingFlags.Public);
-            known = Array.FindAll(all, method => method.Name == name && method.GetParameters().Length <= 1);
-            methods.Add((type, name), known);
-        }
         MethodInfo? plain = null, fitting = null;
-        foreach (var method in known)
+        foreach (var method in methods.GetOrAdd((type, name), static wanted => FindAll(wanted.Item1, wanted.Item2)))
         {
             var parameters = method.GetParameters();
             if (parameters.Length == 0) plain = method;
@@ -26,4 +21,8 @@ static class NamedCall
         }
         return argument == null ? plain ?? fitting : fitting ?? plain;
     }
+
+    static MethodInfo[] FindAll(Type type, string name) =>
+        Array.FindAll(type.GetMethods(BindingFlags.Instance | BindingFlags.Public),
+            method => method.Name == name && method.GetParameters().Length <= 1);
 }

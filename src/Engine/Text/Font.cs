@@ -8,9 +8,6 @@ namespace Glow;
 /// </summary>
 public sealed class Font
 {
-    static Font? standard;
-    static string hanLanguage = "zh";
-
     // Longest first, so that no code hides a longer one.
     readonly List<(string Code, Sprite Sprite)> symbols = [];
     readonly Dictionary<int, FontFace> known = [];
@@ -30,19 +27,19 @@ public sealed class Font
     /// <summary>What labels without a font use. The game sets it at its start.</summary>
     public static Font Default
     {
-        get => standard ??= new Font("system", SystemFonts.For('A', hanLanguage) ?? new FontFace(SKTypeface.Default));
-        set => standard = value;
+        get => Shared.Standard ??= new Font("system", SystemFonts.For('A', HanLanguage) ?? new FontFace(SKTypeface.Default));
+        set => Shared.Standard = value;
     }
 
     /// <summary>"zh", "ja" or "ko": the shapes that shared Han characters take.</summary>
     public static string HanLanguage
     {
-        get => hanLanguage;
+        get => Shared.HanLanguage;
         set
         {
-            if (hanLanguage == value) return;
-            hanLanguage = value;
-            ChangeCount++;
+            if (HanLanguage == value) return;
+            Shared.HanLanguage = value;
+            Shared.ChangeCount++;
         }
     }
 
@@ -76,7 +73,7 @@ public sealed class Font
     public override string ToString() => Name;
 
     /// <summary>Goes up whenever any font changes: laid out texts are then laid out again.</summary>
-    internal static int ChangeCount { get; private set; }
+    internal static int ChangeCount => Shared.ChangeCount;
 
     /// <summary>The font's own typeface, which gives lines their height.</summary>
     internal FontFace Face => face;
@@ -84,9 +81,9 @@ public sealed class Font
     internal FontFace FaceFor(int character)
     {
         if (face.Has(character)) return face;
-        int key = Scripts.IsHanOrKana(character) ? character | hanLanguage[0] << 24 : character;
+        int key = Scripts.IsHanOrKana(character) ? character | HanLanguage[0] << 24 : character;
         if (known.TryGetValue(key, out var found)) return found;
-        return known[key] = SystemFonts.For(character, hanLanguage) ?? face;
+        return known[key] = SystemFonts.For(character, HanLanguage) ?? face;
     }
 
     /// <summary>The code that begins here, if any.</summary>
@@ -100,6 +97,15 @@ public sealed class Font
     void Changed()
     {
         known.Clear();
-        ChangeCount++;
+        Shared.ChangeCount++;
+    }
+
+    static OfAllTexts Shared => Host.Current.State<OfAllTexts>();
+
+    sealed class OfAllTexts
+    {
+        public Font? Standard;
+        public string HanLanguage = "zh";
+        public int ChangeCount;
     }
 }

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Glow;
 
-/// <summary>One typeface: which characters it has, how it joins them, and the outlines of its glyphs.</summary>
+/// <summary>One typeface: which characters it has, how it joins them, and the outlines of its glyphs. Any thread may ask.</summary>
 sealed class FontFace
 {
-    static int lastId;
+    static volatile int lastId;
 
     readonly SKFont font;
     readonly HarfBuzzSharp.Font shaper;
@@ -27,7 +27,7 @@ sealed class FontFace
     }
 
     /// <summary>Names the face in the map of glyph pictures.</summary>
-    public int Id { get; } = ++lastId;
+    public int Id { get; } = Interlocked.Increment(ref lastId);
     public string Name { get; }
     public int Weight { get; }
     public int UnitsPerEm { get; }

@@ -6,14 +6,14 @@ namespace Glow;
 /// <summary>
 /// Pictures of glyphs, white, drawn once for each size and outline and kept on shared pages.
 /// </summary>
-static class GlyphAtlas
+sealed class GlyphAtlas : IDisposable
 {
     const int PageSize = 1024, MaxPages = 12;
 
-    static readonly Dictionary<Key, Cell?> cells = [];
-    static List<Texture> pages = [], oldPages = [];
-    static readonly SKPaint fill = new() { Color = SKColors.White, IsAntialias = true };
-    static readonly SKPaint stroke = new()
+    readonly Dictionary<Key, Cell?> cells = [];
+    List<Texture> pages = [], oldPages = [];
+    readonly SKPaint fill = new() { Color = SKColors.White, IsAntialias = true };
+    readonly SKPaint stroke = new()
     {
         Color = SKColors.White,
         IsAntialias = true,
@@ -21,15 +21,17 @@ static class GlyphAtlas
         StrokeJoin = SKStrokeJoin.Round,
         StrokeCap = SKStrokeCap.Round,
     };
-    static int x, y, rowHeight;
+    int x, y, rowHeight;
+
+    public static GlyphAtlas Current => Host.Current.State<GlyphAtlas>();
 
     /// <summary>Goes up when all pages were thrown away: cells fetched before are void.</summary>
-    public static int Generation { get; private set; }
+    public int Generation { get; private set; }
 
     /// <param name="size">Pixels for the type size.</param>
     /// <param name="outline">Width of the stroke in pixels, 0 for the letter alone.</param>
     /// <param name="shift">Quarters of a pixel to the right, for small letters between whole pixels.</param>
-    public static Cell? Get(FontFace face, ushort glyph, float size, float outline, int shift)
+    public Cell? Get(FontFace face, ushort glyph, float size, float outline, int shift)
     {
         var key = new Key(face.Id, glyph, (short)shift, (int)MathF.Round(size * 8), (int)MathF.Round(outline * 8));
         if (cells.TryGetValue(key, out var cell)) return cell;
@@ -37,7 +39,7 @@ static class GlyphAtlas
     }
 
     /// <summary>Between two pictures: begins anew when more than one page has filled. Letters that are still shown come back.</summary>
-    public static void Shrink()
+    public void Shrink()
     {
         if (pages.Count + oldPages.Count <= 1) return;
         foreach (var page in pages.Concat(oldPages)) page.Dispose();
@@ -46,7 +48,14 @@ static class GlyphAtlas
         Generation++;
     }
 
-    static Cell? Draw(FontFace face, ushort glyph, float size, float outline, int shift)
+    public void Dispose()
+    {
+        foreach (var page in pages.Concat(oldPages)) page.Dispose();
+        fill.Dispose();
+        stroke.Dispose();
+    }
+
+    Cell? Draw(FontFace face, ushort glyph, float size, float outline, int shift)
     {
         using var path = face.Outline(glyph);
         if (path == null) return null;
@@ -70,7 +79,7 @@ static class GlyphAtlas
         return new Cell(page, new(area.Left, area.Top, area.Width, area.Height), new(box.Left, -box.Bottom));
     }
 
-    static Texture Room(int width, int height)
+    Texture Room(int width, int height)
     {
         if (x + width > PageSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
         if (pages.Count > 0 && y + height <= PageSize) return pages[^1];

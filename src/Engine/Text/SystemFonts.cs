@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Glow;
@@ -25,27 +26,27 @@ static class SystemFonts
         "segoeuib", "seguisym", "Arial", "unifont",
     ];
 
-    static readonly Dictionary<(int, string), FontFace?> found = [];
-    static readonly Dictionary<(string, int), FontFace> opened = [];
-    static string[]? files;
+    static readonly ConcurrentDictionary<(int, string), FontFace?> found = new();
+    static readonly ConcurrentDictionary<(string, string), FontFace?> opened = new();
+    static readonly Lazy<string[]> files = new(() =>
+        [.. Folders().Where(Directory.Exists).SelectMany(ListFonts).Order(StringComparer.Ordinal)]);
 
     /// <param name="language">"zh", "ja" or "ko": the shapes of shared Han characters.</param>
-    public static FontFace? For(int character, string language)
+    public static FontFace? For(int character, string language) =>
+        found.GetOrAdd((character, language), static wanted => Find(wanted.Item1, wanted.Item2));
+
+    static FontFace? Find(int character, string language)
     {
-        if (found.TryGetValue((character, language), out var face)) return face;
         string[] names = Scripts.IsArabic(character) ? arabic : Scripts.IsEastAsian(character) ? han : others;
         foreach (string name in names)
         {
-            if (Array.Find(Files, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path)
+            if (Array.Find(files.Value, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path)
                 continue;
-            face = Open(path, language);
-            if (face != null && face.Has(character)) break;
-            face = null;
+            if (opened.GetOrAdd((path, language), static wanted => Open(wanted.Item1, wanted.Item2)) is { } face && face.Has(character))
+                return face;
         }
-        return found[(character, language)] = face;
+        return null;
     }
-
-    static string[] Files => files ??= [.. Folders().Where(Directory.Exists).SelectMany(ListFonts).Order(StringComparer.Ordinal)];
 
     static IEnumerable<string> Folders()
     {
@@ -77,7 +78,6 @@ static class SystemFonts
                 }
             }
         }
-        if (opened.TryGetValue((path, index), out var face)) return face;
-        return SKTypeface.FromFile(path, index) is { } typeface ? opened[(path, index)] = new FontFace(typeface) : null;
+        return SKTypeface.FromFile(path, index) is { } typeface ? new FontFace(typeface) : null;
     }
 }

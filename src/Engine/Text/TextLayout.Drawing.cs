@@ -94,7 +94,8 @@ public sealed partial class TextLayout
 
     void Fetch(bool isFine, bool withOutlines)
     {
-        int wanted = GlyphAtlas.Generation * 4 + (isFine ? 1 : 0) + (withOutlines ? 2 : 0);
+        var atlas = GlyphAtlas.Current;
+        int wanted = atlas.Generation * 4 + (isFine ? 1 : 0) + (withOutlines ? 2 : 0);
         if (generation == wanted) return;
         if (letters.Length < glyphs.Count)
         {
@@ -106,8 +107,8 @@ public sealed partial class TextLayout
             var glyph = glyphs[i];
             if (glyph.Face == null) continue;
             float pixels = glyph.Size * pixelsPerUnit;
-            letters[i] = GlyphAtlas.Get(glyph.Face, glyph.Id, pixels, 0, isFine ? Quarter(glyph.Place.X * pixelsPerUnit) : 0);
-            if (withOutlines) outlines[i] = GlyphAtlas.Get(glyph.Face, glyph.Id, pixels, outlineWidth * pixelsPerUnit, 0);
+            letters[i] = atlas.Get(glyph.Face, glyph.Id, pixels, 0, isFine ? Quarter(glyph.Place.X * pixelsPerUnit) : 0);
+            if (withOutlines) outlines[i] = atlas.Get(glyph.Face, glyph.Id, pixels, outlineWidth * pixelsPerUnit, 0);
         }
         // The pages may have been emptied on the way; then the next picture fetches all again.
         generation = wanted;

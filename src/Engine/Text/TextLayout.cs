@@ -18,7 +18,7 @@ public sealed partial class TextLayout
 {
     const float LoweredScale = 0.7f, LoweredDrop = 0.15f, SmallestShrink = 0.1f;
 
-    static readonly HarfBuzzSharp.Buffer buffer = new();
+    [ThreadStatic] static HarfBuzzSharp.Buffer? spare;
 
     readonly List<char> source = [];
     readonly Stack<short> openColors = [];
@@ -265,6 +265,7 @@ public sealed partial class TextLayout
         }
         else
         {
+            var buffer = spare ??= new();
             buffer.ClearContents();
             buffer.AddUtf16(text, start, end - start);
             buffer.Direction = levels[start] % 2 == 0 ? Direction.LeftToRight : Direction.RightToLeft;

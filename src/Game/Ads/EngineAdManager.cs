@@ -172,7 +172,7 @@ public sealed class EngineAdManager : Component
 
     public static void HideAd(VideoAdsPlace place) => GetProvider(place)?.Hide();
 
-    public static void TryPreloadAd(List<VideoAdsPlace> places)
+    public static void TryPreloadAd(IReadOnlyList<VideoAdsPlace> places)
     {
         foreach (var place in places) GetProvider(place)?.TryPreloadAd(place);
     }

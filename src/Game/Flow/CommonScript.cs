@@ -7,7 +7,7 @@ namespace Mirelglow;
 public sealed class CommonScript : Component
 {
     const double UpdateInterval = 1;
-    static readonly GuiStyle style = new() { Text = new TextStyle { Size = 40 } };
+    readonly GuiStyle style = new() { Text = new TextStyle { Size = 40 } };
 
     string stringFPS = "";
     int frames;

@@ -3,21 +3,21 @@ namespace Mirelglow;
 // Where the player finds what a quest asks for. A tap on the map's tip turns the camera there, or opens the right map.
 public abstract partial class QuestSetupCityBuilder
 {
-    static readonly Dictionary<CollectibleKind, Campaign> locationQuestItems = new()
+    static readonly IReadOnlyDictionary<CollectibleKind, Campaign> locationQuestItems = new Dictionary<CollectibleKind, Campaign>
     {
         [CollectibleKind.OrangeJuice] = Campaign.SecondCampaign,
         [CollectibleKind.CoalDust] = Campaign.FourthCampaign,
         [CollectibleKind.TestTube] = Campaign.EighthCampaign,
     };
 
-    static readonly Dictionary<EQuestType, Campaign> locationItems = new()
+    static readonly IReadOnlyDictionary<EQuestType, Campaign> locationItems = new Dictionary<EQuestType, Campaign>
     {
         [EQuestType.MirelObjective20] = Campaign.SecondCampaign,
         [EQuestType.MirelObjective21] = Campaign.SecondCampaign,
         [EQuestType.MirelObjective22] = Campaign.SecondCampaign,
     };
 
-    static readonly Dictionary<EQuestType, Campaign> locationSpells = new()
+    static readonly IReadOnlyDictionary<EQuestType, Campaign> locationSpells = new Dictionary<EQuestType, Campaign>
     {
         [EQuestType.MirelPotion1] = Campaign.SecondCampaign,
         [EQuestType.MirelPotion2] = Campaign.SeventhCampaign,

@@ -65,7 +65,8 @@ sealed class DailyQuests
     {
         // Levels that were won without a connection stand only in the save.
         long won = Math.Max(scores.LevelsWon(player), saves.LevelsWon(player));
-        foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).Shuffle().DistinctBy(quest => quest.Group).Take(perDay))
+        foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).OrderBy(_ => ground.Options.Luck.Next())
+            .DistinctBy(quest => quest.Group).Take(perDay))
             db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)",
                 player, quest.Id, quest.Type, ground.Today);
     }

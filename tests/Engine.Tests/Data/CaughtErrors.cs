@@ -1,14 +1,16 @@
 namespace Glow.Tests;
 
-/// <summary>Collects the error lines that are written while it lives.</summary>
+/// <summary>A run of its own, whose error lines it collects.</summary>
 sealed class CaughtErrors : IDisposable
 {
-    public List<string> Lines { get; } = [];
-    public CaughtErrors() => Log.Written += Add;
-    public void Dispose() => Log.Written -= Add;
+    readonly Host host = Host.Headless();
 
-    void Add(LogMessage message)
+    public List<string> Lines { get; } = [];
+
+    public CaughtErrors() => host.Log.Written += message =>
     {
         if (message.IsError) Lines.Add(message.Text);
-    }
+    };
+
+    public void Dispose() => host.Dispose();
 }

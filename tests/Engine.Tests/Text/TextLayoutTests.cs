@@ -4,9 +4,19 @@ namespace Glow.Tests;
 
 public class TextLayoutTests
 {
-    static readonly Font roboto = Font.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"));
+    Host host;
+    Font roboto;
 
-    static TextStyle Style(float size = 20) => new() { Font = roboto, Size = size };
+    [SetUp]
+    public void Begin()
+    {
+        host = Host.Headless();
+        roboto = Font.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"));
+    }
+
+    [TearDown] public void End() => host.Dispose();
+
+    TextStyle Style(float size = 20) => new() { Font = roboto, Size = size };
 
     static string Lines(TextLayout layout) => string.Join('|', Enumerable.Range(0, layout.LineCount).Select(layout.Line));
 

@@ -83,7 +83,7 @@ public class AdTests
         Assert.That(Show(VideoAdsPlace.BeforeLose), Is.True);
     }
 
-    [TestCase("America/Los_Angeles")] [TestCase("Asia/Tokyo")] [Platform(Exclude = "Win")]
+    [TestCase("America/Los_Angeles")] [TestCase("Asia/Tokyo")] [Platform(Exclude = "Win"), NonParallelizable]
     public void The_limit_of_a_day_holds_at_every_hour_and_in_every_zone(string zone)
     {
         using var place = new Zone(zone);

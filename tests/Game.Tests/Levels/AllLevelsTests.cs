@@ -80,7 +80,7 @@ public sealed class AllLevelsTests
         Assert.That(Levels.CurrentPatchVersion, Is.Zero);
     }
 
-    [Test]
+    [Test, NonParallelizable]
     public void Reading_all_levels_takes_no_time()
     {
         _ = Levels;                    // the first time compiles

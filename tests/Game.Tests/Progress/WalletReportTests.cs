@@ -14,7 +14,7 @@ public class WalletReportTests
     [Test]
     public void Changes_reach_the_server_once_and_in_order_also_those_made_without_it()
     {
-        using var server = new TestServer();
+        var server = new TestServer();
         using var player = new Player();
         Wealth.Add(WealthType.RUBIES, 10, TransactionType.PurchaseRubies);
         Wealth.Add(WealthType.RUBIES, 20, TransactionType.PurchaseRubies);
@@ -24,19 +24,19 @@ public class WalletReportTests
         server.Failures = int.MaxValue;
         LogIn(server);
         Wealth.Consume(WealthType.RUBIES, 5, TransactionType.ConvertRubies);
-        for (int i = 0; i < 100; i++) { player.Host.Run(); Thread.Sleep(1); }
+        player.Host.Run(100);
         Assert.That(Wealth.GetUnreportedTransactionsCount(), Is.EqualTo(3), "it refuses");
 
         server.Failures = 0;
-        TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
+        player.Host.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
         Wealth.Consume(WealthType.RUBIES, 6, TransactionType.ConvertRubies);
         Wealth.Consume(WealthType.RUBIES, 7, TransactionType.ConvertRubies);
-        TestServer.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
+        player.Host.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
 
-        var accepted = server.Requests.Where(request => !request.IsRefused).ToList();
+        var accepted = server.Requests.Where(request => request is { Path: "wealth", IsRefused: false }).ToList();
         Assert.That(Deltas(accepted), Is.EqualTo(new[] { 10, 20, -5, -6, -7 }));
         var first = accepted[0];
-        Assert.That((first.Path, first.Login), Is.EqualTo(("wealth", "token")));
+        Assert.That(first.Login, Is.EqualTo("token"));
         Assert.That(((JsonArray)first.Json)[2].ToString(),
             Is.EqualTo(
                 JsonValue.Parse("""{"_t":"Transaction","type":"RUBIES","delta":-5,"balance":25,"txType":"ConvertRubies"}""")!.ToString()));
@@ -46,13 +46,13 @@ public class WalletReportTests
     [Test]
     public void Rubies_that_the_server_keeps_arrive_when_it_has_let_go_of_them()
     {
-        using var server = new TestServer();
+        var server = new TestServer();
         using var player = new Player();
         Wealth.ReportConsume(WealthType.BONUS_RUBIES, -25, 0, TransactionType.BonusIncome);
         player.Restart();
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.Zero);
         LogIn(server);
-        TestServer.Until(() => Wealth.Get(WealthType.RUBIES) > 0);
+        player.Host.Until(() => Wealth.Get(WealthType.RUBIES) > 0, frames: 3600);
         player.Restart();
         Assert.That(Wealth.Get(WealthType.RUBIES), Is.EqualTo(25));
     }

@@ -36,7 +36,7 @@ public class PartnerTests
     [TestCase(true, 3 + 5, "true")] [TestCase(false, 0, "false")]
     public void A_video_of_the_server_pays_what_it_promised_and_the_server_hears_of_it(bool isWatched, int gain, string success)
     {
-        using var server = new TestServer();
+        var server = new TestServer();
         using var host = Host.Headless(scene: PopupSamples.Scene);
         host.Run(3);
         Wealth.Init();
@@ -56,7 +56,7 @@ public class PartnerTests
         IEnumerable<string?> Reports() =>
             server.Requests.Where(request => request.Path == "task/updateStatus")
                 .Select(request => request.Json.AsObject!.GetString("data"));
-        TestServer.Until(() => Reports().Count() == 2);
+        host.Until(() => Reports().Count() == 2);
         Assert.That(Reports(), Is.All.EqualTo($$"""{"success":{{success}}}"""));
         Assert.That(Rubies - before, Is.EqualTo(gain));
     }

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Mirelglow.Tests;
 
-/// <summary>The game and a server on this machine, over real HTTP.</summary>
+/// <summary>What goes to a server, and what the game makes of its answers.</summary>
 public class RequestTests
 {
     const string Login = "a-login-that-nobody-may-see";
@@ -25,16 +25,15 @@ public class RequestTests
     public void End()
     {
         host.Dispose();
-        server.Dispose();
         Assert.That(log, Has.None.Contains(Login));
     }
 
     /// <summary>Sends, and waits until the answer has come.</summary>
-    static WWWRequest Send(AbstractRequest? request)
+    WWWRequest Send(AbstractRequest? request)
     {
         WWWRequest? answered = null;
         Server.SendPostRequest(request, answer => answered = answer);
-        TestServer.Until(() => answered != null);
+        host.Until(() => answered != null);
         return answered!;
     }
 
@@ -67,7 +66,7 @@ public class RequestTests
         server.Failures = failures;
         var answer = Send(PingRequest.GetPingRequest());
         Assert.That((answer.exception != null, answer.ResponseText() == ""), Is.EqualTo((isFailed, isFailed)));
-        Assert.That(server.Requests, Has.Length.EqualTo(sent));
+        Assert.That(server.Requests, Has.Count.EqualTo(sent));
         Assert.That(server.Requests.Select(request => (request.RandomData, request.IsSigned)).Distinct().Count(), Is.EqualTo(1));
     }
 
@@ -81,16 +80,16 @@ public class RequestTests
 
         server.Failures = 3;
         SendList();
-        TestServer.Until(() => ends.Count == 1);
+        host.Until(() => ends.Count == 1);
         SendList();
-        TestServer.Until(() => ends.Count == 2);
+        host.Until(() => ends.Count == 2);
         server.Failures = 1;
         Server.SendPostRequestBytes(PingRequest.GetPingRequest(), _ => ends.Add("never"));
-        TestServer.Until(() => server.Failures == 0);
+        host.Until(() => server.Failures == 0);
         Server.SendPostRequestBytes(PingRequest.GetPingRequest(), _ => ends.Add("bytes"));
-        TestServer.Until(() => ends.Count == 3);
+        host.Until(() => ends.Count == 3);
         Assert.That(ends, Is.EqualTo(new[] { "failed", "sent", "bytes" }));
-        Assert.That((server.Requests[0].Body, server.Requests.Length), Is.EqualTo(("[]", 6)));
+        Assert.That((server.Requests[0].Body, server.Requests.Count), Is.EqualTo(("[]", 6)));
     }
 
     [TestCase("""{"_t":"Error","code":5,"error":"NewerSaveExists"}""", null, 5, "NewerSaveExists")]
@@ -138,8 +137,8 @@ public class RequestTests
         LocalSettings.Json.Remove("answerSalt2");
         Server.SendPostRequest(PingRequest.GetPingRequest(), _ => Assert.Fail());
         Server.SendPostRequestArray(Server.WrapRequest(new ReportTransactionsRequest()), [], _ => Assert.Fail(), _ => isFailed = true);
-        for (int i = 0; i < 50; i++) { host.Run(); Thread.Sleep(1); }
-        Assert.That((isFailed, server.Requests.Length), Is.EqualTo((true, 0)));
+        host.Run(50);
+        Assert.That((isFailed, server.Requests.Count), Is.EqualTo((true, 0)));
     }
 
     [Test]
@@ -152,7 +151,7 @@ public class RequestTests
         host.Run(60);
         server.Connect(Login);
         for (int i = 0; i < 70; i++) host.Run(60);
-        TestServer.Until(() => server.Requests.Length > 0);
+        host.Until(() => server.Requests.Count > 0);
         Assert.That(server.Requests.Single().Json.AsObject!.GetString("campaignAttribution"), Is.EqualTo("utm_source=friend"));
     }
 

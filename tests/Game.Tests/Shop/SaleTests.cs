@@ -142,7 +142,7 @@ public class SaleTests
     {
         const string Fine = """ "id":5,"startTo":7258118400000,"durationHours":1,"triggerData":"[{\"chance\":100}]" """;
         const string Sound = """{"_t":"SaleEvent","filter":"every",OK,"offerData":"[{\"chance\":1,\"originProductId\":\"purchase_800_coins\",\"targetProductId\":\"no_ads\",\"imageUrl\":\"https://gone.example/a.png\"}]"}""";
-        using var server = new TestServer();
+        var server = new TestServer();
         using var player = new Player();
         Pass(5);
         server.Connect();
@@ -155,7 +155,7 @@ public class SaleTests
             if (line.Kind >= LogKind.Warning) lines.Add(line.Text);
         };
         Integration.instance!.ProcessSpecialEventsFromServer();
-        TestServer.Until(() => SpecialSaleManager.Instance.GetBestConfigForZone(SpecialSaleZone.WIN) != null);
+        player.Host.Until(() => SpecialSaleManager.Instance.GetBestConfigForZone(SpecialSaleZone.WIN) != null);
         Pass(1);
         Assert.That(lines, Has.Count.EqualTo(2).And.One.EndsWith("is no picture."));
         Assert.That((PlayAndTrigger(), SpecialSaleManager.ActiveOffer()?.originProductId),

@@ -69,8 +69,7 @@ public class FriendTests : PopupSceneTest
         var (kept, reused) = (Card(), Card());
         reused.SetFriendInfo(new FriendInfo { uid = "neighbour-fox" });
 
-        // The picture is made on a worker, in real time.
-        Assert.That(SpinWait.SpinUntil(() => { host.Run(); return !kept.LoadingObject!.Active; }, TimeSpan.FromMinutes(1)));
+        host.Until(() => !kept.LoadingObject!.Active);
         Assert.That((downloads, kept.PhotoTexture!.Sprite != GuiSettings.GetUnknownFaceTexture()), Is.EqualTo((1, isShown)));
         Assert.That(reused.PhotoTexture!.Sprite!.Name, Is.EqualTo("face-fox"));
 

@@ -4,7 +4,6 @@ using Microsoft.Data.Sqlite;
 namespace Mirelglow.Backend.Tests;
 
 /// <summary>Each test gets a folder, a clock that stands still, and on first use the built-in server on both.</summary>
-[FixtureLifeCycle(LifeCycle.InstancePerTestCase)]
 abstract class ServerTest : IDisposable
 {
     protected sealed class StillClock : TimeProvider

@@ -9,8 +9,8 @@ namespace Glow;
 sealed class Ribbon
 {
     const int DiscSize = 64;
-    static readonly Texture disc = new(DiscSize, DiscSize, static _ => DrawDisc()) { Name = "disc", Fetch = static () => true };
 
+    readonly Texture disc = Host.Current.State<DiscOfRun>().Picture;
     readonly List<Vector2> points = [];
     readonly List<float> scales = [], lengths = [];
 
@@ -86,6 +86,14 @@ sealed class Ribbon
     }
 
     Vector2 Direction(int segment) => Vector2.Normalize(points[segment + 1] - points[segment]);
+
+    sealed class DiscOfRun : IDisposable
+    {
+        public readonly Texture Picture =
+            new(DiscSize, DiscSize, static _ => DrawDisc()) { Name = "disc", Fetch = static () => true };
+
+        public void Dispose() => Picture.Dispose();
+    }
 
     static SKImage DrawDisc()
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Glow;
@@ -5,7 +6,7 @@ namespace Glow;
 /// <summary>Copies the stored fields of one class.</summary>
 sealed class Copier
 {
-    static readonly Dictionary<Type, Copier> copiers = [];
+    static readonly ConcurrentDictionary<Type, Copier> copiers = new();
 
     readonly (FieldInfo Field, FieldCopy Way)[] fields;
 
@@ -27,13 +28,7 @@ sealed class Copier
         fields = [.. StoredFields(type).Select(field => (field, WayOf(field, isEntity)))];
     }
 
-    public static Copier For(Type type)
-    {
-        if (copiers.TryGetValue(type, out var copier)) return copier;
-        copier = new Copier(type);
-        copiers.Add(type, copier);
-        return copier;
-    }
+    public static Copier For(Type type) => copiers.GetOrAdd(type, static type => new Copier(type));
 
     // Classes that are not sealed may hold objects of any derived class, so these are looked up when copying.
     static FieldCopy WayOf(FieldInfo field, bool isEntity)

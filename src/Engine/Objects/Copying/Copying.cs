@@ -5,7 +5,7 @@ namespace Glow;
 /// <summary>Deep copies of object trees: what a copy shares, what it takes over, what it starts afresh.</summary>
 static class Copying
 {
-    static readonly CopyMap map = new();
+    [ThreadStatic] static CopyMap? spare;
 
     public static T Spawn<T>(T original, SceneObject? parent) where T : Entity
     {
@@ -60,6 +60,7 @@ static class Copying
         if (original == null)
             throw new ArgumentNullException(nameof(original), "Nothing to copy: the template is missing or was destroyed.");
         root = null;
+        var map = spare ??= new();
         if (original is AssetObject asset) return (T)(Entity)map.Copy(asset);
         var tree = original as SceneObject ?? (original as Component)!.Owner;
         root = map.Copy(tree, original, out var twin);

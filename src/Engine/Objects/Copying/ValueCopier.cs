@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -6,7 +7,7 @@ namespace Glow;
 /// <summary>How values of one class are copied. Found once for each class.</summary>
 abstract class ValueCopier
 {
-    static readonly Dictionary<Type, ValueCopier> copiers = [];
+    static readonly ConcurrentDictionary<Type, ValueCopier> copiers = new();
     static readonly Shared shared = new();
     static readonly Nothing nothing = new();
 
@@ -15,13 +16,7 @@ abstract class ValueCopier
     /// <summary>Copies into an object that exists already, for fields that cannot be set.</summary>
     public virtual void Fill(object original, object copy, CopyMap map) { }
 
-    public static ValueCopier For(Type type)
-    {
-        if (copiers.TryGetValue(type, out var copier)) return copier;
-        copier = Make(type);
-        copiers.Add(type, copier);
-        return copier;
-    }
+    public static ValueCopier For(Type type) => copiers.GetOrAdd(type, static type => Make(type));
 
     /// <summary>False for classes that copies do not take over: the content check lists public fields of these.</summary>
     public static bool Stores(Type type) => For(type) is not Nothing;

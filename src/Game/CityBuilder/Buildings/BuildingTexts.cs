@@ -7,7 +7,7 @@ sealed class BuildingTexts : IComposedTextKeys
 {
     const string Product = "%PRODUCT%";
 
-    static readonly Dictionary<BuildingKind, string> hints = new()
+    static readonly IReadOnlyDictionary<BuildingKind, string> hints = new Dictionary<BuildingKind, string>
     {
         [BuildingKind.Central] = "CityHall", [BuildingKind.DestroyableShed] = "Shed",
         [BuildingKind.Saloon] = "Saloon", [BuildingKind.Bank] = "Bank",
@@ -18,7 +18,7 @@ sealed class BuildingTexts : IComposedTextKeys
         [BuildingKind.StoneBridge] = "BrokenBridge", [BuildingKind.FallenTree] = "FallenTree", [BuildingKind.WoodenSign] = "WoodenSign",
     };
 
-    static readonly Dictionary<int, string> refusals = new()
+    static readonly IReadOnlyDictionary<int, string> refusals = new Dictionary<int, string>
     {
         [SlotIdQuarry] = "quarry_notready", [SlotIdSawmill] = "sawmill_notready", [SlotIdFallenTree] = "fallentree_notready",
         [SlotIdIronMine] = "ironmine_notready", [SlotIdWarehouse] = "warehouse_notready", [SlotIdCoalMine] = "coalmine_notready",

@@ -14,7 +14,7 @@ public sealed class GalleryCounters : Component
         ("VIP", static wealth => wealth.GiveEnchant(WealthType.PREMIUM_ACCOUNT)),
     ];
 
-    static readonly BonusResponse[] bonuses =
+    readonly BonusResponse[] bonuses =
     [
         new(new Reward(RewardType.RUBIES, 25)), new(new Reward(SpellKind.Mega, 1)), new(new Reward(RewardType.UNLIMITED_LIVES, 2)),
     ];

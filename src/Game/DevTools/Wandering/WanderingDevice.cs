@@ -37,8 +37,8 @@ sealed class WanderingDevice : TimeProvider, IDisposable
             Store = Preferences.Open(folder.PathOf("saves.db")),
         };
         Host.SetUtc(now);
-        ServerChoice.Make(
-            new BuiltInServer(folder.PathOf("server"), new ServerOptions { Clock = this, Log = static line => Log.Warning(line) }));
+        ServerChoice.Make(new BuiltInServer(folder.PathOf("server"),
+            new ServerOptions { Clock = this, Seed = seed + starts, Log = static line => Log.Warning(line) }));
         Opening.Begin(Host, options);
     }
 

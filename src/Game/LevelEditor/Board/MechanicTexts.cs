@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>What the editor calls the mechanics of a level.</summary>
 sealed class MechanicTexts : IComposedTextKeys
 {
-    static readonly Dictionary<MechanicKind, string> keys = new()
+    static readonly IReadOnlyDictionary<MechanicKind, string> keys = new Dictionary<MechanicKind, string>
     {
         [MechanicKind.Cake] = "BrushCake", [MechanicKind.Harvest] = "BrushHarvest",
         [MechanicKind.Harvest36] = "BrushHarvest", [MechanicKind.HarvestWater] = "BrushHarvestWater",

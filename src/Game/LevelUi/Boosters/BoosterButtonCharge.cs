@@ -4,12 +4,12 @@ namespace Mirelglow;
 public sealed class BoosterButtonCharge : BoosterButton
 {
     /// <summary>How many candies a booster takes.</summary>
-    public static readonly Dictionary<SpellKind, int> SpellPriceMap = new()
+    public static readonly IReadOnlyDictionary<SpellKind, int> SpellPriceMap = new Dictionary<SpellKind, int>
     {
         [SpellKind.Shuffle] = 70, [SpellKind.Joker] = 50, [SpellKind.Mega] = 80, [SpellKind.Killer] = 60,
     };
 
-    static readonly Dictionary<ColorKind, string> colorWords = new()
+    static readonly IReadOnlyDictionary<ColorKind, string> colorWords = new Dictionary<ColorKind, string>
     {
         [ColorKind.Green0] = "green", [ColorKind.Red1] = "red", [ColorKind.Blue5] = "blue",
         [ColorKind.Violet3] = "violet", [ColorKind.Orange4] = "orange", [ColorKind.Yellow2] = "yellow",

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The last screen before a level: what it wants, what it gives, and the way in.</summary>
 public partial class DifficultySelectorPopup : IngamePopup
 {
-    static readonly List<VideoAdsPlace> adsToPreload =
+    static readonly IReadOnlyList<VideoAdsPlace> adsToPreload =
         [VideoAdsPlace.WinLevelAuto, VideoAdsPlace.LoseLevelAuto, VideoAdsPlace.AfterWinLevelAuto,
          VideoAdsPlace.AfterLoseLevelAuto, VideoAdsPlace.BeforeLose];
 

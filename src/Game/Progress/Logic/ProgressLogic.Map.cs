@@ -10,7 +10,8 @@ public static partial class ProgressLogic
     public static LevelSpriteConfig GetLevelStateConfig(LevelType levelType, UnlockState state) =>
         levelIconMapping.GetValueOrDefault((levelType, state), hidden);
 
-    static readonly Dictionary<(LevelType, UnlockState), LevelSpriteConfig> levelIconMapping = new()
+    static readonly IReadOnlyDictionary<(LevelType, UnlockState), LevelSpriteConfig> levelIconMapping =
+        new Dictionary<(LevelType, UnlockState), LevelSpriteConfig>
     {
         [(LevelType.Normal, UnlockState.Completed)] = new(LevelSprite.LevelMapDone, LevelButtonAction.StartLevel),
         [(LevelType.Normal, UnlockState.Unlocked)] = new(LevelSprite.LevelMapCurrent, LevelButtonAction.StartLevel),

@@ -10,7 +10,7 @@ public sealed partial class InteractableObject
     /// <summary>Between two bonuses of one thing.</summary>
     static readonly TimeSpan rewardTimeout = TimeSpan.FromMinutes(5);
 
-    static readonly (Reward Reward, int Weight)[] rewards =
+    static (Reward Reward, int Weight)[] Rewards =>
     [
         (new(SpellKind.Joker, 1), 200), (new(SpellKind.Killer, 1), 200), (new(SpellKind.Shuffle, 1), 200), (new(SpellKind.Mega, 1), 200),
         (new(CollectibleKind.AirElement, 5), 0), (new(CollectibleKind.StoneElement, 5), 0),
@@ -56,6 +56,7 @@ public sealed partial class InteractableObject
 
     static Reward DrawReward()
     {
+        var rewards = Rewards;
         int roll = Rng.Rules.Range(1, rewards.Sum(entry => entry.Weight));
         return rewards.First(entry => (roll -= entry.Weight) <= 0).Reward;
     }

@@ -30,6 +30,7 @@ static class ServerChoice
             {
                 IsForDevelopment = isForDevelopment, GivesDailyBonus = givesDailyBonus, Log = static line => Log.Warning(line),
                 PictureFolder = static () => Path.Combine(ContentFolder.Find(), "adverts"),
+                Seed = folder == null ? 0 : null,                      // a run that is forgotten can be repeated
             });
 
     /// <summary>Before anybody reads the configuration. The host ends the built-in server with the run.</summary>

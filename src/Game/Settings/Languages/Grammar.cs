@@ -13,7 +13,7 @@ public sealed record Grammar(string Thousands, string Point, Func<float, WordFor
 
     static readonly Grammar english = new(",", ".", OneFewOrMany);
 
-    static readonly Dictionary<string, Grammar> byLanguage = new()
+    static readonly IReadOnlyDictionary<string, Grammar> byLanguage = new Dictionary<string, Grammar>
     {
         [nameof(Language.Russian)] = new(FixedBlank, ",", static number => EndsInOne(number) ? WordForm.Nom : FewOrMany(number)),
         [nameof(Language.Polish)] = new(FixedBlank, ",", OneFewOrMany),

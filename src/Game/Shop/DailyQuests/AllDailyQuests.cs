@@ -5,7 +5,7 @@ public static class AllDailyQuests
 {
     const int MovesToSpare = 10;
 
-    public static readonly IReadOnlyList<DailyQuestConfig> allDailyQuests =
+    public static IReadOnlyList<DailyQuestConfig> allDailyQuests =>
     [
         Candies(101, "Collect_500_normal_green", 500, ColorKind.Green0, Rubies(5)),
         Candies(102, "Collect_500_normal_red", 500, ColorKind.Red1, Rubies(5)),

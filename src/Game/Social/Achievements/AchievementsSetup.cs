@@ -17,7 +17,7 @@ public static class AchievementsSetup
     const int Campaigns = 18;
 
     /// <summary>Ids of things on the maps, by the number of their list. Saves hold them, so even a misspelt one stays.</summary>
-    static readonly Dictionary<int, string[]> thingsToTap = new()
+    static readonly IReadOnlyDictionary<int, string[]> thingsToTap = new Dictionary<int, string[]>
     {
         [1] = ["world1_butterfly", "world1_car"],
         [2] = ["world2_flower", "world2_kettle", "world2_mug", "world2_water", "world4_window"],
@@ -32,7 +32,7 @@ public static class AchievementsSetup
         [17] = ["world17_1", "world17_pillow"],
     };
 
-    static readonly AchievementConfig[] achievements =
+    public static IReadOnlyList<AchievementConfig> GetConfigs() =>
     [
         new(new AchievementWorldMapBoosterCollected("birdie", 1)),
         new(new AchievementWorldMapBoosterCollected("falcon_eye", 5)),
@@ -44,8 +44,6 @@ public static class AchievementsSetup
         .. ForEachCampaign(number =>
             new AchievementWorldMapItemInteraction($"tap_happy_{number}", thingsToTap.GetValueOrDefault(number, []))),
     ];
-
-    public static IReadOnlyList<AchievementConfig> GetConfigs() => achievements;
 
     static IEnumerable<AchievementConfig> ForEachCampaign(Func<int, Achievement> make) =>
         Enumerable.Range(1, Campaigns).Select(number => new AchievementConfig(make(number)));

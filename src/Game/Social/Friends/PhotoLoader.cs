@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Worker = System.Threading.Tasks.Task;
 
 namespace Mirelglow;
 
@@ -18,11 +17,10 @@ static class PhotoLoader
                 done(null);
                 return;
             }
-            var host = Host.Current;
-            Worker.Run(() =>
+            Engine.Work(() =>
             {
                 var portrait = Portrait(reply.Bytes);
-                host.Post(() => done(portrait == null ? null : Sprite.FromTexture(new Texture(portrait))));
+                Engine.Post(() => done(portrait == null ? null : Sprite.FromTexture(new Texture(portrait))));
             });
         });
 

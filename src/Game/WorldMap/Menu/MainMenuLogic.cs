@@ -5,7 +5,7 @@ namespace Mirelglow;
 public sealed class MainMenuLogic : Component, IOnlineScreen
 {
     const int StoryMilliseconds = 1000;
-    static readonly GuiStyle developerLine = new();
+    readonly GuiStyle developerLine = new();
 
     /// <summary>Shown until the buttons come.</summary>
     public SceneObject? loading;

@@ -62,7 +62,7 @@ sealed class RealServer : IDisposable
     {
         if (isStandalone) way = (process = new HostProcess(folder.FullName)).Http;
         else way = new HttpMessageInvoker(builtIn = new BuiltInServer(folder.FullName,
-            new ServerOptions { Catalogue = catalogue, Log = Note, Clock = clock ?? TimeProvider.System }));
+            new ServerOptions { Catalogue = catalogue, Log = Note, Clock = clock ?? TimeProvider.System, Seed = 1 }));
     }
 
     /// <summary>A process is killed without warning.</summary>

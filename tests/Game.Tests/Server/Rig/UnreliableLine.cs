@@ -40,10 +40,10 @@ sealed class UnreliableLine(Func<HttpRequestMessage, HttpResponseMessage> server
 
     sealed class Handler(UnreliableLine line) : HttpMessageHandler
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) => line.Send(request);
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) => line.Send(request, cancel);
     }
 
-    Task<HttpResponseMessage> Send(HttpRequestMessage request)
+    Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken cancel)
     {
         string path = request.RequestUri!.AbsolutePath[1..];
         Paths.Add(path);
@@ -51,7 +51,11 @@ sealed class UnreliableLine(Func<HttpRequestMessage, HttpResponseMessage> server
         var fault = orders.Find(order => (order.Path == "" || order.Path == path) && order.Left-- > 0)?.Fault;
         var done = new TaskCompletionSource<HttpResponseMessage>();
         var answer = Answer(request, fault);
-        if (fault == Fault.Late) late.Add(() => done.SetResult(answer));
+        if (fault == Fault.Late)
+        {
+            late.Add(() => done.TrySetResult(answer));
+            cancel.Register(() => done.TrySetCanceled(cancel));       // the game ends before the answer has come
+        }
         else done.SetResult(answer);
         return done.Task;
     }
