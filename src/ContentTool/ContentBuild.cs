@@ -37,15 +37,16 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         return true;
     }
 
-    /// <summary>Whether every text is there, in every language, and fits. The game runs all the same, so a build does not ask.</summary>
-    public bool CheckTexts()
+    /// <summary>Whether every text is there and fits. The game runs all the same, so a build does not ask.</summary>
+    /// <param name="isRelease">In every language.</param>
+    public bool CheckTexts(bool isRelease)
     {
-        string code = Path.Combine(content, "../src/Game");
-        var game = gameAssembly == null ? null : Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
-        if (Directory.Exists(code))
-            new TextKeyCheck(code, new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report).Run(game);
-        TranslationCheck.Run(Path.Combine(content, "texts"), Report);
-        if (game != null) new GameCheck(content, output, game).FitTexts(Report);
+        TranslationCheck.Run(Path.Combine(content, "texts"), Report, isRelease);
+        if (gameAssembly == null) return Report.Count == 0;
+        var game = Assembly.LoadFrom(Path.GetFullPath(gameAssembly));
+        TextKeyCheck.Run(game, Path.GetFullPath(Path.Combine(content, "../src/Game")),
+            new Glow.ContentFolder(output, new Glow.ContentTypes(), content), Report);
+        new GameCheck(content, output, game).FitTexts(Report);
         return Report.Count == 0;
     }
 

@@ -12,24 +12,30 @@ public static partial class TranslationCheck
     [GeneratedRegex(@"\{\d+[^}]*\}|%[A-Z_]+%|\$\w+\$|\[[^\]\s]+\]")]
     private static partial Regex Placeholder { get; }
 
-    public static void Run(string folder, Report report)
+    /// <param name="isRelease">A missing translation is a fault. Otherwise it is advice: players read the first language there.</param>
+    public static void Run(string folder, Report report, bool isRelease)
     {
         foreach (string file in TextSources.TablesIn(Path.Combine(folder, TextSources.Translations))) TextTable.Check([file], report.Error);
         var texts = new TextSources(folder);
-        foreach (string language in texts.Languages.Skip(1)) Compare(texts[texts.Languages[0]], texts[language], language, report);
+        var originals = texts[texts.Languages[0]];
+        foreach (string language in texts.Languages.Skip(1)) Compare(originals, texts[language], language, report);
+        foreach (var original in originals.Values)
+        {
+            string missing = string.Join(", ", texts.Languages.Where(language => !texts[language].ContainsKey(original.Key)));
+            if (missing == "") continue;
+            string message = $"text '{original.Key}' is missing in {missing}";
+            if (isRelease) report.Error(original.File, original.Line, message);
+            else report.Advise(original.File, original.Line, message);
+        }
     }
 
     static void Compare(Dictionary<string, WrittenText> originals, Dictionary<string, WrittenText> translations,
         string language, Report report)
     {
         foreach (var original in originals.Values)
-        {
-            if (!translations.TryGetValue(original.Key, out var translation))
-                report.Error(original.File, original.Line, $"text '{original.Key}' is missing in {language}");
-            else if (Placeholders(translation) != Placeholders(original))
+            if (translations.TryGetValue(original.Key, out var translation) && Placeholders(translation) != Placeholders(original))
                 report.Error(translation.File, translation.Line,
                     $"text '{original.Key}' in {language} holds '{Placeholders(translation)}' and must hold '{Placeholders(original)}'");
-        }
         foreach (var stray in translations.Values.Where(translation => !originals.ContainsKey(translation.Key)))
             report.Error(stray.File, stray.Line, $"text '{stray.Key}' translates nothing");
     }

@@ -40,9 +40,15 @@ public sealed class NeedsComponentAttribute(Type type) : Attribute
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class SpriteRefAttribute : Attribute;
 
-/// <summary>The text is a key of the text tables.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class TextKeyAttribute : Attribute;
+/// <summary>
+/// The text is a key of the text tables. The compiler looks up all that the code puts there, and the content check what content does.
+/// </summary>
+/// <param name="endings">With each of them the text makes a key.</param>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Parameter)]
+public sealed class TextKeyAttribute(params string[] endings) : Attribute
+{
+    public IReadOnlyList<string> Endings => endings;
+}
 
 /// <summary>The text names a sound or a music track.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -33,10 +33,11 @@ public static partial class CitybuilderInterface
     ];
 
     /// <summary>The key itself where its text is only a dash.</summary>
-    public static string GetText(string textId) => PreprocessText(Localization.Get(textId)) is { } text and not "-" ? text : textId;
+    public static string GetText([TextKey] string textId) =>
+        PreprocessText(Localization.Get(textId)) is { } text and not "-" ? text : textId;
 
     /// <summary>With the arguments in its numbered places.</summary>
-    public static string Format(string textId, params ReadOnlySpan<object?> arguments) =>
+    public static string Format([TextKey] string textId, params ReadOnlySpan<object?> arguments) =>
         PreprocessText(Localization.Format(textId, arguments))!;
 
     public static string GetBuildingName(BuildingKind buildingKind) => GetText("Building" + EnumText.Name(buildingKind));

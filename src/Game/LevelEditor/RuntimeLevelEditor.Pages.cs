@@ -39,7 +39,7 @@ public sealed partial class RuntimeLevelEditor
         return sheet.Inset(30);
     }
 
-    static int LineCount(string countKey) =>
+    static int LineCount([TextKey] string countKey) =>
         int.TryParse(Localization.Get(countKey), CultureInfo.InvariantCulture, out int count) ? Math.Max(count, 0) : 0;
 
     static void DrawLines(ref Rect page, string key, int count, string[] pictures)

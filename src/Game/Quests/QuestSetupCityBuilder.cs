@@ -14,19 +14,19 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     protected static QuestCondition LevelUnlocked(Campaign campaign, int level) => new QuestConditionLevelUnlocked(campaign, level);
 
     /// <summary>Needs a save: the level is drawn from those that the player has left behind.</summary>
-    protected static QuestCondition LevelFinishRandom(string? descriptionKey, int minLevel, int maxLevel) =>
+    protected static QuestCondition LevelFinishRandom([TextKey] string? descriptionKey, int minLevel, int maxLevel) =>
         new QuestConditionLevelFinishRandom(descriptionKey, minLevel, maxLevel);
 
     protected static QuestCondition LevelHarvest(Campaign campaign, int level, GoodsKind goods, int amount) =>
         new QuestConditionLevelHarvest(campaign, level, goods, amount);
 
-    protected static QuestCondition CustomText(QuestCondition condition, string? popupText, string? tooltipText,
+    protected static QuestCondition CustomText(QuestCondition condition, [TextKey] string? popupText, [TextKey] string? tooltipText,
         string? image, string? tipImage, EQuestType quest) =>
         new QuestConditionCustomText(condition, popupText, tooltipText, image, tipImage,
             condition is QuestConditionLevelDone ? () => condition.GetAction(condition) : () => GetSpellsAction(quest, null));
 
-    protected static QuestCondition ResourceGather(CollectibleKind collectible, int amount, string? popText = null,
-        string? tipText = null, string? tipImage = null) =>
+    protected static QuestCondition ResourceGather(CollectibleKind collectible, int amount, [TextKey] string? popText = null,
+        [TextKey] string? tipText = null, string? tipImage = null) =>
         new QuestConditionResourceGather(collectible, amount, EnumText.Name(collectible), tipImage,
             () => GetResourceAction(collectible), popText, tipText);
 
@@ -41,10 +41,11 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     protected static new QuestCondition Stars(int amount) => new QuestConditionStars(amount);
 
     /// <summary>Something is brewed or cast.</summary>
-    protected static QuestCondition Empty(int amount, string recipe, string? popupText, EQuestType quest) =>
+    protected static QuestCondition Empty(int amount, string recipe, [TextKey] string? popupText, EQuestType quest) =>
         Empty(amount, recipe, popupText, null, quest);
 
-    protected static QuestCondition Empty(int amount, string recipe, string? popupText, string? tooltipText, EQuestType quest) =>
+    protected static QuestCondition Empty(int amount, string recipe, [TextKey] string? popupText, [TextKey] string? tooltipText,
+        EQuestType quest) =>
         new QuestConditionEmpty(amount, recipe, popupText, tooltipText, () => GetSpellsAction(quest, recipe));
 
     /// <summary>A building makes it.</summary>
@@ -63,6 +64,6 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
     protected static QuestCondition SlotUsed(int slotId) => new QuestConditionSlotUsed(slotId);
     protected static QuestCondition SlotFree(int slotId) => new QuestConditionSlotFree(slotId);
 
-    protected static QuestCondition Manual(string text) => new QuestConditionManual(text);
+    protected static QuestCondition Manual([TextKey] string text) => new QuestConditionManual(text);
     protected static QuestCondition And(QuestCondition first, QuestCondition second) => new QuestConditionAnd(first, second);
 }

@@ -12,18 +12,18 @@ public static class Lines
     /// <param name="then">Runs when the last line was read, or the rest skipped.</param>
     public static void Say(Action then, params CharacterQuoteRecord[] lines) => DialoguePopup.Say(then, lines);
 
-    public static CharacterQuoteRecord Mirel(string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
-    public static CharacterQuoteRecord Rodivav(string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);
-    public static CharacterQuoteRecord Mom(string key, Face face = Face.None) => Guest(CharacterKind.Mom, key, face);
-    public static CharacterQuoteRecord Sindrev(string key, Face face = Face.None) => Guest(CharacterKind.Sindrev, key, face);
-    public static CharacterQuoteRecord Ovela(string key, Face face = Face.None) => Guest(CharacterKind.Ovela, key, face);
-    public static CharacterQuoteRecord Torvek(string key, Face face = Face.None) => Guest(CharacterKind.Torvek, key, face);
-    public static CharacterQuoteRecord Pipwick(string key, Face face = Face.None) => Guest(CharacterKind.Pipwick, key, face);
-    public static CharacterQuoteRecord Nimmi(string key, Face face = Face.None) => Guest(CharacterKind.Nimmi, key, face);
-    public static CharacterQuoteRecord Creature(string key, Face face = Face.None) => Guest(CharacterKind.Creature, key, face);
-    public static CharacterQuoteRecord Guest(CharacterKind speaker, string key, Face face = Face.None) => new(speaker, key, face);
+    public static CharacterQuoteRecord Mirel([TextKey] string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
+    public static CharacterQuoteRecord Rodivav([TextKey] string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);
+    public static CharacterQuoteRecord Mom([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Mom, key, face);
+    public static CharacterQuoteRecord Sindrev([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Sindrev, key, face);
+    public static CharacterQuoteRecord Ovela([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Ovela, key, face);
+    public static CharacterQuoteRecord Torvek([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Torvek, key, face);
+    public static CharacterQuoteRecord Pipwick([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Pipwick, key, face);
+    public static CharacterQuoteRecord Nimmi([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Nimmi, key, face);
+    public static CharacterQuoteRecord Creature([TextKey] string key, Face face = Face.None) => Guest(CharacterKind.Creature, key, face);
+    public static CharacterQuoteRecord Guest(CharacterKind speaker, [TextKey] string key, Face face = Face.None) => new(speaker, key, face);
 
     /// <summary>Rodivav counts the player's air. The finished text stands in place of its key.</summary>
-    public static CharacterQuoteRecord RodivavCounts(string key) =>
+    public static CharacterQuoteRecord RodivavCounts([TextKey] string key) =>
         Rodivav(Localization.Format(key, CitybuilderInterface.GetCollectibleCount(CollectibleKind.AirElement)));
 }

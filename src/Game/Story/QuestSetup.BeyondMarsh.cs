@@ -86,7 +86,7 @@ public sealed partial class QuestSetup
             ],
             [UnlockAndFocus], after: MirelRiftFind3));
 
-    static QuestConfig FindBeyond(EQuestType quest, Campaign place, string text, string picture, GameEventHandler[] results,
+    static QuestConfig FindBeyond(EQuestType quest, Campaign place, [TextKey] string text, string picture, GameEventHandler[] results,
         EQuestType after = EQuestType.None) =>
         Story(quest, place, [Told(FirstCampaign, EQuestType.None, text, null, picture)], results, after);
 

@@ -149,20 +149,20 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
             OnFinish(QuestResults(quest)), results, visible: true);
 
     /// <summary>A tap on its thing ends it, and the tip leads to that thing.</summary>
-    static QuestConfig Find(EQuestType quest, Campaign place, string text, string? picture, GameEventHandler[]? results = null,
+    static QuestConfig Find(EQuestType quest, Campaign place, [TextKey] string text, string? picture, GameEventHandler[]? results = null,
         EQuestType after = EQuestType.None) =>
         Story(quest, place, [Told(place, EQuestType.None, text, null, picture, picture)], results, after);
 
     /// <summary>Its chapter ends it when a certain level is reached, and the tip leads to the next level.</summary>
-    static QuestConfig Play(EQuestType quest, Campaign place, string text, string? picture, GameEventHandler[]? results = null) =>
+    static QuestConfig Play(EQuestType quest, Campaign place, [TextKey] string text, string? picture, GameEventHandler[]? results = null) =>
         Story(quest, place, [Told(place, quest, text, null, picture)], results);
 
     /// <summary>Never met by itself, for there is no level 0.</summary>
-    static QuestCondition Told(Campaign place, EQuestType leadsToLevel, string text, string? tipText = null,
+    static QuestCondition Told(Campaign place, EQuestType leadsToLevel, [TextKey] string text, [TextKey] string? tipText = null,
         string? picture = null, string? tipPicture = null) =>
         CustomText(LevelDone(place, 0, 0, leadsToLevel), text, tipText, picture, tipPicture, EQuestType.None);
 
-    static QuestCondition Make(EQuestType quest, string recipe, string text) => Empty(1, recipe, text, text, quest);
+    static QuestCondition Make(EQuestType quest, string recipe, [TextKey] string text) => Empty(1, recipe, text, text, quest);
 
     /// <summary>No window makes its recipe; the tip leads to the level.</summary>
     static QuestConditionEmpty GuildsPuzzle()

@@ -119,7 +119,7 @@ public class ContentBuildTests
         Write("texts/A.csv", "Key,English\nPay,Pay {0} [ruby] for {1}\nWin,Win {0}\nBye,Bye");
         Write("texts/languages/German.csv", "Key,German\nPay,{1} für [ruby] {0}\nWin,Gewinne {1}\nOld,Alt");
         var (report, told) = (new Report(folder), new StringWriter());
-        TranslationCheck.Run(Path.Combine(folder, "content/texts"), report);
+        TranslationCheck.Run(Path.Combine(folder, "content/texts"), report, isRelease: true);
         report.Print(told);
         Assert.That(told.ToString().Replace('\\', '/').Split(told.NewLine, StringSplitOptions.RemoveEmptyEntries), Is.EqualTo(new[]
         {
@@ -127,6 +127,10 @@ public class ContentBuildTests
             "content/texts/languages/German.csv:3: text 'Win' in German holds '{1}' and must hold '{0}'",
             "content/texts/languages/German.csv:4: text 'Old' translates nothing",
         }));
+
+        report = new Report(folder);
+        TranslationCheck.Run(Path.Combine(folder, "content/texts"), report, isRelease: false);
+        Assert.That(report.Count, Is.EqualTo(2), "a missing translation can wait for the release");
     }
 
     [Test]

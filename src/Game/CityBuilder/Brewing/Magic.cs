@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class Magic : Component
 {
     /// <summary>The key of the spell's title, and of its picture.</summary>
-    public string magicName = "";
+    [TextKey] public string magicName = "";
     public EQuestType[] forQuest = [];
     /// <summary>Its points, in the figure's own space, are those that the player traces.</summary>
     public PolylineRenderer? shape;

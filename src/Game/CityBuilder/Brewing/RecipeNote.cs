@@ -9,12 +9,13 @@ public sealed class RecipeNote : Component
     /// <summary>The words' width without the button, and beside it.</summary>
     public int wide = 400, narrow = 310;
     /// <summary>Keys of what it says while nothing is missing.</summary>
-    public string readyHeading = "", readyWords = "";
+    [TextKey] public string readyHeading = "", readyWords = "";
     [SpriteRef] public string readyIcon = "";
 
     public void Invite() => Say(readyHeading, readyWords);
 
-    public void Say(string headingKey, string wordsKey) => Show(readyIcon, Localization.Get(headingKey), Localization.Get(wordsKey), null);
+    public void Say([TextKey] string headingKey, [TextKey] string wordsKey) =>
+        Show(readyIcon, Localization.Get(headingKey), Localization.Get(wordsKey), null);
 
     public void AskForStars(int missing) => Show("star-big", Localization.Format("RecipeShortOf", Localization.Get("RecipeStars"), missing),
         Localization.Get("RecipeStarsSource"), null);

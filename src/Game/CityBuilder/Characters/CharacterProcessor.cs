@@ -24,7 +24,7 @@ public sealed class CharacterProcessorQuest(EQuestType questType) : CharacterPro
 }
 
 /// <summary>Says the text of that key.</summary>
-public sealed class CharacterProcessorSay(string key) : CharacterProcessor
+public sealed class CharacterProcessorSay([TextKey] string key) : CharacterProcessor
 {
     public override bool OnClick(CharacterConfig characterConfig, CharacterProgress characterProgress, CharacterSlot characterSlot)
     {

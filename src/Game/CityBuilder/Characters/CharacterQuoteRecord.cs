@@ -2,4 +2,4 @@ namespace Mirelglow;
 
 /// <summary>One line of a dialogue.</summary>
 /// <param name="quoteId">The key of its text.</param>
-public sealed record CharacterQuoteRecord(CharacterKind charId, string quoteId, Face faceId);
+public sealed record CharacterQuoteRecord(CharacterKind charId, [TextKey] string quoteId, Face faceId);

@@ -4,7 +4,7 @@ namespace Mirelglow;
 /// <param name="Key">Of its name; with "Descr", of what Rodivav says about it.</param>
 /// <param name="Count">None for what is not counted.</param>
 /// <param name="Source">Where there is more of it.</param>
-public sealed record Belonging(string Key, string Sprite, int? Count, string Source = "")
+public sealed record Belonging([TextKey] string Key, string Sprite, int? Count, string Source = "")
 {
     /// <summary>These keep their places while the player has none.</summary>
     static readonly CollectibleKind[] staples =

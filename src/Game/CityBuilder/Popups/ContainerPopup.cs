@@ -42,10 +42,10 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
     public void AddLineWithText(string translatedText, QuestInfoKind kind, bool completed) =>
         AddLine(GamePrefabsCitybuilder.instance?.CreateQuestInfoLine(translatedText, kind, completed));
 
-    public SceneObject? AddLineWithKey(string key, QuestInfoKind kind) =>
+    public SceneObject? AddLineWithKey([TextKey] string key, QuestInfoKind kind) =>
         AddLine(GamePrefabsCitybuilder.instance?.CreateQuestInfoLine("[arrow]" + CitybuilderInterface.GetText(key), kind, false));
 
-    public SceneObject? AddLineWithKey(string key, Vector3 scale, QuestInfoKind kind, SceneObject? parent)
+    public SceneObject? AddLineWithKey([TextKey] string key, Vector3 scale, QuestInfoKind kind, SceneObject? parent)
     {
         string text = CitybuilderInterface.GetText(key);
         return text == "" ? null : AddLine(GamePrefabsCitybuilder.instance?.CreateQuestInfoLine(text, kind, false), scale, parent);
@@ -54,7 +54,7 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
     public SceneObject? AddHeaderWithText(string translatedText, QuestInfoKind kind, SceneObject? parent, bool completed) =>
         AddLine(GamePrefabsCitybuilder.instance?.CreateQuestInfoHeader(translatedText, kind, completed), parent);
 
-    public SceneObject? AddHeaderWithKey(string key, QuestInfoKind kind, SceneObject? parent, bool completed) =>
+    public SceneObject? AddHeaderWithKey([TextKey] string key, QuestInfoKind kind, SceneObject? parent, bool completed) =>
         AddHeaderWithText(CitybuilderInterface.GetText(key), kind, parent, completed);
 
     public void SetImage(BuildingKind kind) => SetImage(GamePrefabsCitybuilder.instance?.GetImageForBuilding(kind));
@@ -67,12 +67,12 @@ public abstract class ContainerPopup<T> : CityBuilderPopup<T> where T : Containe
         uiImage.Sprite = sprite;
     }
 
-    public void SetTitleByKey(string key) => SetTitleByText(CitybuilderInterface.GetText(key));
+    public void SetTitleByKey([TextKey] string key) => SetTitleByText(CitybuilderInterface.GetText(key));
     public void SetTitleByText(string text) => Show(uiTitle, text);
     public void SetTitle(BuildingKind kind) => SetTitleByText(CitybuilderInterface.GetBuildingName(kind));
     public void SetTitle(CharacterKind kind) => SetTitleByText(CitybuilderInterface.GetCharacterName(kind));
 
-    public void SetDescriptionByKey(string key) => Show(uiDescription, Localization.Get(key));
+    public void SetDescriptionByKey([TextKey] string key) => Show(uiDescription, Localization.Get(key));
 
     public void SetDescriptionByText(string text, string? second)
     {

@@ -35,7 +35,7 @@ public static partial class GlobalLogic
         foreach (var reward in place.rewards) reward.Process();
     }
 
-    static void GiveRubies(int amount, string textKey)
+    static void GiveRubies(int amount, [TextKey] string textKey)
     {
         if (amount <= 0) return;
         Wealth.Add(WealthType.RUBIES, amount, TransactionType.BonusIncome);

@@ -137,7 +137,7 @@ public sealed partial class EditorGuiMain
         }
     }
 
-    static void Explain(Rect line, string sign, string textKey)
+    static void Explain(Rect line, string sign, [TextKey] string textKey)
     {
         Fit(line.CutLeft(line.Height, 8).Inset(2), EditorSkin.Picture(sign));
         Gui.Label(line, Localization.Get(textKey), EditorSkin.Current.Light);

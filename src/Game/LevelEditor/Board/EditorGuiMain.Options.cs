@@ -114,7 +114,7 @@ public sealed partial class EditorGuiMain
         return hasChanged;
     }
 
-    static bool AsksForEntry(ref Rect page, string captionKey, int entries)
+    static bool AsksForEntry(ref Rect page, [TextKey] string captionKey, int entries)
     {
         var row = page.CutTop(RowHeight, 10);
         Gui.Enabled = entries < MostEntries;

@@ -74,7 +74,7 @@ static class EditorControls
         Gui.Picture(Rect.Around(room.Center, picture.Size * Math.Min(room.Width / picture.Size.X, room.Height / picture.Size.Y)),
             picture, null, quarterTurns);
 
-    public static bool StringField(Rect row, string captionKey, ref string? value, int longest)
+    public static bool StringField(Rect row, [TextKey] string captionKey, ref string? value, int longest)
     {
         string text = Gui.TextField(Captioned(row, captionKey, row.Width * 0.62f), value ?? "", longest, Skin.Field);
         if (text == (value ?? "")) return false;
@@ -83,7 +83,7 @@ static class EditorControls
     }
 
     /// <summary>A text that is no number counts as 0.</summary>
-    public static bool IntField(Rect row, string captionKey, ref int value, int least = 0, int most = LargestNumber, int step = 1)
+    public static bool IntField(Rect row, [TextKey] string captionKey, ref int value, int least = 0, int most = LargestNumber, int step = 1)
     {
         float number = value;
         if (!NumberField(row, captionKey, ref number, step, NumberStyles.Integer)) return false;
@@ -92,14 +92,14 @@ static class EditorControls
         return value != before;
     }
 
-    public static bool FloatField(Rect row, string captionKey, ref float value)
+    public static bool FloatField(Rect row, [TextKey] string captionKey, ref float value)
     {
         float number = value, before = value;
         if (NumberField(row, captionKey, ref number, 1, NumberStyles.Float)) value = Math.Clamp(number, 0, LargestNumber);
         return !value.Equals(before);
     }
 
-    static bool NumberField(Rect row, string captionKey, ref float value, float step, NumberStyles form)
+    static bool NumberField(Rect row, [TextKey] string captionKey, ref float value, float step, NumberStyles form)
     {
         var place = Captioned(row, captionKey, Math.Min(240, row.Width * 0.58f));
         float before = value;
@@ -121,7 +121,7 @@ static class EditorControls
     static string InLatinDigits(string typed) =>
         string.Concat(typed.Select(static c => char.IsDigit(c) ? (char)('0' + char.GetNumericValue(c)) : ",٫．".Contains(c) ? '.' : c));
 
-    static Rect Captioned(Rect row, string captionKey, float controlWidth)
+    static Rect Captioned(Rect row, [TextKey] string captionKey, float controlWidth)
     {
         var control = row.CutRight(controlWidth);
         Gui.Label(row, Localization.Get(captionKey), Skin.Light);

@@ -7,7 +7,7 @@ public partial class ScorePanel
 
     static readonly Color ActiveColor = Color.White, PassiveColor = new(0.5f, 0.5f, 0.5f, 0.5f);
 
-    static readonly string[] starNames = ["FirstStar", "SecondStar", "ThirdStar"];
+    [TextKey] static readonly string[] starNames = ["FirstStar", "SecondStar", "ThirdStar"];
 
     // One star mark with all that lights up with it.
     sealed record StarMark(int Index, SpriteWidget? Star, List<SpriteWidget> Pictures, List<SceneObject> Objects);

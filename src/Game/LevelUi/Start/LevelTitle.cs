@@ -6,7 +6,7 @@ static class LevelTitle
     const int LongestName = 22;
 
     /// <param name="key">Of the words round a level's number. Bonus levels and those that players have made have no number.</param>
-    public static string Of(LevelConfigAbstract level, string key = "LevelName") =>
+    public static string Of(LevelConfigAbstract level, [TextKey] string key = "LevelName") =>
         ScenesLogic.IsOutsideCampaign ? OwnName(level)
         : level.levelParameters?.levelType == LevelType.BonusLevel ? Localization.Get("PopupBonusLevelTitle")
         : Localization.Format(key, level.levelParameters?.indexTotal ?? 0);

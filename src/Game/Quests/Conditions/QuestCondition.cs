@@ -12,15 +12,17 @@ public abstract class QuestCondition
     EQuestType quest;
     int index;
     bool finisher;
-    protected readonly string? popImage, popText;
-    readonly string? tipImage, tipText;
+    protected readonly string? popImage;
+    [TextKey] protected readonly string? popText;
+    readonly string? tipImage;
+    [TextKey] readonly string? tipText;
     readonly ActionProvider? action;
 
     protected QuestCondition() { }
 
     /// <param name="image">A sprite for the quest's popup, with its text.</param>
     /// <param name="tipImage">A sprite for the map's tip, with its text.</param>
-    protected QuestCondition(string? image, string? tipImage, ActionProvider? action, string? text, string? tipText)
+    protected QuestCondition(string? image, string? tipImage, ActionProvider? action, [TextKey] string? text, [TextKey] string? tipText)
     {
         popImage = image;
         this.tipImage = tipImage;

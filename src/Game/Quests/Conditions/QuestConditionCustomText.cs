@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Another condition, in words and pictures of its own.</summary>
-public sealed class QuestConditionCustomText(QuestCondition? condition, string? text, string? tipText, string? image,
+public sealed class QuestConditionCustomText(QuestCondition? condition, [TextKey] string? text, [TextKey] string? tipText, string? image,
     string? tipImage, ActionProvider? action)
     : QuestCondition(image, tipImage, action, text, tipText)
 {

@@ -6,7 +6,7 @@ public sealed class QuestConditionEmpty : QuestConditionResourceGather
     readonly string recipe;
 
     /// <param name="recipe">Its id tells which window makes it: see <see cref="Recipe.IsPotion"/>.</param>
-    public QuestConditionEmpty(int amount, string recipe, string? text, string? tipText, ActionProvider? action)
+    public QuestConditionEmpty(int amount, string recipe, [TextKey] string? text, [TextKey] string? tipText, ActionProvider? action)
         : base(CollectibleKind.Condition, amount, text: text, tipText: tipText, action: action)
     {
         this.recipe = recipe;

@@ -46,7 +46,7 @@ public abstract class QuestConditionLevel(Campaign campaign, int level, int time
     public override string? GetDescription(QuestConditionProgress? progress) => WithNumber("FinishLevel", Place, level);
 
     /// <summary>Names the level as players count them; none when there is no such level.</summary>
-    internal static string? WithNumber(string key, Campaign campaign, int level) =>
+    internal static string? WithNumber([TextKey] string key, Campaign campaign, int level) =>
         The.campaigns.GetLevelByIndex(campaign, level, assert: false)?.levelParameters is { } place
             ? CitybuilderInterface.Format(key, place.indexTotal)
             : null;

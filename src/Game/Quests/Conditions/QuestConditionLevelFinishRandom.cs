@@ -5,13 +5,13 @@ namespace Mirelglow;
 /// </summary>
 public sealed class QuestConditionLevelFinishRandom : QuestCondition
 {
-    readonly string? descriptionKey;
+    [TextKey] readonly string? descriptionKey;
     readonly Campaign campaign;
     readonly int level;
 
     /// <param name="minLevel">Also taken when the player has not come so far.</param>
     /// <param name="descriptionKey">Of a sentence with the level as "{0}".</param>
-    public QuestConditionLevelFinishRandom(string? descriptionKey, int minLevel, int maxLevel)
+    public QuestConditionLevelFinishRandom([TextKey] string? descriptionKey, int minLevel, int maxLevel)
     {
         this.descriptionKey = descriptionKey;
         var current = ProgressLogic.GetCurrentLevelAndCampaign();

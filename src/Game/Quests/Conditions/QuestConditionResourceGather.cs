@@ -2,7 +2,8 @@ namespace Mirelglow;
 
 /// <summary>The player holds so much of something. What is spent again counts no more.</summary>
 public class QuestConditionResourceGather(CollectibleKind collectible, int amount, string? image = null, string? tipImage = null,
-    ActionProvider? action = null, string? text = null, string? tipText = null) : QuestCondition(image, tipImage, action, text, tipText)
+    ActionProvider? action = null, [TextKey] string? text = null, [TextKey] string? tipText = null)
+    : QuestCondition(image, tipImage, action, text, tipText)
 {
     /// <summary>Reports each change between met and unmet.</summary>
     sealed class GameEventHandlerCollectibleAmountChanged(QuestConditionResourceGather questCondition) : GameEventHandler

@@ -2,7 +2,8 @@ namespace Mirelglow;
 
 /// <summary>The player has so many stars to spend. Lists of conditions don't show it.</summary>
 public sealed class QuestConditionStars(int starsRequired, string? image = null, string? tipImage = null,
-    ActionProvider? action = null, string? text = null, string? tipText = null) : QuestCondition(image, tipImage, action, text, tipText)
+    ActionProvider? action = null, [TextKey] string? text = null, [TextKey] string? tipText = null)
+    : QuestCondition(image, tipImage, action, text, tipText)
 {
     public int GetRequired() => starsRequired;
 

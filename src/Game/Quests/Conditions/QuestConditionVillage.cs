@@ -55,7 +55,9 @@ public sealed class QuestConditionSlotUsed(int slotId) : QuestConditionVillage
     public override QuestConditionProgress CreateProgressInstance(EQuestType questType) =>
         new QuestConditionProgressSlotUsed(QuestConditionState.Active);
 
-    public override string? GetDescription(QuestConditionProgress? progress) => CitybuilderInterface.GetText($"BuildAtSlot{slotId}");
+    /// <summary>None for a slot without words of its own.</summary>
+    public override string? GetDescription(QuestConditionProgress? progress) =>
+        Localization.Has($"BuildAtSlot{slotId}") ? CitybuilderInterface.GetText($"BuildAtSlot{slotId}") : null;
     public override string ToString() => $"SlotUsed[{slotId}]";
 }
 

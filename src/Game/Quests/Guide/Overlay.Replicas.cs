@@ -123,7 +123,7 @@ public sealed partial class Overlay
         if (uiTitle != null) (uiTitle.Text, uiTitle.Owner.Active) = (text, true);
     }
 
-    public void SetDescriptionByKey(string key)
+    public void SetDescriptionByKey([TextKey] string key)
     {
         if (uiDescription != null) (uiDescription.Text, uiDescription.Owner.Active) = (Replicas.Text(key), true);
     }

@@ -95,8 +95,8 @@ public sealed partial class Overlay : TutorialOverlay
     /// <summary>Points at a thing of the map, with the interface out of the way.</summary>
     /// <param name="position">Moves the text from its own place.</param>
     /// <param name="oldArrow">The arrow in the middle of the view, instead of a pointer on the target.</param>
-    public void SetWorldTarget(string? requiredElement, string? allowedElement, Action? onCloseAction, bool unhideUiOnReset, string? text,
-        Vector2 position = default, bool oldArrow = false, SceneObject? target = null)
+    public void SetWorldTarget(string? requiredElement, string? allowedElement, Action? onCloseAction, bool unhideUiOnReset,
+        [TextKey] string? text, Vector2 position = default, bool oldArrow = false, SceneObject? target = null)
     {
         BeginWorldStep(requiredElement, onCloseAction, unhideUiOnReset);
         if (oldArrow) SetWorldArrow();

@@ -6,7 +6,7 @@ static class Replicas
     /// <summary>A script may hand over a text that it has filled in already, in place of its key.</summary>
     static bool IsKey(string quoteId) => quoteId.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '&');
 
-    public static string Text(string quoteId) => IsKey(quoteId) ? CitybuilderInterface.GetText(quoteId) : quoteId;
+    public static string Text([TextKey] string quoteId) => IsKey(quoteId) ? CitybuilderInterface.GetText(quoteId) : quoteId;
 
     public static bool HasText(CharacterQuoteRecord record)
     {

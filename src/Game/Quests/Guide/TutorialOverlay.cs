@@ -85,7 +85,7 @@ public partial class TutorialOverlay : Component
     /// <summary>Points at a part of the interface.</summary>
     /// <param name="text">A key.</param>
     public void SetUiTarget(SceneObject? go, string? allowedElement, string? requiredElement, Action? onCloseAction,
-        TutorialArrowDirection arrowDir, string? text)
+        TutorialArrowDirection arrowDir, [TextKey] string? text)
     {
         BeginStep(onCloseAction);
         HidePanelAndButton();
@@ -96,7 +96,7 @@ public partial class TutorialOverlay : Component
     }
 
     /// <summary>Points at the middle of the view, with the interface out of the way.</summary>
-    public void SetWorldTarget(string? requiredElement, Action? onCloseAction, bool unhideUiOnReset, string? text)
+    public void SetWorldTarget(string? requiredElement, Action? onCloseAction, bool unhideUiOnReset, [TextKey] string? text)
     {
         BeginWorldStep(requiredElement, onCloseAction, unhideUiOnReset);
         SetWorldArrow();
@@ -123,7 +123,7 @@ public partial class TutorialOverlay : Component
         unhideUi = unhideUiOnReset;
     }
 
-    protected void SetText(string? text, bool withNextButton)
+    protected void SetText([TextKey] string? text, bool withNextButton)
     {
         label.Owner.Active = text != null;
         if (text == null) return;

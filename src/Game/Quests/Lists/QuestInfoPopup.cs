@@ -106,7 +106,7 @@ public sealed class QuestInfoPopup : ContainerPopup<QuestInfoPopup>
         SelectButton(type);
     }
 
-    void AddWords(string key) => AddLineWithKey(key, Vector3.One, QuestInfoKind.QuestInfo, questDescPanel.Owner);
+    void AddWords([TextKey] string key) => AddLineWithKey(key, Vector3.One, QuestInfoKind.QuestInfo, questDescPanel.Owner);
 
     public void ShowQuest(QuestConfig config, QuestProgress? progress)
     {

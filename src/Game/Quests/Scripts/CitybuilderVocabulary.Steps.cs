@@ -36,6 +36,6 @@ public abstract partial class CitybuilderVocabulary
     public static GameEventHandler BuildingUpgrade(int slotId, bool instant) => new GameEventHandlerBuildingUpgrade(slotId, instant);
 
     public static GameEventHandler BuildingConstructionPopup(int slotId, BuildingKind buildingKind,
-        CharacterKind charId = CharacterKind.None, string? quoteId = null) =>
+        CharacterKind charId = CharacterKind.None, [TextKey] string? quoteId = null) =>
         new GameEventHandlerPopupBuildingConstruction(slotId, buildingKind, charId, quoteId);
 }

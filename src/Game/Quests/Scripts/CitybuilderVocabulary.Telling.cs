@@ -5,15 +5,16 @@ public abstract partial class CitybuilderVocabulary
 {
     /// <param name="quoteId">The key of the line.</param>
     /// <param name="faceId">None for any friendly one.</param>
-    public static CharacterQuoteRecord Replica(CharacterKind charId, string quoteId, Face faceId = Face.None) =>
+    public static CharacterQuoteRecord Replica(CharacterKind charId, [TextKey] string quoteId, Face faceId = Face.None) =>
         new(charId, quoteId, faceId);
 
     public static GameEventHandlerPopupDialogue Dialogue(params CharacterQuoteRecord[] records) => new(records);
 
-    public static GameEventHandler CharacterSays(CharacterKind charId, string quoteId, Face faceId, GameEventHandler? actionAfter = null) =>
+    public static GameEventHandler CharacterSays(CharacterKind charId, [TextKey] string quoteId, Face faceId,
+        GameEventHandler? actionAfter = null) =>
         Dialogue(Replica(charId, quoteId, faceId)).OnFinish(actionAfter);
 
-    public static GameEventHandler CharacterSays(CharacterKind charId, string quoteId, GameEventHandler actionAfter) =>
+    public static GameEventHandler CharacterSays(CharacterKind charId, [TextKey] string quoteId, GameEventHandler actionAfter) =>
         CharacterSays(charId, quoteId, Face.None, actionAfter);
 
     public static GameEventHandler QuestStatusShow(CharacterKind charId, EQuestType questType, GameEventHandler? actionAfter = null) =>

@@ -27,7 +27,8 @@ public sealed class GameEventHandlerBuildingUpgrade(int slotId, bool instant) : 
 }
 
 /// <param name="charId">Who speaks; none for the building's own words.</param>
-public sealed class GameEventHandlerPopupBuildingConstruction(int slotId, BuildingKind buildingKind, CharacterKind charId, string? textKey)
+public sealed class GameEventHandlerPopupBuildingConstruction(int slotId, BuildingKind buildingKind, CharacterKind charId,
+    [TextKey] string? textKey)
     : GameEventHandler
 {
     public override void Handle(GameEvent? e)

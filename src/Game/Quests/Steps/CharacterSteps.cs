@@ -15,7 +15,7 @@ public sealed class GameEventHandlerCharacterHide(int charId) : GameEventHandler
 }
 
 /// <param name="handler">Runs when the player has read it.</param>
-public sealed class GameEventHandlerPopupCharacterQuote(CharacterKind charId, string key, GameEventHandler? handler = null)
+public sealed class GameEventHandlerPopupCharacterQuote(CharacterKind charId, [TextKey] string key, GameEventHandler? handler = null)
     : GameEventHandler
 {
     public override void Handle(GameEvent? e) => CharacterQuotePopup.Say(charId, key, () => handler?.Handle(e));

@@ -59,9 +59,10 @@ public static class LanguageUtils
     public static string GetGoogleLanguage() => GetShortName(The.languageSetup.CurrentLanguage);
     public static string GetIOSLanguage() => GetGoogleLanguage();
 
-    public static string LocalizeFormat(string key, params ReadOnlySpan<object?> arguments) => Localization.Format(key, arguments);
+    public static string LocalizeFormat([TextKey] string key, params ReadOnlySpan<object?> arguments) =>
+        Localization.Format(key, arguments);
 
-    public static void AppendLocalizeFormatLine(StringBuilder text, string key, params ReadOnlySpan<object?> arguments) =>
+    public static void AppendLocalizeFormatLine(StringBuilder text, [TextKey] string key, params ReadOnlySpan<object?> arguments) =>
         text.Append(Localization.Format(key, arguments)).Append('\n');
 
     /// <summary>Takes a device's locale code, such as "pt_BR".</summary>
@@ -97,7 +98,7 @@ public static class LanguageUtils
     }
 
     /// <summary>The word in the form that the number needs. With a format, "{0}" is the number's text and "{1}" the word.</summary>
-    public static string GetUnits(float num, string strNum, string key, string? format)
+    public static string GetUnits(float num, string strNum, [TextKey("Nom", "Gen", "Plu")] string key, string? format)
     {
         var grammar = Grammar.Current;
         string word = Localization.Get(key + EnumText.Name(grammar.FormFor(Math.Abs(num))));
@@ -107,7 +108,8 @@ public static class LanguageUtils
         return string.Format(CultureInfo.InvariantCulture, format, strNum, word);
     }
 
-    public static string GetUnits(float num, string key, string? format) => GetUnits(num, Numbers.Write(num), key, format);
+    public static string GetUnits(float num, [TextKey("Nom", "Gen", "Plu")] string key, string? format) =>
+        GetUnits(num, Numbers.Write(num), key, format);
 
     /// <summary>What a text needs to address the player: "gender" and the kind's name are the key.</summary>
     public static string GetGender(GenderKind gender) => Localization.Get("gender" + EnumText.Name(gender));

@@ -6,7 +6,7 @@ public static partial class Localization
     const string TouchEnding = " Mobile";
 
     /// <summary>The text of the key in the current language; a key without a text comes back itself.</summary>
-    public static string Get(string? key)
+    public static string Get([TextKey] string? key)
     {
         if (string.IsNullOrEmpty(key)) return "";
         var run = Run;
@@ -14,10 +14,10 @@ public static partial class Localization
         return Finish(FindVariant(run, key) ?? Find(run, key) ?? key);
     }
 
-    public static string Localize(string? key) => Get(key);
+    public static string Localize([TextKey] string? key) => Get(key);
 
     /// <summary>The key's text with the arguments in its numbered places; the key itself when they don't fit.</summary>
-    public static string Format(string key, params ReadOnlySpan<object?> arguments)
+    public static string Format([TextKey] string key, params ReadOnlySpan<object?> arguments)
     {
         try
         {

@@ -8,7 +8,7 @@ public sealed class SwitchText : Component
         public int State;
     }
 
-    /// <summary>Off shows the keys as they stand.</summary>
+    /// <summary>The keys stand for texts; otherwise they are shown as they are.</summary>
     public bool localize;
     public string[] keys = [];
 
@@ -16,6 +16,6 @@ public sealed class SwitchText : Component
     {
         if (keys.Length == 0) return;
         string key = keys[Host.Current.State<Turn>().State++ % keys.Length];
-        Get<LabelWidget>()?.Text = localize ? Localization.Get(key) : key;
+        Get<LabelWidget>()?.Text = localize && Localization.Has(key) ? Localization.Get(key) : key;
     }
 }

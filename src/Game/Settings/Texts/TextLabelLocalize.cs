@@ -10,7 +10,7 @@ public sealed class TextLabelLocalize : Component
     protected override void OnEnabled() => OnLocalize();
     protected override void OnDestroyed() => LanguageUtils.onLanguageChange -= OnLocalize;
 
-    public void SetKey(string newKey)
+    public void SetKey([TextKey] string newKey)
     {
         key = newKey;
         OnLocalize();

@@ -88,21 +88,21 @@ public static class AllDailyQuests
     /// <summary>Which one is drawn when it is given.</summary>
     static Reward Booster() => new(SpellKind.None, 1);
 
-    static DailyQuestConfig Candies(int id, string name, int target, ColorKind color, Reward reward) =>
+    static DailyQuestConfig Candies(int id, [TextKey("", "_description")] string name, int target, ColorKind color, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.CandyCollected, new DailyQuestCandyDestroyedHandler(color, ItemKind.Normal, name));
 
-    static DailyQuestConfig Pieces(int id, string name, int target, ItemKind kind, Reward reward) =>
+    static DailyQuestConfig Pieces(int id, [TextKey("", "_description")] string name, int target, ItemKind kind, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.CandyCollected, new DailyQuestCandyDestroyedHandler(ColorKind.None, kind, name));
 
-    static DailyQuestConfig Points(int id, string name, int target, Reward reward) =>
+    static DailyQuestConfig Points(int id, [TextKey("", "_description")] string name, int target, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.ScoreIncreased, new DailyQuestScoreHandler(name));
 
-    static DailyQuestConfig Records(int id, string name, int target, Reward reward) =>
+    static DailyQuestConfig Records(int id, [TextKey("", "_description")] string name, int target, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.ScoreBeaten, new DailyQuestGenericHandler(name));
 
-    static DailyQuestConfig Boosters(int id, string name, int target, Reward reward) =>
+    static DailyQuestConfig Boosters(int id, [TextKey("", "_description")] string name, int target, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.BoosterUsed, new DailyQuestGenericHandler(name));
 
-    static DailyQuestConfig QuickWins(int id, string name, int target, Reward reward) =>
+    static DailyQuestConfig QuickWins(int id, [TextKey("", "_description")] string name, int target, Reward reward) =>
         new(id, name, reward, 0, target, GameEventKind.LevelFinished, new DailyQuestMovesLeftHandler(name, MovesToSpare));
 }

@@ -4,7 +4,9 @@ namespace Mirelglow;
 public sealed class DailyQuestConfig : IRecord
 {
     [Json] public int questId;
-    [Json] public string? questType, reward;
+    /// <summary>Its name, by which the server calls it too.</summary>
+    [Json, TextKey("", "_description")] public string? questType;
+    [Json] public string? reward;
     [Json] public Reward? rewardItem;
     /// <summary>May go past the target.</summary>
     [Json] public int currentProgress, completedValue;
@@ -19,8 +21,8 @@ public sealed class DailyQuestConfig : IRecord
 
     public DailyQuestConfig() { }
 
-    public DailyQuestConfig(int questId, string? questType, Reward? rewardItem, int currentProgress, int completedValue,
-        GameEventKind eventType = default, GameEventHandler? eventHandler = null)
+    public DailyQuestConfig(int questId, [TextKey("", "_description")] string? questType, Reward? rewardItem, int currentProgress,
+        int completedValue, GameEventKind eventType = default, GameEventHandler? eventHandler = null)
     {
         this.questId = questId;
         this.questType = questType;

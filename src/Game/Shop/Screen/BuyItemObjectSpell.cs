@@ -9,7 +9,7 @@ public sealed class BuyItemObjectSpell : BuyItemObject
 
     public static BuyItemObject Convert(SpellKind spellKind) => new BuyItemObjectSpell(spellKind);
 
-    string Name => EnumText.Name(spellKind);
+    [TextKey("Nom", "Gen", "Plu")] string Name => EnumText.Name(spellKind);
     string Header => LanguageUtils.GetUnits(1, Name, null);
     int Count => GlobalLogic.GetBoosterCount(spellKind);
 

@@ -63,7 +63,7 @@ public static partial class Friends
         Confirm(friends, "SendLifeConfirmPopup", "ConfirmButtonSend", send);
     }
 
-    static void Confirm(List<FriendInfo> friends, string question, string yes, Action confirmed)
+    static void Confirm(List<FriendInfo> friends, string question, [TextKey] string yes, Action confirmed)
     {
         if (!The.config.HasFlag(Flag.HasGiftConfirmations))
         {

@@ -26,7 +26,7 @@ public abstract class DormantChapter(GameEventHandlerContainer container, Campai
         else CloseGate();
     }
 
-    protected static void LeaveByHat(EQuestType lastQuest, string farewell)
+    protected static void LeaveByHat(EQuestType lastQuest, [TextKey] string farewell)
     {
         if (IsDone(lastQuest)) Lines.Say(then: Scenery.TurnToHat, Lines.Rodivav(farewell));
         else CloseGate();

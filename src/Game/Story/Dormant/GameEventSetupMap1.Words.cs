@@ -25,10 +25,10 @@ public sealed partial class GameEventSetupMap1
         if (condition()) Handle(steps);
     });
 
-    static GameEventHandler Says(CharacterKind speaker, string key, GameEventHandler? then = null) =>
+    static GameEventHandler Says(CharacterKind speaker, [TextKey] string key, GameEventHandler? then = null) =>
         CharacterSays(speaker, key, Face.None, then);
 
-    static GameEventHandlerPopupDialogue Talk(params (CharacterKind Speaker, string Key)[] lines) =>
+    static GameEventHandlerPopupDialogue Talk([TextKey] params (CharacterKind Speaker, string Key)[] lines) =>
         Dialogue([.. lines.Select(line => Replica(line.Speaker, line.Key))]);
 
     /// <summary>Points at the slot, and lets the player tap nothing else.</summary>
@@ -39,7 +39,7 @@ public sealed partial class GameEventSetupMap1
 
     static GameEventHandler PutUp(int slot, BuildingKind kind) => BuildingSlotConstruct(slot, kind, instant: true);
 
-    void SayBeforeLevel(int level, CharacterKind speaker, string key) =>
+    void SayBeforeLevel(int level, CharacterKind speaker, [TextKey] string key) =>
         OnLevelClick(First, level).HappensOnce(Says(speaker, key, RunLevel(First, level)));
 
     /// <summary>Words for a finished building, by how the player got it done.</summary>

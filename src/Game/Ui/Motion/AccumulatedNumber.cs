@@ -14,7 +14,7 @@ public sealed class AccumulatedNumber : Component
     protected override void OnCreated()
     {
         textAnimation = Get<TextAnimation>();
-        format = Localization.Get(format);
+        if (Localization.Has(format)) format = Localization.Get(format);
     }
 
     public void Add(float add)

@@ -12,7 +12,7 @@ public static partial class UIUtils
     public enum KitButtonState { Normal = 0, Hover = 1, Press = 2, Disabled = 3 }
 
     /// <summary>Texts by key, on the object's label or the first one below it.</summary>
-    public static void Localize(SceneObject target, string key)
+    public static void Localize(SceneObject target, [TextKey] string key)
     {
         if ((target.Get<LabelWidget>() ?? target.InChildren<LabelWidget>(inactiveToo: true)) is not { } label) return;
         var localize = label.Owner.GetOrAdd<Localize>();
@@ -20,7 +20,7 @@ public static partial class UIUtils
         localize.Apply();
     }
 
-    public static void Localize(LabelWidget? label, string key)
+    public static void Localize(LabelWidget? label, [TextKey] string key)
     {
         if (label == null) Log.Error("Label is null for translating to key: " + key);
         else Localize(label.Owner, key);

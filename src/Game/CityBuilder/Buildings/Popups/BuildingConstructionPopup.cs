@@ -32,7 +32,8 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
     }
 
     /// <summary>Somebody speaks for the building.</summary>
-    public static BuildingConstructionPopup? ShowPopup(int slotId, BuildingKind buildingKind, CharacterKind charId, string? quoteId)
+    public static BuildingConstructionPopup? ShowPopup(int slotId, BuildingKind buildingKind, CharacterKind charId,
+        [TextKey] string? quoteId)
     {
         if (ShowPopup(slotId, buildingKind) is not { } popup) return null;
         popup.SetTitle(charId);

@@ -8,7 +8,8 @@ public sealed class BuildingInfoPopup : ContainerPopup<BuildingInfoPopup>
     public static void ShowPopup(BuildingProgress progress) =>
         ShowPopupWithText(progress.buildingKind, GetDescriptionForBuilding(progress));
 
-    public static void ShowPopupWithKey(BuildingKind buildingKind, string key) => ShowPopupWithText(buildingKind, Localization.Get(key));
+    public static void ShowPopupWithKey(BuildingKind buildingKind, [TextKey] string key) =>
+        ShowPopupWithText(buildingKind, Localization.Get(key));
 
     public static void ShowPopupWithText(BuildingKind buildingKind, string text) => ShowPopup(popup =>
     {

@@ -70,7 +70,6 @@ public sealed partial class BuildingSlot
 
     void SayNotYet(BuildingKind kind)
     {
-        newString = BuildingTexts.NotReadyKey(slotId);
-        BuildingInfoPopup.ShowPopupWithText(kind, Localization.Format(newString, minGameLevelUnlocked));
+        BuildingInfoPopup.ShowPopupWithText(kind, Localization.Format(BuildingTexts.NotReadyKey(slotId), minGameLevelUnlocked));
     }
 }
