@@ -75,12 +75,15 @@ public class KeptWinTests
     public void The_result_waits_for_the_last_piece(int number)
     {
         Play(number);
+        int starsToldOf = 0, late = 0;
+        The.gameEventManager.InstallEventHandler(GameEventKind.LevelWin,
+            new GameEventHandlerAction(_ => starsToldOf = ProgressLogic.GetCurrentStars(The.level)));
+        Board.score = The.level!.GetNeededScoreFor(3) - 1;
         Board.Win();
         host.Until(() => Board.gameFinished, Long);
-        int late = 0;
         CandyObject.CandyKillEvent += _ => late++;
         host.Run(240);
-        Assert.That(late, Is.Zero);
+        Assert.That((late, starsToldOf), Is.EqualTo((0, 3)));
     }
 
     [Test]

@@ -29,9 +29,7 @@ public sealed partial class Cell
         }
         for (int i = 0; i < ColourTries; i++)
         {
-            board.Lock();
-            addCandy(board.GetRandomColor());
-            board.Unlock();
+            using (board.Matches.Hold(null)) addCandy(board.GetRandomColor());
             if (candy is not { } made || !made.CanBurn()) return;
             board.ForgetCreated(made);
             made.ClearCell();

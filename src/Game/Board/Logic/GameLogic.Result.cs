@@ -41,15 +41,15 @@ public partial class GameLogic
     WinLevelModel KeepResult()
     {
         var before = result ?? RecordWin(The.level!);
-        if (!IsRecorded) return result = before with { scores = score };
-        var place = before.level.levelParameters!;
-        if (score > before.scores) ProgressLogic.RaiseScore(place.campaign, place.index, score);
-        result = before with { scores = score, newStars = ProgressLogic.CalculateStars(before.level) };
-        if (result.Rubies - before.Rubies is > 0 and var rubies)
+        if (IsRecorded && score > before.scores) ProgressLogic.RaiseScore(before.level.levelParameters!, score);
+        result = before with { scores = score, newStars = IsRecorded ? ProgressLogic.CalculateStars(before.level) : 0 };
+        if (result.Rubies > before.Rubies)
         {
-            Wealth.Add(WealthType.RUBIES, rubies, TransactionType.BonusIncome);
+            Wealth.Add(WealthType.RUBIES, result.Rubies - before.Rubies, TransactionType.BonusIncome);
             GuiBase.UpdateResourceListeners(ResourceType.Ruby, "WinReward");
         }
+        The.gameEventManager.Fire(new GameEventLevelWin());
+        DailyQuestHandler.UpdateProgressInDatabase();
         return result;
     }
 
@@ -65,17 +65,10 @@ public partial class GameLogic
             ProgressLogic.SetLevelCompleted(level.levelParameters!.campaign, level.levelParameters.index, score);
         }
         if (The.gameKind == GameKind.Campaign) GlobalLogic.ApplyReward(level, model.firstCompletion);
-        TellOfWin(level);
-        return model;
-    }
-
-    void TellOfWin(LevelConfig level)
-    {
         var (campaign, index) = PlaceOf(level);
         int stars = ProgressLogic.CalculateStars(level);
-        The.gameEventManager.Fire(new GameEventLevelWin());
         The.gameEventManager.Fire(new GameEventLevelFinished(campaign, index, stars, score, movesLeftBeforeWin, true));
-        DailyQuestHandler.UpdateProgressInDatabase();
+        return model;
     }
 
     static (Campaign, int) PlaceOf(LevelConfigAbstract level) =>
@@ -86,6 +79,5 @@ public partial class GameLogic
         WinLevelPopup.ShowPopup(winLevelModel, null);
         var (campaign, index) = PlaceOf(winLevelModel.level);
         Shared.FinishLevel?.Invoke(campaign, index);
-        DailyQuestHandler.UpdateProgressInDatabase();
     }
 }

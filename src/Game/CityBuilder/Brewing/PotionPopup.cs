@@ -13,7 +13,6 @@ public sealed class PotionPopup : IngamePopup
         popup.onClose = onClose;
         popup.StartAnimation();
         popup.Fill(potions);
-        GuiBase.HideUI(null);
     }
 
     public override bool AutofocusSetFromCode() => true;
@@ -28,5 +27,5 @@ public sealed class PotionPopup : IngamePopup
         if (view.panels.Find(panel => panel.Fits())?.button is { } brew) SetAutoFocusButton(brew.Owner);
     }
 
-    protected override void BeforeClose() => GuiBase.UnhideUI(null, checkPopups: true);
+    protected override bool HidesInterface => true;
 }

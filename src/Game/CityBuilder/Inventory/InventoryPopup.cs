@@ -25,6 +25,5 @@ public sealed class InventoryPopup : IngamePopup
 
     public override bool AutofocusSetFromCode() => true;
 
-    protected override void ManualAwake() => GuiBase.HideUI(null);
-    protected override void BeforeClose() => GuiBase.UnhideUI(null, checkPopups: true);
+    protected override bool HidesInterface => true;
 }

@@ -47,11 +47,11 @@ public static partial class ProgressLogic
     }
 
     /// <summary>The show after the win has brought more points.</summary>
-    public static void RaiseScore(Campaign campaign, int levelIndex, int scores)
+    public static void RaiseScore(LevelParameters place, int scores)
     {
-        if (GetLevelProgress(campaign, levelIndex) is not { } level) return;
-        KeepScore(campaign, levelIndex, level, scores);
-        ReportWin(campaign, levelIndex, scores);
+        if (GetLevelProgress(place.campaign, place.index) is not { } level) return;
+        KeepScore(place.campaign, place.index, level, scores);
+        ReportWin(place.campaign, place.index, scores);
     }
 
     // Without a board, a developer's screen completes levels in a row.

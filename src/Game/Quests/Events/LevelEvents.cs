@@ -38,7 +38,7 @@ public sealed record GameEventLevelStart(Campaign campaign, int level) : GameEve
         The.gameEventManager.Fire(new GameEventLevelStart(campaign, levelIndex));
 }
 
-/// <summary>The player leaves a won level. The board tells of each win too, without a place.</summary>
+/// <summary>The player leaves a won level. The board tells of each win too, and of the stars that its show has added, without a place.</summary>
 public sealed record GameEventLevelWin(Campaign campaign, int level) : GameEventOfLevel(campaign, level)
 {
     public GameEventLevelWin() : this(Campaign.None, 0) { }

@@ -40,12 +40,13 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
         });
     }
 
+    protected override bool HidesInterface => true;
+
     protected override void ManualAwake()
     {
         button1?.OnClick.Set(ShowNextReplica);
         button2?.OnClick.Set(SkipButton);
         SetOnEscapeAction(SkipButton);
-        GuiBase.HideUI(null);
         Bar?.Hide();
         motion.Take(uiPanel, uiImage, uiTitle, uiDescription);
     }
@@ -103,7 +104,6 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     {
         if (IsPopupNotShownOrInHidingProcess()) return;
         CustomClose(motion.imgeOnLeft ? Pivot.Left : Pivot.Right);
-        GuiBase.UnhideUI(null, checkPopups: true);
         Bar?.Show(null);
         var finish = onFinish;
         onFinish = null;

@@ -21,12 +21,11 @@ public sealed class DailyBonusPopup : IngamePopup
     DailyBonusConfig? todaysBonus;
     int today;
 
-    static bool HidesInterface => The.config.HasFlag(Flag.Mirelglow);
+    protected override bool HidesInterface => The.config.HasFlag(Flag.Mirelglow);
 
     public static void ShowPopup(BonusResponse bonusResponse, Action? onCloseAction)
     {
         if (BonusPopup.Take<DailyBonusPopup>(onCloseAction) is not { } popup) return;
-        if (HidesInterface) GuiBase.HideUI(null);
         popup.SetBonus(bonusResponse);
         popup.StartAnimation();
     }
@@ -71,11 +70,6 @@ public sealed class DailyBonusPopup : IngamePopup
 
     protected override void ManualAwake() => VideoAdButton.onChangeVideoButtonState += SyncVideoButton;
     protected override void ManualOnDestroy() => VideoAdButton.onChangeVideoButtonState -= SyncVideoButton;
-
-    protected override void BeforeClose()
-    {
-        if (HidesInterface) GuiBase.UnhideUI(null, checkPopups: false);
-    }
 
     public void SyncVideoButton()
     {

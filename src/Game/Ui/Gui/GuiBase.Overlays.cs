@@ -7,16 +7,16 @@ public static partial class GuiBase
     const int HideMilliseconds = 120, UnhideMilliseconds = 100;
 
     /// <summary>The interface is on its way out. Guided lessons wait for its end.</summary>
-    public static bool uiHidden { get => Shared.UiHidden; set => Shared.UiHidden = value; }
+    public static bool uiHidden => Clock.Real < Shared.HiddenUntil;
 
     /// <summary>Hides what lies over the scene; the action follows when it is gone.</summary>
     public static void HideUI(Action? onFinish)
     {
-        uiHidden = true;
+        Shared.HiddenUntil = Clock.Real + HideMilliseconds / 1000.0;
         MainMenuLogic.HideUI(HideTime);
         WorldMapLogic.HideUI(HideTime);
         GameGui.HideUI(HideTime);
-        UIUtils.SetTimeout(() => Finish(onFinish), HideMilliseconds, "HideUI");
+        if (onFinish != null) UIUtils.SetTimeout(onFinish, HideMilliseconds, "HideUI");
     }
 
     public static void UnhideUI(Action? onFinish, bool checkPopups)
@@ -24,13 +24,7 @@ public static partial class GuiBase
         MainMenuLogic.UnhideUI(UnhideTime);
         GameGui.UnhideUI(UnhideTime);
         if (WorldMapLogic.GetInstance() != null) WorldMapLogic.UnhideUI(UnhideTime, onFinish, checkPopups);
-        else UIUtils.SetTimeout(() => Finish(onFinish), UnhideMilliseconds, "UnhideUI");
-    }
-
-    static void Finish(Action? onFinish)
-    {
-        uiHidden = false;
-        onFinish?.Invoke();
+        else if (onFinish != null) UIUtils.SetTimeout(onFinish, UnhideMilliseconds, "UnhideUI");
     }
 
     /// <summary>Takes all input while the game waits, such as for an advertisement.</summary>

@@ -12,7 +12,8 @@ public static partial class GuiBase
         public ScreenManager? ScreenManager;
         public DifficultySelectorPopup? StartPopup;
         public float ResizeKoef = 1;
-        public bool UiHidden, BigTextSpawned;
+        public double HiddenUntil;
+        public bool BigTextSpawned;
         public readonly List<IResourcesListener> ResourceListeners = [];
         public readonly List<GiftType> ShownGiftPopups = [];
         public List<TextAnimation> FloatingTexts = [];

@@ -58,6 +58,7 @@ public abstract partial class IngamePopupGeneral
         StartAutoFocusButtonAnimation();
         ButtonScaling.ResetDelay();
         if (!pause.IsOn) pause = GlobalLogic.Pause(this);
+        if (HidesInterface) GuiBase.HideUI(null);
         SetCollider();
         BeforeStartAnimation();
         popupShown = true;
@@ -197,6 +198,7 @@ public abstract partial class IngamePopupGeneral
         BeforeClose();
         popupShown = tickEnabled = false;
         SyncVisibility();
+        if (HidesInterface) GuiBase.UnhideUI(null, checkPopups: true);
         return true;
     }
 

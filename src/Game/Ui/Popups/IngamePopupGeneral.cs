@@ -56,6 +56,9 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>It is leaving, and whoever waits for that may open the next popup.</summary>
     public bool MayBeFollowed => popupInHidingProcess && (onClose != null || IngamePopupQueue.PopupQueue.Count > 0);
 
+    /// <summary>What lies over the scene makes room while the popup is open.</summary>
+    protected virtual bool HidesInterface => false;
+
     /// <summary>Where copies of this popup's template go.</summary>
     public abstract SceneObject? GetPopupParent();
 

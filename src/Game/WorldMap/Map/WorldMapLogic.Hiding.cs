@@ -47,7 +47,6 @@ public partial class WorldMapLogic
             // Whoever has hidden it meanwhile brings it back.
             if (timesHidden != hiddenBefore) yield break;
         }
-        GuiBase.uiHidden = false;
         onFinish?.Invoke();
         InterfaceZoom.Back(Owner, duration);
     }
