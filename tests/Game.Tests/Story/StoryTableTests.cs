@@ -36,6 +36,34 @@ public class StoryTableTests
     }
 
     [Test]
+    public void The_goals_of_the_levels_before_a_recipe_pay_for_it()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        var sources = The.collectibleSetup.GetAllCollectibles();
+        var stock = new Dictionary<CollectibleKind, int>();
+        int won = 0;
+        foreach (var (next, quests) in StoryOrder.Steps)
+        {
+            while (won < next - 1)
+                foreach (var (kind, count) in Asked(LevelFiles.ReadAlone(LevelFiles.Find(++won)!)!))
+                    stock[kind] = stock.GetValueOrDefault(kind) + count;
+            foreach (var price in quests.Select(StoryOrder.RecipeOf).OfType<Recipe>()
+                .SelectMany(static recipe => recipe.GetRequirements()!).OfType<ResourceCollectable>())
+                if (sources.ContainsKey(price.GetKind()))
+                    Assert.That(stock[price.GetKind()] -= price.count, Is.AtLeast(0), $"{price.GetKind()} before level {next}");
+        }
+
+        IEnumerable<(CollectibleKind, int)> Asked(LevelConfig level) =>
+            from goal in level.allWinTargets
+            from piece in goal.WinCondition == WinCondition.DestroyAllMovingJelly
+                ? [(ItemKind.MovingJelly, ColorKind.None, Count: level.GetTotalNoOfMovingJellies())]
+                : goal.TargetPieces.Select(static piece => (piece!.ItemKind, piece.Color, piece.Count))
+            from source in sources
+            where (source.Value.itemKind, source.Value.colorKind) == (piece.Item1, piece.Item2)
+            select (source.Key, piece.Count);
+    }
+
+    [Test]
     public void A_save_without_any_story_catches_up_from_every_level()
     {
         using var host = Host.Headless(scene: "Menu");

@@ -5,7 +5,7 @@ namespace Mirelglow;
 // In a level: the lesson is followed, and the moves are those of the player's kind.
 sealed partial class StoryPlayer
 {
-    const int FramesOfThinking = 2 * Second, MostGamesOfLevel = 40;
+    const int MostGamesOfLevel = 40;
 
     readonly Random whim = new(1);
     int restingFrames, games, gamesOfLevel;
@@ -29,7 +29,7 @@ sealed partial class StoryPlayer
         if (board.gameEnded && (SkipsBoards || kind == PlayerKind.Hasty)) Press(GameGui.instance?.skipButton);
         if (!board.gameStarted || board.gameEnded) return;
         restingFrames = board.IsAtRest ? restingFrames + 1 : 0;
-        if (restingFrames < (SkipsBoards ? 1 : FramesOfThinking)) return;
+        if (restingFrames < (SkipsBoards ? 1 : Second * AutomaticGame.GetThinkingSeconds(kind))) return;
         restingFrames = 0;
         if (SkipsBoards) Skip(board);
         else if (GameLogic.IsBoosterTutorialActive()) UseBooster(board);
