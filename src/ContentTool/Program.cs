@@ -7,6 +7,7 @@ using Glow;
 const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
     check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   also finds texts that are missing or too long
+    check texts                                                          only what a build leaves out
     check release                                                        as well, and wants every text in every language
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
     adverts FOLDER [--content FOLDER]                                    draws only the pictures that a server hands out
@@ -25,7 +26,7 @@ switch (words.FirstOrDefault())
         string content = Content();
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, Output(), game);
-        bool isSound = build.Run(checksAgain: words[0] == "check");
+        bool isSound = words.Contains("texts") || build.Run(checksAgain: words[0] == "check");
         if (isSound && words[0] == "check") isSound = build.CheckTexts(isRelease: words.Contains("release"));
         build.Report.Print(Console.Out);
         if (!isSound) return 1;

@@ -18,6 +18,8 @@ sealed class GameProcess : IDisposable
         start.Environment.Remove("DISPLAY");
         if (display != null) start.Environment["DISPLAY"] = display;
         start.Environment["XDG_DATA_HOME"] = home;
+        // Without it Wayland's library complains, and with the tester's own the game would open its window on his screen.
+        start.Environment["XDG_RUNTIME_DIR"] = home;
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
         process = Process.Start(start)!;
         process.OutputDataReceived += Keep;
@@ -32,7 +34,8 @@ sealed class GameProcess : IDisposable
     /// <summary>Asks the game to end as the system does, and answers its exit code.</summary>
     public int Terminate()
     {
-        using var kill = Process.Start("kill", ["-TERM", process.Id.ToString()]);
+        // The shell's own: a minimal system has no program of that name.
+        using var kill = Process.Start("sh", ["-c", $"kill -TERM {process.Id}"]);
         kill.WaitForExit();
         return WaitForEnd();
     }

@@ -60,6 +60,16 @@ public class AdTests
     }
 
     [Test]
+    public void An_offer_that_has_gone_with_its_popup_hears_of_no_more_videos()
+    {
+        var offer = new SceneObject().Add<VideoRewardButton>();
+        offer.place = VideoAdsPlace.DoubleReward;
+        Entity.DestroyNow(offer.Owner);
+        Set(VideoAdsPlace.DoubleReward);
+        Assert.DoesNotThrow(VideoAdButton.VideoStateChange);
+    }
+
+    [Test]
     public void Only_every_second_chance_is_used_and_asking_is_no_chance()
     {
         Set(VideoAdsPlace.AfterWinLevelAuto, config => config.showPeriod = 2);

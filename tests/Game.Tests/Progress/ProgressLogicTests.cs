@@ -56,6 +56,15 @@ public class ProgressLogicTests
         Assert.That(again.GetLong("completionTime"), Is.LessThan(Utils.GetUnixTime() - 80_000), "the first win's time stays");
     }
 
+    [TestCase(1)] [TestCase(2)] [TestCase(3)]
+    public void A_star_shines_at_exactly_its_score(int star)
+    {
+        using var player = new Player();
+        var level = The.campaigns.GetLevelByIndex(First, 1)!;
+        int needed = level.GetNeededScoreFor(star);
+        Assert.That((ProgressLogic.CalculateStars(level, needed - 1), ProgressLogic.CalculateStars(level, needed)), Is.EqualTo((star - 1, star)));
+    }
+
     [Test]
     public void A_loss_is_counted_and_costs_the_life()
     {

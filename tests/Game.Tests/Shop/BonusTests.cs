@@ -48,6 +48,21 @@ public class BonusTests
     }
 
     [Test]
+    public void A_video_pays_the_days_present_a_second_time_and_no_third()
+    {
+        using var host = OnMap();
+        string place = nameof(VideoAdsPlace.DoubleReward);
+        EngineAdManager.SetConfig(place, new VideoAdEvent { place = place, startTo = long.MaxValue });
+        GlobalSetup.skipAds = true;
+        Auth.loginData!.bonuses.Add(Bonuses.GetChainedBonusInformation(6)!);
+        Integration.ShowGiftsAndBonusesPopup();
+        host.Input.Tap(host.UntilPopup<DailyBonusPopup>().DoubleBonusVideoAd!);
+        host.UntilPopup<DailyBonusCollectPopup>();
+        Pass(10);
+        Assert.That(Rubies, Is.EqualTo(2 * 30));
+    }
+
+    [Test]
     public void A_bonus_is_not_given_in_the_editor_where_nothing_is_saved()
     {
         using var host = OnMap("Menu");
