@@ -10,6 +10,7 @@ public sealed partial class Host
     readonly List<InputEvent> queued = [];
     HostInput? input;
     DateTime utc = new(2031, 5, 4, 9, 0, 0, DateTimeKind.Utc);
+    double hiddenSeconds;
 
     /// <summary>A host without window, sound device or network. The store lives in memory.</summary>
     /// <param name="utc">Such as "2031-05-04 09:00".</param>
@@ -38,7 +39,11 @@ public sealed partial class Host
             var events = queued.ToArray();
             queued.Clear();
             utc = utc.AddSeconds(ClockState.Step);
-            RunFrame(new FrameInput { Events = events, Screen = Memory.Screen, UtcNow = utc, RealDelta = ClockState.Step });
+            RunFrame(new FrameInput
+            {
+                Events = events, Screen = Memory.Screen, UtcNow = utc, RealDelta = ClockState.Step, Paused = hiddenSeconds,
+            });
+            hiddenSeconds = 0;
             if (FailsOnErrors && Log.UnexpectedErrors is [var error, ..])
                 throw new InvalidOperationException(
                     $"An error in frame {Clock.Frame}; Log.AllowError makes it a normal one. {error}\n{error.Stack}");
@@ -67,6 +72,16 @@ public sealed partial class Host
     {
         queued.Add(new InputEvent(paused ? InputKind.Hidden : InputKind.Shown));
         if (!paused) queued.Add(new InputEvent(InputKind.FocusGained));
+    }
+
+    /// <summary>Hides the window for a while, as a player does who minimises it: no frame runs, and both real clocks go on.</summary>
+    public void Hide(TimeSpan time)
+    {
+        Pause(true);
+        Run();
+        SetUtc(utc + time);
+        hiddenSeconds = time.TotalSeconds;
+        Pause(false);
     }
 
     public void SetUtc(DateTime now) => Clock.UtcNow = utc = now;

@@ -189,10 +189,7 @@ sealed class Wanderer
     {
         var away = AnyAbsence();
         Note($"hide the window for {away}");
-        Host.Pause(true);
-        Host.Run();
-        device.LetPass(away);
-        Host.Pause(false);
+        Host.Hide(away);
     }
 
     void LetTimePass()

@@ -4,7 +4,7 @@ namespace Mirelglow;
 
 /// <summary>
 /// Keeps the map's play button grey unless the next level lies on this map, is shown and is not locked by the story:
-/// a level won past the story would lose a step of it.
+/// a level won past the story would lose a step of it. When all are won it leads to those that lack stars.
 /// </summary>
 [HookOrder(1100)]
 public sealed class MapPlayButton : Component
@@ -16,6 +16,7 @@ public sealed class MapPlayButton : Component
 
     LevelButtonNewEngine? next;
     ProgressAbstract? judged;
+    bool isAllWon;
 
     protected override void OnSceneStart() => Sync();
     protected override void OnLateFrame() => Sync();
@@ -23,7 +24,7 @@ public sealed class MapPlayButton : Component
     void Sync()
     {
         if (judged != The.progress) FindNext();
-        bool canPlay = next.Alive() is { LvlAction: null, Owner.Parent.ActiveInTree: true };
+        bool canPlay = isAllWon || next.Alive() is { LvlAction: null, Owner.Parent.ActiveInTree: true };
         if (canPlay == button.IsEnabled) return;
         button.IsEnabled = canPlay;
         label.EffectColor = label.EffectColorBottom = canPlay ? edge : greyEdge;
@@ -39,6 +40,7 @@ public sealed class MapPlayButton : Component
     void FindNext()
     {
         judged = The.progress;
+        isAllWon = ProgressLogic.IsGameCompleted();
         next = WorldMapLogic.NextLevel is { } level && !ProgressLogic.IsLevelCompleted(level)
             ? WorldMapLogic.instance?.GetLevelButton(level, 0) as LevelButtonNewEngine
             : null;
