@@ -71,6 +71,9 @@ class FriendTests : ServerTest
         await Give(ann, "ACCEPT", id: id);
         Assert.That((await PostOf(ann)).AsArray(), Is.Empty);
 
+        Clock.Now += TimeSpan.FromDays(5);
+        await Give(ann, "LIFE");
+
         await Give(bob, "ACCEPT", id: id);
         await Give(bob, "ACCEPT", id: id);
         var gift = (await PostOf(ann)).AsArray().Single()!;

@@ -170,6 +170,17 @@ public sealed class EngineAdManager : Component
         else ShowAdInternal(place, onFinished);
     }
 
+    public static bool IsShowingAny
+    {
+        get
+        {
+            if (State.Instance.Alive() is not { } manager) return false;
+            foreach (var provider in manager.adsProviders.Values)
+                if (provider.IsShowing()) return true;
+            return false;
+        }
+    }
+
     public static void HideAd(VideoAdsPlace place) => GetProvider(place)?.Hide();
 
     public static void TryPreloadAd(IReadOnlyList<VideoAdsPlace> places)

@@ -8,8 +8,8 @@ enum GiftKind { LIFE, GIFT, UNLOCK, UNLOCK_ACCEPTED, MESSAGE, ITEM_REQUEST, ITEM
 /// <summary>Lives and requests between friends. A key or an item arrives only as the answer to a request for it.</summary>
 sealed class Gifts
 {
-    // Games drop unanswered mail after this time.
-    const long OpenFor = 3 * Ground.Day;
+    // A game keeps unanswered mail for three days, but may not fetch it for weeks.
+    const long OpenFor = 30 * Ground.Day;
 
     sealed record Request(long Sender, GiftKind Kind, string Data);
 
@@ -61,7 +61,8 @@ sealed class Gifts
     {
         var sender = friends.Of(call.Player);
         var uids = call.Body.Texts("uids", most: 2 * Friends.MostShown);
-        db.Run("DELETE FROM gifts WHERE sender = $1 AND sent < $2", sender.Player, ground.Now - Math.Max(pause, OpenFor));
+        db.Run("DELETE FROM gifts WHERE sender = $1 AND sent < CASE WHEN open_id IS NULL THEN $2 ELSE $3 END",
+            sender.Player, ground.Now - pause, ground.Now - Math.Max(pause, OpenFor));
         int sent = 0;
         foreach (string uid in uids)
         {

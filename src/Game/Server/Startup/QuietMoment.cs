@@ -8,12 +8,13 @@ namespace Mirelglow;
 /// </summary>
 public static class QuietMoment
 {
-    /// <summary>The player is in the menu or on a map, and neither a popup, nor the story, nor a change of scene has the stage.</summary>
+    /// <summary>The player is in the menu or on a map, and no popup, story, video or change of scene has the stage.</summary>
     public static bool IsNow => The.gameLogicAbstract == null && !ScenesLogic.IsOutsideCampaign && !PreloadScreen.IsShown()
         && !IngamePopupGeneral.PopupsShown() && !Storytelling.IsRunning && !IsShowRunning;
 
     // The credits have no screen that would hear of anything, and the flight to the next place hides the interface.
-    static bool IsShowRunning => IntegrationCallbacks.OnProgressReady == null || GuiBase.GetPopupParent() is { Active: false };
+    static bool IsShowRunning => IntegrationCallbacks.OnProgressReady == null || GuiBase.GetPopupParent() is { Active: false }
+        || EngineAdManager.IsShowingAny;
 
     /// <summary>At once if it is quiet. What it answers runs as long as the arrival waits.</summary>
     public static RoutineHandle Await(Action arrival) => CommonScript.StartCoroutine(AwaitRoutine(arrival));

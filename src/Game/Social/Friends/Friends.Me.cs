@@ -87,6 +87,8 @@ public static partial class Friends
     public static void ForgetMe()
     {
         new PrefsString(NameKey, "").SetValue("");
+        // The login that it was chosen under may be gone already.
+        Store.Delete(NameKey + Auth.GetClientUid());
         State.Me = null;
         State.MyInfo = null;
         State.MyNick = null;
