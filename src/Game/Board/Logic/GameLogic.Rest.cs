@@ -76,6 +76,6 @@ public partial class GameLogic
         shuffleStrategy!.StopAllRoutines();
         foreach (var candy in Stage.FindAll<CandyObject>()) candy.BreakFree();
         foreach (var held in AllHolds) held.LetAllGo();
-        if (!gameEnded) BoosterPanel.EnableAllButtons();
+        BoosterPanel.EnableAllButtons();
     }
 }

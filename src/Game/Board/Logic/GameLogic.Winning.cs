@@ -59,8 +59,23 @@ public partial class GameLogic
         SetNumberOfColours(Math.Max(The.level!.numberOfColours, LeastColoursOfCrash));
         while (!IsAtRest) yield return null;
         yield return WaitForCrash();
+        yield return BonusRoutine();
+        while (!IsAtRest) yield return null;                           // between two steps of a cascade it only looks so
+        yield return Wait.For(SecondsBeforeResult);
 
-        // What is left of moves or time turns into specials, which go off a handful at a time.
+        if (waterReachedFinish)
+        {
+            LevelShiftSpeed += 10;
+            scrollState = ScrollState.WaterOutro;
+            StartRoutine(ShiftLevel());
+            yield return Wait.For(levelFinishTimer);
+        }
+        LevelComplete();
+    }
+
+    /// <summary>What is left of moves or time turns into specials, which go off a handful at a time.</summary>
+    IEnumerator BonusRoutine()
+    {
         int bonus = CountBonusCandies();
         while (bonus >= 1)
         {
@@ -78,17 +93,6 @@ public partial class GameLogic
             if (placed == 0) break;
             yield return WaitForCrash();
         }
-        while (!IsAtRest) yield return null;                           // between two steps of a cascade it only looks so
-        yield return Wait.For(SecondsBeforeResult);
-
-        if (waterReachedFinish)
-        {
-            LevelShiftSpeed += 10;
-            scrollState = ScrollState.WaterOutro;
-            StartRoutine(ShiftLevel());
-            yield return Wait.For(levelFinishTimer);
-        }
-        LevelComplete();
     }
 
     int CountBonusCandies() =>

@@ -54,7 +54,7 @@ public abstract class ShuffleStrategy : Component
         }
         Board.ResetHintTimer();
         Log.Info("ShuffleCoroutine-");
-        if (!Board.gameEnded) BoosterPanel.EnableAllButtons();
+        BoosterPanel.EnableAllButtons();
         if (reason == ShuffleReason.Booster) Board.OnBoosterUsedPublic(SpellKind.Shuffle);
         OnShuffleFinished();
     }

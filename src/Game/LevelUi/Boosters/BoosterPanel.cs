@@ -133,8 +133,10 @@ public sealed class BoosterPanel : Component
         foreach (var button in GetBoosterButtonsStatic()) button.Disable();
     }
 
+    /// <summary>Not on a level that is decided.</summary>
     public static void EnableAllButtons()
     {
+        if (The.gameLogic is { gameEnded: true }) return;
         foreach (var button in GetBoosterButtonsStatic()) button.Enable();
     }
 }
