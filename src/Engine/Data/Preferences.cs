@@ -11,9 +11,10 @@ namespace Glow;
 public sealed class Preferences : IDisposable
 {
     // Some keys are written without a Save; a kill may cost at most ten seconds of them.
-    const double SecondsUntilSaved = 9, SecondsUntilTriedAgain = 2;
-    // Only where no frame waits for it. Backups and virus scanners soon let go.
-    const int MostWaitMilliseconds = 1000;
+    const double SecondsUntilSaved = 9, SecondsUntilTriedAgain = 1;
+    // Backups and virus scanners soon let go of a file. It is waited for only where no frame is held up.
+    const double SecondsOfPatience = 3;
+    const int MostWaitMilliseconds = 500;
 
     readonly Dictionary<string, object> values = [];
     readonly HashSet<string> changed = [];
@@ -21,14 +22,16 @@ public sealed class Preferences : IDisposable
     /// <summary>The changed keys that the file doesn't hold: one that goes again before the next save costs no write.</summary>
     readonly HashSet<string> added = [];
     readonly PreferencesFile? file;
-    double unsavedSeconds;
+    double unsavedSeconds, failingSeconds;
 
     public Preferences() { }
 
     Preferences(PreferencesFile file) => (this.file, values) = (file, file.Read());
 
-    /// <summary>False while the disk is full or read-only, or another program holds the file.</summary>
-    public bool CanSave => file?.IsWritable ?? true;
+    /// <summary>False when for some seconds the disk has been full or read-only, or another program has held the file.</summary>
+    public bool CanSave => failingSeconds < SecondsOfPatience;
+
+    bool IsFailing => file is { IsWritable: false };
 
     /// <summary>Opens or begins the file.</summary>
     /// <exception cref="UnreadableDataException">There is one, but it can't be read.</exception>
@@ -83,27 +86,28 @@ public sealed class Preferences : IDisposable
     /// <summary>Once per frame, with the real seconds since the last call: saves what has waited long enough.</summary>
     public void Tick(double realSeconds)
     {
-        if (changed.Count == 0 && CanSave) return;
+        failingSeconds = IsFailing ? failingSeconds + realSeconds : 0;
+        if (changed.Count == 0 && !IsFailing) return;
         unsavedSeconds += realSeconds;
-        if (unsavedSeconds >= (CanSave ? SecondsUntilSaved : SecondsUntilTriedAgain)) Save();
+        if (unsavedSeconds >= (IsFailing ? SecondsUntilTriedAgain : SecondsUntilSaved)) Save();
     }
 
     /// <summary>Writes all changes in one step. What could not be written is kept and tried again.</summary>
     public void Save()
     {
         unsavedSeconds = 0;
-        if (changed.Count == 0 && CanSave) return;
-        bool couldSave = CanSave;
+        if (changed.Count == 0 && !IsFailing) return;
+        bool wasFailing = IsFailing;
         try
         {
             file?.Write(values, changed);
             changed.Clear();
             added.Clear();
-            if (!couldSave) Log.Info("The preferences can be saved again.");
+            if (wasFailing) Log.Info("The preferences can be saved again.");
         }
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
-            if (couldSave) Log.Error($"The preferences could not be saved, trying again: {error.Message}");
+            if (!wasFailing) Log.Error($"The preferences could not be saved, trying again: {error.Message}");
         }
     }
 

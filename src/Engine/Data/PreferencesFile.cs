@@ -146,6 +146,10 @@ sealed class PreferencesFile(string path) : IDisposable
                 pages.Length, pages.Length, raw.SQLITE_DESERIALIZE_READONLY), memory.Handle);
             return ReadAll(memory);
         }
+        catch (SqliteException error) when (error.SqliteErrorCode == raw.SQLITE_ERROR)
+        {
+            return [];                                                 // begun on a full disk, and still without its table
+        }
         finally
         {
             pinned.Free();

@@ -24,6 +24,9 @@ public static class Store
     public static bool Has(string key) => Values.Has(key);
     public static void Delete(string key) => Values.Delete(key);
 
+    /// <summary>False when for some seconds nothing could be written.</summary>
+    public static bool CanSave => Values.CanSave;
+
     /// <summary>Writes all changes to the disk now. Without this they are written within ten seconds.</summary>
     public static void Save() => Values.Save();
 }

@@ -17,12 +17,20 @@ public static class PrivateFiles
     public static void Write(string file, string text)
     {
         string draft = $"{file}.{Environment.ProcessId}.new";
-        using (var stream = Open(draft, FileMode.Create))
+        try
         {
-            stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.Flush(flushToDisk: true);
+            using (var stream = Open(draft, FileMode.Create))
+            {
+                stream.Write(Encoding.UTF8.GetBytes(text));
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(draft, file, overwrite: true);
         }
-        File.Move(draft, file, overwrite: true);
+        catch
+        {
+            File.Delete(draft);
+            throw;
+        }
     }
 
     /// <summary>Begins an empty file where there is none.</summary>

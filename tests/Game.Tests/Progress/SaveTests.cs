@@ -94,7 +94,9 @@ public class SaveTests
         Assert.That((Store.Get("Save_Data.unreadable-1", ""), Store.Get("Save_Data.unreadable-2", "")), Is.EqualTo((broken, "worse")));
     }
 
-    [TestCase(4, 2, 4, 1, true), TestCase(4, 2, 4, 2, false), TestCase(5, 0, 4, 9, true), TestCase(3, 9, 4, 0, false)]
+    [TestCase(4, 2, 4, 1, true), TestCase(4, 2, 4, 2, false), TestCase(4, 0, 3, 3, true), TestCase(3, 3, 4, 0, false),
+        TestCase(int.MaxValue, 1, 4, 2, false, TestName = "A version that this game doesn't know says nothing"),
+        TestCase(4, 2999, 4, 3, false, TestName = "Levels that it lacks don't count")]
     public void The_better_save_is_the_newer_kind_or_the_one_with_more_completed_levels(
         int version, int levels, int otherVersion, int otherLevels, bool isBetter)
     {
@@ -132,7 +134,7 @@ public class SaveTests
         Assert.That(Prefs.GetString(PrefsKind.LevelsPatch, "", protect: true, byVersion: true), Is.Empty);
     }
 
-    [TestCase(4, 3, 4, 0), TestCase(4, 5, 5, 1), TestCase(4, 5, 6, 2), TestCase(0, 0, 1, 2)]
+    [TestCase(4, 3, 4, 0), TestCase(3, 4, 4, 1), TestCase(2, 3, 4, 2), TestCase(0, 0, 1, 2)]
     public void The_best_of_the_old_slots_becomes_the_players(int own, int ofAccount, int legacy, int winner)
     {
         using var host = Host.Headless();

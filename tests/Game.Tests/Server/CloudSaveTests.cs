@@ -96,6 +96,30 @@ public class CloudSaveTests
         Assert.That((LevelsWon, server.LevelsWon), Is.EqualTo((4, 4)));
     }
 
+    static void HandIn(RealServer server, ProgressAbstract progress)
+    {
+        string text = Saves.GetSaveTextAndHash(progress, out string hash);
+        server.Ask(OnlineSaves.SaveProgressRequest(Digest.Base64(Encoding.UTF8.GetBytes(text)), "",
+            hash, OnlineSaves.saveState.remoteSaveHash, 1));
+    }
+
+    [Test]
+    public void An_impossible_save_never_takes_the_place_of_the_players()
+    {
+        using var server = new RealServer();
+        using var player = server.NewDevice();
+        Pass(1);
+        Win(2);
+        var impossible = The.setup.CreateDefaultSave();
+        (impossible.SaveVersion, impossible.spentStars) = (int.MaxValue, int.MaxValue);
+        for (int i = 1; i < 3000; i++)
+            impossible.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[i] = new LevelProgress(100, 3);
+        HandIn(server, impossible);
+        player.Restart();
+        Pass(5);
+        Assert.That((LevelsWon, server.LevelsWon, ProgressLogic.GetSpendableStars() >= 0), Is.EqualTo((2, 2, true)));
+    }
+
     [TestCase(4, 4)] [TestCase(1, 2)]
     public void A_save_that_another_device_hands_in_meanwhile_is_compared_before_the_next_upload(int there, int expected)
     {
@@ -108,10 +132,8 @@ public class CloudSaveTests
         for (int total = 1; total <= there; total++)
             if (CampaignLevelIndex.GetCampaignLevelIndex(total) is { } level)
                 ProgressLogic.SetLevelCompletedRaw(level.campaign, level.levelIndex, 900);
-        string text = Saves.GetSaveTextAndHash(The.progress, out string hash);
+        HandIn(server, The.progress);
         The.progress = own;
-        server.Ask(OnlineSaves.SaveProgressRequest(Digest.Base64(Encoding.UTF8.GetBytes(text)), "",
-            hash, OnlineSaves.saveState.remoteSaveHash, 1));
 
         Win(1);
         Assert.That((LevelsWon, server.LevelsWon, LevelsWonInCopy), Is.EqualTo((expected, expected, Math.Min(there, 2))));

@@ -111,14 +111,19 @@ public static partial class ProgressLogic
     public static int GetTotalCompletedLevelsCount(ProgressAbstract? progress)
     {
         if (progress == null) Log.Error("Progress is null while: GetTotalCompletedLevelsCount");
-        return progress?.ProgressByCampaign.Values.Sum(CountCompleted) ?? 0;
+        return progress?.ProgressByCampaign.Sum(played => CountCompleted(played.Key, played.Value)) ?? 0;
     }
 
     public static int GetCompletedLevelsCountInCampaign(ProgressAbstract? progress, Campaign campaign)
     {
         if (progress == null) Log.Error("Progress is null while: GetCompletedLevelsCountInCampaign");
-        return progress?.ProgressByCampaign.GetValueOrDefault(campaign) is { } played ? CountCompleted(played) : 0;
+        return progress?.ProgressByCampaign.GetValueOrDefault(campaign) is { } played ? CountCompleted(campaign, played) : 0;
     }
 
-    static int CountCompleted(CampaignProgress campaign) => campaign.levelProgress.Values.Count(IsCompleted);
+    // A save may hold levels that this game lacks.
+    static int CountCompleted(Campaign campaign, CampaignProgress progress)
+    {
+        int levelCount = The.config.GetLevelCount(campaign);
+        return progress.levelProgress.Count(level => level.Key > 0 && level.Key <= levelCount && IsCompleted(level.Value));
+    }
 }

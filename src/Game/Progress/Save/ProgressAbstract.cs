@@ -116,8 +116,16 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
     public string GetPackedNiceDescription() => string.Create(CultureInfo.InvariantCulture,
         $"{Clock.LocalText("yyyy-MM-dd HH:mm")};{Utils.GetDeviceName()};{ProgressLogic.GetTotalCompletedLevelsCount(this)};");
 
-    /// <summary>Whether this save shows more progress; of equal ones neither does.</summary>
-    public bool IsBetterThan(ProgressAbstract otherProgress) => SaveVersion != otherProgress.SaveVersion
-        ? SaveVersion > otherProgress.SaveVersion
-        : ProgressLogic.GetTotalCompletedLevelsCount(this) > ProgressLogic.GetTotalCompletedLevelsCount(otherProgress);
+    /// <summary>
+    /// Whether this save shows more progress; of equal ones neither does. A server may send anything, so only what this game knows
+    /// counts: its own levels, and versions up to its own.
+    /// </summary>
+    public bool IsBetterThan(ProgressAbstract otherProgress)
+    {
+        int won = ProgressLogic.GetTotalCompletedLevelsCount(this), wonThere = ProgressLogic.GetTotalCompletedLevelsCount(otherProgress);
+        // Nobody can have spent more stars than there are.
+        if ((long)spentStars - bonusStars > won * The.setup.maxStars) return false;
+        int version = Math.Min(SaveVersion, CurrentSaveFormat), versionThere = Math.Min(otherProgress.SaveVersion, CurrentSaveFormat);
+        return version == versionThere ? won > wonThere : version > versionThere;
+    }
 }
