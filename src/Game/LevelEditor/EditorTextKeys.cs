@@ -11,6 +11,7 @@ sealed class EditorTextKeys : IComposedTextKeys
         .. Named("EditorProblem", LevelProblem.None),
         .. Named("Win", WinCondition.None),
         .. Named("Brush", BrushKind.None, BrushKind.Candy, BrushKind.Jelly, BrushKind.Gravity),
+        .. from piece in PieceSetup.All where piece.Has(PieceTraits.HasBrush) select "Brush" + EnumText.Name(piece.Kind),
         .. Named<CellKind>("Brush"),
         .. Named<GravityDirection>("Brush"),
         .. Palette.Colours.Select(static colour => $"BrushColour{(int)colour}"),
