@@ -18,8 +18,8 @@ public sealed class DateTimeTimer
     /// <summary>Not yet at the exact end.</summary>
     public bool IsEnded => Clock.UtcNow > endTime;
     public float Left => (float)Math.Max(0, (endTime - Clock.UtcNow).TotalSeconds);
-    public string LeftString => Countdown.Text(Left);
-    public float GetCompletePercent() => Countdown.CompletePercent(duration, (endTime - Clock.UtcNow).TotalSeconds);
+    public string LeftString => ClockTimer.Text(Left);
+    public float GetCompletePercent() => ClockTimer.CompletePercent(duration, (endTime - Clock.UtcNow).TotalSeconds);
 
     /// <summary>Later for positive values.</summary>
     public void Shift(float seconds) => endTime += Milliseconds(seconds);

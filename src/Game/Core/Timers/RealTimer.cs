@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A countdown in real time since the start, whatever the game's time does.</summary>
-public sealed class RealTimer : Countdown
+public sealed class RealTimer : ClockTimer
 {
     public RealTimer() { }
     public RealTimer(float duration, float initialPercent = 0) : base(duration, initialPercent) { }

@@ -22,7 +22,7 @@ public partial class ScorePanel
     public static void SetTimeScore(LabelWidget? label, float time) => label?.Text = ConvertTime(time);
 
     /// <summary>Minutes and seconds.</summary>
-    public static string ConvertTime(float time) => Countdown.Text(time);
+    public static string ConvertTime(float time) => ClockTimer.Text(time);
 
     public void SetStarsActiveReverse(LevelConfigAbstract level, int reached)
     {

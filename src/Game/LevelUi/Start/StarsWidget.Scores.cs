@@ -60,7 +60,7 @@ public sealed partial class StarsWidget
     public static string GetScoreText(LevelConfigAbstract level, int score, bool timeScore, bool formatScore)
     {
         int shown = GetScore(level, score, timeScore);
-        string text = timeScore ? Countdown.Text(shown) : Numbers.Write(shown);
+        string text = timeScore ? ClockTimer.Text(shown) : Numbers.Write(shown);
         return formatScore ? Localization.Format("YourScoreFormat", text) : text;
     }
 

@@ -47,5 +47,5 @@ public sealed class TweenLabelText : Tween
         if (hasShown) Show();
     }
 
-    void Show() => Text = seconds ? Countdown.Text(currentValue) : Numbers.Write(currentValue);
+    void Show() => Text = seconds ? ClockTimer.Text(currentValue) : Numbers.Write(currentValue);
 }

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-/// <summary>A countdown on one of the game's clocks. Its owner asks it; it does nothing by itself.</summary>
-public abstract class Countdown
+/// <summary>A timer on one of the game's clocks. Its owner asks it; it does nothing by itself.</summary>
+public abstract class ClockTimer
 {
     public float duration;
     public double endTime;
 
     /// <summary>Already ended.</summary>
-    protected Countdown() { }
+    protected ClockTimer() { }
 
     /// <param name="initialPercent">The fraction that has passed at the start.</param>
-    protected Countdown(float duration, float initialPercent)
+    protected ClockTimer(float duration, float initialPercent)
     {
         this.duration = duration;
         endTime = Now + (1 - initialPercent) * duration;
