@@ -41,7 +41,7 @@ public static partial class ServerLevels
         float scale = layout.IsBeside ? layout.Scale * 1.2f : layout.Scale, room = Column * layout.Scale / scale;
         Gui.Scale = Screen.Height / height * scale;
         var strip = new Rect((width / 2 + layout.ColumnX) / scale - room / 2 + 10,
-            layout.IsBeside ? 196 : height / scale - Height - 10, room - 20, Height);
+            layout.IsBeside ? 292 : height / scale - Height - 10, room - 20, Height);
         return (strip.CutLeft(280), strip.CutRight(280));
     }
 
