@@ -41,17 +41,27 @@ public sealed class BoardWindow : Component
         Fit(bottomEdge, board, -half);
     }
 
-    /// <summary>An edge is as wide as the row that it cuts, and is not seen while the view passes the board's end.</summary>
+    /// <summary>An edge is as wide as the two rows that it parts, and is not seen while the view passes the board's end.</summary>
     void Fit(SceneObject? edge, GameLogic board, float height)
     {
         if (edge is not { Active: true }) return;
         int row = (int)MathF.Round((HeightOf(board, 0) - height) / (HeightOf(board, 0) - HeightOf(board, 1)));
+        var (first, last) = EndsOf(board, row);
+        bool isEnd = first > last;
+        var inView = EndsOf(board, height > 0 ? row + 1 : row - 1);
+        (first, last) = (Math.Min(first, inView.First), Math.Max(last, inView.Last));
+        // The picture is one square wide.
+        edge.LocalScale = edge.LocalScale with { X = isEnd ? 0 : last - first + 1 + 1.6f * FrameWidth };
+        edge.LocalPosition = edge.LocalPosition with { X = Cell.GetTargetPosition((first + last) / 2f, row).X };
+    }
+
+    /// <summary>The outer columns of a row; the first lies after the last where it has none.</summary>
+    static (int First, int Last) EndsOf(GameLogic board, int row)
+    {
         int first = 0, last = The.level!.numberOfColumns - 1;
         while (first <= last && !board.IsAvailableForCorners(first, row)) first++;
         while (last > first && !board.IsAvailableForCorners(last, row)) last--;
-        // The picture is one square wide.
-        edge.LocalScale = edge.LocalScale with { X = first > last ? 0 : last - first + 1 + 1.6f * FrameWidth };
-        edge.LocalPosition = edge.LocalPosition with { X = Cell.GetTargetPosition((first + last) / 2f, row).X };
+        return (first, last);
     }
 
     /// <summary>Of a row's middle over the window's.</summary>

@@ -23,6 +23,9 @@ public sealed class Tooltip : Component, IGameHander
     /// <summary>Above the window's lower edge: as a rule, and once the Guild keeps its tally.</summary>
     public Vector2 offset, offset2;
 
+    /// <summary>The note's right end where a window has room for it left of the dock, from the middle of the lower edge.</summary>
+    public Vector2 besideDock;
+
     /// <summary>In wide windows it is as small as the dock.</summary>
     public float wideScale = 0.8f;
     public AudioClip? soundOnShow;
@@ -168,8 +171,9 @@ public sealed class Tooltip : Component, IGameHander
     {
         if (GuiBase.UIRoot2D is not { } root) return;
         float scale = ScreenSizeListener.IsWide() ? wideScale : 1;
-        float height = (MainQuestWorldmapProgress.HasStarted ? offset2 : offset).Y + Paper.Height / 2;
-        Owner.Position = root.Owner.ToWorld(new Vector3(0, height * scale - root.Size.Y / 2, 0));
+        var place = new Vector2(0, (MainQuestWorldmapProgress.HasStarted ? offset2 : offset).Y + Paper.Height / 2);
+        if (besideDock.X - Paper.Width > -root.Size.X / 2 / scale) place = besideDock - new Vector2(Paper.Width / 2, 0);
+        Owner.Position = root.Owner.ToWorld(new Vector3(place * scale - new Vector2(0, root.Size.Y / 2), 0));
         Owner.LocalScale = new Vector3(scale);
     }
 
