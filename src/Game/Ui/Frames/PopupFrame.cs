@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>Lets a popup's frame follow its words and the window, so that nothing is ever cut off.</summary>
 public sealed class PopupFrame : Component
 {
-    const int Margin = 12;
+    const int Margin = 12, WideMargin = 30;
 
     /// <summary>There is a ribbon only where there is a title.</summary>
     public Widget? ribbon;
@@ -32,7 +32,8 @@ public sealed class PopupFrame : Component
         if (text != null) FollowText(frame, text);
 
         var taken = side is { shown: true } ? side.Outward * side.size : Vector3.Zero;
-        var room = root.Size - new Vector2(2 * Margin + Math.Abs(taken.X), 2 * Margin + Math.Abs(taken.Y));
+        int beside = WideForm.IsDue ? WideMargin : Margin;
+        var room = root.Size - new Vector2(2 * beside + Math.Abs(taken.X), 2 * Margin + Math.Abs(taken.Y));
         float scale = Math.Min(1, Math.Min(room.X / frame.Width, room.Y / (above + frame.Height + below)));
         // All of it stands in the middle, not the frame alone.
         var place = Owner.LocalPosition with { Y = ((below - above) * scale - taken.Y) / 2 };
