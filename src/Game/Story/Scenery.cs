@@ -111,7 +111,6 @@ public static class Scenery
         if (IngamePopupGeneral.GetLastVisiblePopup() is T { popupInHidingProcess: false }) return true;
         EndLesson(overlay);
         AllowDragging(true);
-        GuiBase.UnhideUI(null, checkPopups: true);
         return false;
     }
 

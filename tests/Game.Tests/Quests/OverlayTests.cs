@@ -110,14 +110,14 @@ public class OverlayTests
         int closed = 0;
         var cauldron = CitybuilderMapLogic.GetItemListener(EQuestType.MirelCauldron)!;
         Guide.HideEverything(null, EQuestType.MirelCauldron, hideWorldmapUi: true, hideLevels: true, hideEffects: true);
-        Guide.SetWorldTarget("Never", nameof(MapItem), () => closed++, unhideUiOnReset: false, "TutMap2", target: cauldron);
+        Guide.SetWorldTarget("Never", nameof(MapItem), () => closed++, "TutMap2", target: cauldron);
         host.Run(60);
         CitybuilderMapLogic.FireClickEvent(EQuestType.MirelMop);
         Assert.That((Guide.Focus, Travel.Map.Levels!.Active, GuiBase.IsUIInputAllowedForElement(nameof(CampaignButton)), closed),
             Is.EqualTo((cauldron, false, false, 0)));
         CitybuilderMapLogic.FireClickEvent(EQuestType.MirelCauldron);
         host.Run(60);
-        Assert.That((Guide.Focus, Guide.label.Owner.Active, IsInterfaceShown, closed), Is.EqualTo(((SceneObject?)null, false, false, 1)));
+        Assert.That((Guide.Focus, Guide.label.Owner.Active, IsInterfaceShown, closed), Is.EqualTo(((SceneObject?)null, false, true, 1)));
     }
 
     [Test] public void The_lesson_on_dragging_gives_the_interface_back([Values] bool isQuestActive)

@@ -155,14 +155,13 @@ public class MapStoryTests
     {
         using var host = Open("Map1", reached: 1);
         var hud = WorldMapLogic.instance!.Get<Panel>()!;
-        GuiBase.HideUI(null);
+        var hold = GuiBase.HideUI(WorldMapLogic.instance);
         host.Run(30);
         Assert.That(hud.Alpha, Is.LessThan(0.02));
         if (underPopup) WorldMapLogic.instance.OpenShopPopup();
-        bool wasTold = false;
-        GuiBase.UnhideUI(() => wasTold = true, checkPopups: true);
+        hold.Dispose();
         host.Run(90);
-        Assert.That((wasTold, hud.Alpha == 1), Is.EqualTo((comesBack, comesBack)));
+        Assert.That(hud.Alpha == 1, Is.EqualTo(comesBack));
     }
 
     [Test]

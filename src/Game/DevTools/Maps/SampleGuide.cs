@@ -41,9 +41,9 @@ public sealed class SampleGuide : Component
 
     void ShowCounter() => Guide.SetUiTarget(counter, null, null, ShowMiddle, TutorialArrowDirection.Bottom, "SayMap8_15_Rodivav");
 
-    void ShowMiddle() => Guide.WorldTarget(ShowGate, null, unhideUiOnReset: false, Replica(Mirel, "SayMap7_5_Mirel"));
+    void ShowMiddle() => Guide.WorldTarget(ShowGate, null, Replica(Mirel, "SayMap7_5_Mirel"));
 
-    void ShowGate() => Guide.SetWorldTarget(null, null, ShowAlbum, unhideUiOnReset: true, "SayMap3_11_Rodivav", target: gate);
+    void ShowGate() => Guide.SetWorldTarget(null, null, ShowAlbum, "SayMap3_11_Rodivav", target: gate);
 
     void ShowAlbum()
     {

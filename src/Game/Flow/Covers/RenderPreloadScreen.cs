@@ -14,7 +14,7 @@ public sealed class RenderPreloadScreen : SimplePreloadScreen
     {
         loading?.Active = false;
         IngamePopupGeneral.CloseAll();
-        GuiBase.HideUI(null);
+        GuiBase.HideUI(this);
         base._StartAnimation();
     }
 
@@ -31,7 +31,7 @@ public sealed class RenderPreloadScreen : SimplePreloadScreen
 
     protected override void _EndAnimation() => Fade(1, 0).OnFinished.SetOnce(() =>
     {
-        GuiBase.UnhideUI(null, checkPopups: true);
+        LetGo();
         LoadFinished();
     });
 

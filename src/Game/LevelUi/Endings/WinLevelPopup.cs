@@ -123,7 +123,7 @@ public partial class WinLevelPopup : IngamePopup
     /// <summary>The result has the stage to itself for a moment.</summary>
     void HoldButtonsBack()
     {
-        GuiBase.HideUI(null);
+        GuiBase.HideUI(The.gameLogicAbstract);                         // for good
         SetButtonsShown(false);
         UIUtils.SetTimeout(() => this.Alive()?.SetButtonsShown(true), ButtonsDelay, "WinLevelButtons");
     }

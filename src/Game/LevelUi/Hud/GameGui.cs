@@ -41,6 +41,7 @@ public sealed partial class GameGui : Component
     public static void SetInstance(GameGui? newInstance) => Current<GameGui>.Value = newInstance;
 
     protected override void OnAttached() => SetInstance(this);
+    protected override void OnCreated() => Owner.Add<InterfaceZoom>();
 
     protected override void OnDestroyed() => Current<GameGui>.Leave(this);
 

@@ -46,9 +46,9 @@ public sealed partial class Overlay
     }
 
     /// <summary>Points at the middle of the view, and speaks of it.</summary>
-    public void WorldTarget(Action? onClose, string? requiredElement, bool unhideUiOnReset, params CharacterQuoteRecord[]? records)
+    public void WorldTarget(Action? onClose, string? requiredElement, params CharacterQuoteRecord[]? records)
     {
-        BeginWorldStep(requiredElement, onClose, unhideUiOnReset);
+        BeginWorldStep(requiredElement, onClose);
         Hold(records);
         SetWorldArrow();
         nextButton?.OnClick.Set(GoOn);

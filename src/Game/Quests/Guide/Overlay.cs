@@ -95,10 +95,10 @@ public sealed partial class Overlay : TutorialOverlay
     /// <summary>Points at a thing of the map, with the interface out of the way.</summary>
     /// <param name="position">Moves the text from its own place.</param>
     /// <param name="oldArrow">The arrow in the middle of the view, instead of a pointer on the target.</param>
-    public void SetWorldTarget(string? requiredElement, string? allowedElement, Action? onCloseAction, bool unhideUiOnReset,
-        [TextKey] string? text, Vector2 position = default, bool oldArrow = false, SceneObject? target = null)
+    public void SetWorldTarget(string? requiredElement, string? allowedElement, Action? onCloseAction, [TextKey] string? text,
+        Vector2 position = default, bool oldArrow = false, SceneObject? target = null)
     {
-        BeginWorldStep(requiredElement, onCloseAction, unhideUiOnReset);
+        BeginWorldStep(requiredElement, onCloseAction);
         if (oldArrow) SetWorldArrow();
         else if (target != null && worldPointer != null)
         {
@@ -119,8 +119,7 @@ public sealed partial class Overlay : TutorialOverlay
     {
         BeginStep(onCloseAction);
         if (questItem != EQuestType.None) WaitForItemClick(questItem);
-        unhideUi = false;
-        GuiBase.HideUI(null);
+        HideUi();
         if (hideLevels) campaign = CampaignMapEngine.instance;
         campaign.Alive()?.Levels?.Active = false;
         if (hideEffects) effects = WorldEffects.instance;
@@ -133,7 +132,6 @@ public sealed partial class Overlay : TutorialOverlay
     public void ItemCheck(EQuestType quest)
     {
         if (quest == EQuestType.None || quest != requiredQuestItem) return;
-        UnhideUi();
         Reset();
     }
 
@@ -163,7 +161,6 @@ public sealed partial class Overlay : TutorialOverlay
     /// <summary>The end of the lesson on dragging. The player may have found the level without it.</summary>
     public void Tutorial()
     {
-        unhideUi = true;
         FinishTutorial();
         if (The.questManager.IsActiveQuest(EQuestType.MirelObjective1)) Scenery.FocusLevel();
     }
@@ -174,7 +171,6 @@ public sealed partial class Overlay : TutorialOverlay
         records = [];
         replicaNextI = 0;
         clickAnywhere = false;
-        UnhideUi();
         Reset();
     }
 

@@ -28,8 +28,8 @@ public partial class TutorialOverlay : Component
     /// <summary>Runs at every reset, until another step replaces it or a script clears it.</summary>
     [NotStored] public Action? onClose;
 
-    /// <summary>The end of the step brings the interface back.</summary>
-    [NotStored] public bool unhideUi = true;
+    /// <summary>The interface is away during a step on the map.</summary>
+    Hold room;
 
     /// <summary>A drag brings back what <see cref="HideUiOnFocus"/> has hidden.</summary>
     [NotStored] public bool canBreak = true;
@@ -96,15 +96,16 @@ public partial class TutorialOverlay : Component
     }
 
     /// <summary>Points at the middle of the view, with the interface out of the way.</summary>
-    public void SetWorldTarget(string? requiredElement, Action? onCloseAction, bool unhideUiOnReset, [TextKey] string? text)
+    public void SetWorldTarget(string? requiredElement, Action? onCloseAction, [TextKey] string? text)
     {
-        BeginWorldStep(requiredElement, onCloseAction, unhideUiOnReset);
+        BeginWorldStep(requiredElement, onCloseAction);
         SetWorldArrow();
         SetText(text, withNextButton: requiredElement == null);
     }
 
     protected void BeginStep(Action? onCloseAction)
     {
+        room.Dispose();
         IsStepRunning = true;
         onClose = onCloseAction;
         ShownAt = Clock.Real;
@@ -114,13 +115,12 @@ public partial class TutorialOverlay : Component
         GiveWay();
     }
 
-    protected void BeginWorldStep(string? requiredElement, Action? onCloseAction, bool unhideUiOnReset)
+    protected void BeginWorldStep(string? requiredElement, Action? onCloseAction)
     {
         BeginStep(onCloseAction);
         HidePanelAndButton();
-        GuiBase.HideUI(null);
+        HideUi();
         requiredUiElement = requiredElement ?? requiredUiElement;
-        unhideUi = unhideUiOnReset;
     }
 
     protected void SetText([TextKey] string? text, bool withNextButton)
@@ -153,14 +153,17 @@ public partial class TutorialOverlay : Component
     public void Remove(string? type)
     {
         if (!string.IsNullOrEmpty(type) && type != requiredUiElement) return;
-        UnhideUi();
         Reset();
     }
 
-    protected void UnhideUi()
+    /// <summary>Until the step ends, or another one points at the interface.</summary>
+    protected void HideUi()
     {
-        if (unhideUi) GuiBase.UnhideUI(null, checkPopups: true);
+        room.Dispose();
+        room = GuiBase.HideUI(this);
     }
+
+    public void ShowInterface() => room.Dispose();
 
     public void Reset()
     {
@@ -169,7 +172,7 @@ public partial class TutorialOverlay : Component
         arrowTarget = null;
         allowedUiElement = null;
         requiredUiElement = null;
-        unhideUi = true;
+        room.Dispose();
         tutorialArrow.Active = label.Owner.Active = false;
         HidePanelAndButton();
         onClose?.Invoke();
@@ -183,7 +186,7 @@ public partial class TutorialOverlay : Component
     /// <summary>Hides the interface until the player drags the view.</summary>
     public void HideUiOnFocus()
     {
-        GuiBase.HideUI(null);
+        HideUi();
         StartRoutine(DetectDragRoutine());
     }
 
@@ -191,6 +194,6 @@ public partial class TutorialOverlay : Component
     {
         yield return Wait.For(SecondsBeforeDrag);
         while (!Pointer.IsDown() || Vector2.Distance(Pointer.Position, lastMouseClick) <= DragPixels) yield return null;
-        if (canBreak) GuiBase.UnhideUI(null, checkPopups: true);
+        if (canBreak) room.Dispose();
     }
 }

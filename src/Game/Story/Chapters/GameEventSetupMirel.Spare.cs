@@ -58,7 +58,7 @@ public sealed partial class GameEventSetupMirel
     }, Rodivav("MapTutDialogue6"));
 
     static void WaitForBonus() => Overlay.instance?.SetWorldTarget(nameof(CustomContentPopup),
-        static () => After(MillisecondsAfterBonus, TutorialCauldron), unhideUiOnReset: false, null);
+        static () => After(MillisecondsAfterBonus, TutorialCauldron), null);
 
     /// <summary>Through the bag to the button that leads to what a quest lacks.</summary>
     public static void Quest2_3() => After(MillisecondsBetweenSteps, static () =>

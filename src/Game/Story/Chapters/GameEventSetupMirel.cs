@@ -9,7 +9,6 @@ using static Scenery;
 public sealed partial class GameEventSetupMirel : Chapter
 {
     const int MillisecondsAfterCauldron = 100, MillisecondsBeforeFirstPotion = 2000, MillisecondsOfOpening = 250;
-    const float SecondsOfUnhiding = 0.4f, SecondsOfHiding = 0.5f;
 
     public GameEventSetupMirel(GameEventHandlerContainer container) : base(container, Campaign.FirstCampaign)
     {
@@ -37,7 +36,6 @@ public sealed partial class GameEventSetupMirel : Chapter
 
     static void TutorialCauldron()
     {
-        GuiBase.HideUI(null);
         AllowDragging(false);
         Start(MirelCauldron);
         if (Overlay.instance is not { } overlay) return;
@@ -54,15 +52,14 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         TurnAndHold(CitybuilderMapLogic.GetItemListener(Rats), Gyro.NoHighlight);
         overlay.HideTooltip();
-        overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(MapItem), () => FoundCauldron(overlay), unhideUiOnReset: false, "TutMap2",
+        overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(MapItem), () => FoundCauldron(overlay), "TutMap2",
             target: ThingOf(MirelCauldron)?.icon);
     }
 
     static void FoundCauldron(Overlay overlay)
     {
         // The dock comes back for the cauldron to fly into.
-        WorldMapLogic.UnhideUI(SecondsOfUnhiding, null, checkPopups: false);
-        GuiBase.HideUI(null);
+        WorldMapLogic.instance?.Get<InterfaceZoom>()?.ComeBack();
         overlay.onClose = null;
         After(MillisecondsAfterCauldron, static () => Say(then: SendForAir, Mirel("SayMap1_2", Worried)));
     }
@@ -95,17 +92,13 @@ public sealed partial class GameEventSetupMirel : Chapter
     static void MixPotion(bool loop)
     {
         if (IsDone(MirelPotion0) || Overlay.instance is not { } overlay) return;
-        WorldMapLogic.UnhideUI(SecondsOfUnhiding, null, checkPopups: true);
+        overlay.ShowInterface();
         overlay.canBreak = true;
         AllowDragging(false);
         After(loop ? 0 : MillisecondsBeforeFirstPotion, () =>
         {
             Overlay.tutorialAcive = true;
-            PointAtPotions(then: () =>
-            {
-                WorldMapLogic.HideUI(SecondsOfHiding);
-                After(MillisecondsOfOpening, () => ExplainAmount(overlay));
-            });
+            PointAtPotions(then: () => After(MillisecondsOfOpening, () => ExplainAmount(overlay)));
         });
     }
 

@@ -33,7 +33,7 @@ public sealed partial class GameEventSetupMirel2
         TurnAndHold(Stage.First<LoadSceneByNameButton>()?.Owner, LevelMarker, then: static () =>
         {
             Overlay.instance?.canBreak = false;
-            Overlay.instance?.SetWorldTarget(nameof(LoadSceneByNameButton), null, unhideUiOnReset: false, null);
+            Overlay.instance?.SetWorldTarget(nameof(LoadSceneByNameButton), null, null);
         });
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class GameEventSetupMirel2 : Chapter
             var juice = CitybuilderMapLogic.GetCollectibleTransform(CollectibleKind.OrangeJuice);
             Gyro.instance?.RotateTowards(juice, Gyro.NoHighlight);
             overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(InteractableObject), null,
-                unhideUiOnReset: false, null, target: juice);
+                null, target: juice);
         }, TutorialArrowDirection.Top, null);
     }
 

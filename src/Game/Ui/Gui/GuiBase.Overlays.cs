@@ -3,28 +3,18 @@ namespace Mirelglow;
 // What covers the screen for a while, and the interface making room for it.
 public static partial class GuiBase
 {
-    const float HideTime = 0.3f, UnhideTime = 0.5f;
-    const int HideMilliseconds = 120, UnhideMilliseconds = 100;
+    const float ProgressFadeSeconds = 0.3f;
+    const double SecondsOfHiding = 0.12;
 
     /// <summary>The interface is on its way out. Guided lessons wait for its end.</summary>
     public static bool uiHidden => Clock.Real < Shared.HiddenUntil;
+    public static bool IsInterfaceHeld => Shared.Interface.Any;
 
-    /// <summary>Hides what lies over the scene; the action follows when it is gone.</summary>
-    public static void HideUI(Action? onFinish)
+    /// <summary>What lies over the scene makes room as long as anybody holds it: see <see cref="InterfaceZoom"/>.</summary>
+    public static Hold HideUI(Component? owner)
     {
-        Shared.HiddenUntil = Clock.Real + HideMilliseconds / 1000.0;
-        MainMenuLogic.HideUI(HideTime);
-        WorldMapLogic.HideUI(HideTime);
-        GameGui.HideUI(HideTime);
-        if (onFinish != null) UIUtils.SetTimeout(onFinish, HideMilliseconds, "HideUI");
-    }
-
-    public static void UnhideUI(Action? onFinish, bool checkPopups)
-    {
-        MainMenuLogic.UnhideUI(UnhideTime);
-        GameGui.UnhideUI(UnhideTime);
-        if (WorldMapLogic.GetInstance() != null) WorldMapLogic.UnhideUI(UnhideTime, onFinish, checkPopups);
-        else if (onFinish != null) UIUtils.SetTimeout(onFinish, UnhideMilliseconds, "UnhideUI");
+        Shared.HiddenUntil = Clock.Real + SecondsOfHiding;
+        return Shared.Interface.Hold(owner);
     }
 
     /// <summary>Takes all input while the game waits, such as for an advertisement.</summary>
@@ -50,7 +40,7 @@ public static partial class GuiBase
         if (prefabs.smallProgressBar.Alive() is { } bar && !prefabs.smallProgressBarShown)
         {
             prefabs.smallProgressBarShown = bar.Owner.Active = true;
-            TweenAlpha.Begin(bar.Owner, HideTime, 1).from = 0;
+            TweenAlpha.Begin(bar.Owner, ProgressFadeSeconds, 1).from = 0;
         }
         SetProgress(0);
     }

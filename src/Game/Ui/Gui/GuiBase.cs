@@ -12,6 +12,7 @@ public static partial class GuiBase
         public ScreenManager? ScreenManager;
         public DifficultySelectorPopup? StartPopup;
         public float ResizeKoef = 1;
+        public readonly Holds Interface = new("interface");
         public double HiddenUntil;
         public bool BigTextSpawned;
         public readonly List<IResourcesListener> ResourceListeners = [];

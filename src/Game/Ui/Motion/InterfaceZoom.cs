@@ -2,18 +2,35 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>A screen's whole interface grows past the window's edges and fades, and comes back the same way.</summary>
-public static class InterfaceZoom
+/// <summary>
+/// A screen's interface: it grows past the window's edges and fades while anybody hides it, and comes back when nobody does and
+/// no popup is open.
+/// </summary>
+public sealed class InterfaceZoom : Component
 {
-    const float AwayScale = 2.5f, AwayAlpha = 0.01f;
+    const float AwayScale = 2.5f, AwayAlpha = 0.01f, AwaySeconds = 0.3f, BackSeconds = 0.5f, AwayBoardHeight = 50;
+    /// <summary>Often the next one hides it again at once.</summary>
+    const double SecondsBeforeBack = 0.4;
 
-    public static void Away(SceneObject? top, float seconds) => Zoom(top, seconds, AwayScale, AwayAlpha);
-    public static void Back(SceneObject? top, float seconds) => Zoom(top, seconds, 1, 1);
+    bool isAway;
+    double lastHidden;
 
-    static void Zoom(SceneObject? top, float seconds, float scale, float alpha)
+    protected override void OnFrame()
     {
-        if (top == null) return;
-        TweenScale.Begin(top, seconds, new Vector3(scale)).Method = EaseMethod.EaseOut;
-        TweenAlpha.Begin(top, seconds, alpha);
+        bool isHidden = GuiBase.IsInterfaceHeld || isAway && IngamePopupGeneral.PopupsShown();
+        if (isHidden) lastHidden = Clock.Real;
+        if (isHidden != isAway && (isHidden || Clock.Real - lastHidden >= SecondsBeforeBack)) Zoom(isHidden);
+    }
+
+    /// <summary>Also under a popup.</summary>
+    public void ComeBack() => Zoom(away: false);
+
+    void Zoom(bool away)
+    {
+        isAway = away;
+        float seconds = away ? AwaySeconds : BackSeconds;
+        TweenScale.Begin(Owner, seconds, new Vector3(away ? AwayScale : 1));
+        TweenAlpha.Begin(Owner, seconds, away ? AwayAlpha : 1);
+        if (Board.Instance is { } board) TweenPosition.Begin(board.Owner, seconds, new Vector3(0, away ? AwayBoardHeight : 0, 0));
     }
 }

@@ -58,7 +58,7 @@ public abstract partial class IngamePopupGeneral
         StartAutoFocusButtonAnimation();
         ButtonScaling.ResetDelay();
         if (!pause.IsOn) pause = GlobalLogic.Pause(this);
-        if (HidesInterface) GuiBase.HideUI(null);
+        if (HidesInterface && !room.IsOn) room = GuiBase.HideUI(this);
         SetCollider();
         BeforeStartAnimation();
         popupShown = true;
@@ -198,7 +198,7 @@ public abstract partial class IngamePopupGeneral
         BeforeClose();
         popupShown = tickEnabled = false;
         SyncVisibility();
-        if (HidesInterface) GuiBase.UnhideUI(null, checkPopups: true);
+        room.Dispose();
         return true;
     }
 

@@ -51,7 +51,7 @@ public abstract partial class IngamePopupGeneral : Component
     [NotStored] public Action? onEscAction;
 
     bool hasReceded;
-    Hold pause;
+    Hold pause, room;
 
     /// <summary>It is leaving, and whoever waits for that may open the next popup.</summary>
     public bool MayBeFollowed => popupInHidingProcess && (onClose != null || IngamePopupQueue.PopupQueue.Count > 0);

@@ -23,6 +23,7 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
     protected override void OnCreated()
     {
         SetInstance(this);
+        Owner.Add<InterfaceZoom>();
         PrefabLibrary.Add(prefabConfig);
         GlobalLogic.CheckGameKind();
         GlobalLogic.ResetPause();
@@ -94,10 +95,6 @@ public sealed class MainMenuLogic : Component, IOnlineScreen
     public void OnPaymentSystemInit() { }
 
     public void ShowMyUIDPopup() => ReportBugPopup.ShowPopup(null);
-
-    /// <summary>Moves the menu out of sight and back, in so many seconds.</summary>
-    public static void HideUI(float duration) => InterfaceZoom.Away(instance?.Owner, duration);
-    public static void UnhideUI(float duration) => InterfaceZoom.Back(instance?.Owner, duration);
 
     // The menu stays as it is under a popup.
     public static void Pause() { }
