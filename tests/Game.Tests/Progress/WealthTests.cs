@@ -56,6 +56,17 @@ public class WealthTests
         Assert.That((Wealth.GetLives(false), Wealth.HasUnlimitedLives()), Is.EqualTo((3, false)));
     }
 
+    [Test, Platform(Exclude = "Win"), NonParallelizable]
+    public void The_local_time_of_an_old_save_is_kept_in_a_form_that_holds_everywhere()
+    {
+        using var player = new Player();
+        using var zone = new Zone("Europe/Berlin");
+        var enchant = WealthEnchant.Deserialize("""{"expirationTime":"05/04/2031 12:00:00"}""")!;
+        Assert.That(enchant.SerializeJson().GetString("expirationTime"), Is.EqualTo("05/04/2031 10:00:00Z"));
+        zone.MoveTo("Asia/Tokyo");
+        Assert.That(WealthEnchant.Deserialize(enchant.Serialize())!.expirationTime, Is.EqualTo(enchant.expirationTime));
+    }
+
     // Rubies to spend, lives at the start; what is left of both.
     [TestCase(29, 2, false, 100, 2, TestName = "Rubies for less than a life buy none")]
     [TestCase(30, 2, true, 70, 3, TestName = "Rubies buy a life")]

@@ -30,7 +30,7 @@ public class ShippedCatalogueTests
         var show = host.UntilPopup<DailyBonusCollectPopup>();
         host.Until(() => show.IsDestroyed);
         CloseAllPopups(host);
-        Assert.That(WorldMapLogic.instance!.Owner.LocalScale.X, Is.EqualTo(1));
+        host.Until(() => WorldMapLogic.instance!.Owner.LocalScale.X == 1, what: "the bars are back");
         return (day, Rubies - before);
     }
 

@@ -57,7 +57,7 @@ public static class ScheduledTasks
 
     public static void ProcessExtraVideoAds(long taskId, int rubies) => QuietMoment.Await(() => OfferVideo(taskId, rubies));
 
-    static void OfferVideo(long taskId, int rubies)
+    internal static void OfferVideo(long taskId, int rubies)
     {
         long now = Utils.UnixTimeMillis();
         var offer = new VideoAdEvent

@@ -49,5 +49,5 @@ public static partial class PopupSamples
     [Sample<SmallItemPopup>] static void LogOut() => new SceneObject("Account").Add<LoginButtons>().Logout();
     [Sample<SmallItemPopup>] static void DeleteAccount() => new SceneObject("Account").Add<LoginButtons>().Unregister();
     [Sample<SmallItemPopup>] static void NewVersion() => Integration.OfferUpdate(LanguageUtils.GetFullUrlWithLanguage());
-    [Sample<ConfirmPopup>] static void VideoForRubies() => ScheduledTasks.ProcessExtraVideoAds(taskId: 1, rubies: 5);
+    [Sample<ConfirmPopup>] static void VideoForRubies() => ScheduledTasks.OfferVideo(taskId: 1, rubies: 5);
 }
