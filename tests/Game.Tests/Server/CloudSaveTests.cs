@@ -44,16 +44,22 @@ public class CloudSaveTests
         Assert.That(server.Balance(WealthType.LIVES), Is.EqualTo(Wealth.Get(WealthType.LIVES)));
     }
 
-    [Test]
-    public void Whoever_loses_the_file_gets_levels_and_rubies_back_from_the_server()
+    [TestCase(true, TestName = "Whoever loses the file gets levels and rubies back from the server")]
+    [TestCase(false, TestName = "So does whoever loses only the wallet")]
+    public void What_the_device_has_lost_comes_back(bool isFileLost)
     {
         using var server = new RealServer();
-        using var player = server.NewDevice();
+        using var player = server.NewDevice(atStart: () => Host.Current.Log.AllowError("wealth"));
         Pass(1);
         Win(3);
         Wealth.Add(WealthType.RUBIES, 70, TransactionType.PurchaseRubies);
         Pass(20);
-        player.RestartWithoutFile();
+        if (isFileLost) player.RestartWithoutFile();
+        else
+        {
+            Store.Set("wealth", "{broken");
+            player.Restart();
+        }
         Pass(20);
         Assert.That((LevelsWon, Rubies), Is.EqualTo((3, 70)));
         Wealth.Consume(WealthType.RUBIES, 30, TransactionType.PurchaseStars);

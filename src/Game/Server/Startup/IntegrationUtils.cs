@@ -30,6 +30,7 @@ public static class IntegrationUtils
         var json = JsonObject.Parse(text, key);
         var record = RecordOperations.DeserializeJson<M>(json);
         if (record == null || !RecordOperations.CanReadAllOf<M>(json!)) UnreadableText.Keep(key, text);
+        if (record == null) Store.Delete(key);
         return record ?? new M();
     }
 }
