@@ -95,6 +95,9 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         underWay.Add((carrying, transfer.Request.IsAwaitedAtEnd));
     }
 
+    /// <summary>For tests, which must not wait by the clock.</summary>
+    internal Task AllAnswered => Task.WhenAll(underWay.Select(static one => one.Carrying));
+
     async Task Carry(Transfer transfer) => finished.Enqueue((transfer, await Run(transfer.Request)));
 
     /// <summary>Once per frame: calls back for what has finished since the last time.</summary>

@@ -24,12 +24,9 @@ public class TransfersTests
 
     NetReply Finish(Transfer transfer)
     {
-        for (int tries = 0; tries < 12_000 && !transfer.IsFinished; tries++)
-        {
-            Thread.Sleep(5);
-            transfers.Deliver();
-        }
-        return transfer.IsFinished ? transfer.Reply : throw new TimeoutException();
+        transfers.AllAnswered.Wait();
+        transfers.Deliver();
+        return transfer.Reply;
     }
 
     [Test]

@@ -1,6 +1,9 @@
 namespace Mirelglow.Tests;
 
-/// <summary>Where the device is: its local time follows, until this is disposed of.</summary>
+/// <summary>
+/// Where the device is: its local time follows, until this is disposed of. So does that of the whole process: such tests are
+/// <see cref="NonParallelizableAttribute"/>.
+/// </summary>
 sealed class Zone : IDisposable
 {
     readonly string? own = Environment.GetEnvironmentVariable("TZ");
