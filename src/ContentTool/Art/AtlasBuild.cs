@@ -12,7 +12,7 @@ namespace ContentTool.Art;
 public sealed class AtlasBuild(AtlasPlan plan, Report report)
 {
     // Raise this when the same files would now give another atlas.
-    const int Version = 4;
+    const int Version = 5;
     const int MostPixels = 4096;
     // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
     const int Margin = 2;
@@ -143,8 +143,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 line[(picture.Place.X + w)..right].Fill(row[^1]);
             }
         }
-        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels));
-        return new AtlasPage(path, page.Width, page.Height);
+        return ThriftyPage.Write(path, pixels);
     }
 
     static AtlasPicture Describe(PlannedSprite sprite, Picture picture) => new()

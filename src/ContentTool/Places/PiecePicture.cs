@@ -20,7 +20,7 @@ sealed class PiecePicture(PieceFile file, string text, string keptFolder, Report
         density = Math.Min(density, mostDensity);
         var size = new SKSizeI((int)MathF.Ceiling(Box.Width * density), (int)MathF.Ceiling(Box.Height * density));
         string kept = Path.Combine(keptFolder,
-            $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..20]}-{size.Width}x{size.Height}");
+            $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..20]}-{size.Width}x{size.Height}.page");
         if (File.Exists(kept))
         {
             using var image = new AtlasPage(kept, size.Width, size.Height).Load();

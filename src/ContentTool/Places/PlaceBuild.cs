@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using ContentTool.Art;
 using Glow;
 using SkiaSharp;
 
@@ -14,7 +15,7 @@ namespace ContentTool.Places;
 sealed partial class PlaceBuild(string folder, string output, Report report)
 {
     // Raise this when the same files would now give another place.
-    const int Version = 7;
+    const int Version = 8;
     const float CardScale = 0.8f, CardDensity = 1.2f;
 
     // So many wins that the border has not yet come into the place.
@@ -61,7 +62,7 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
         var atlas = new AtlasFile
         {
             Name = Name,
-            Pages = [.. pictures.Select((picture, i) => WritePage(Path.Combine(atlasFolder, $"{Name}-{hash}-{i}.page"), picture.Pixels))],
+            Pages = [.. pictures.Select((picture, i) => ThriftyPage.Write(Path.Combine(atlasFolder, $"{Name}-{hash}-{i}.page"), picture.Pixels))],
             Pictures = [.. pictures.Select((picture, i) => new AtlasPicture
             {
                 Name = picture.Name,
@@ -75,11 +76,5 @@ sealed partial class PlaceBuild(string folder, string output, Report report)
         SafeFile.Write(Path.Combine(output, "places", Name + ".landscape"), place.Landscape.Write);
         SafeFile.Write(Path.Combine(atlasFolder, Name + ".atlas"), atlas.Write);
         place.Page.Pixels.Dispose();
-    }
-
-    static AtlasPage WritePage(string path, SKBitmap pixels)
-    {
-        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels));
-        return new AtlasPage(path, pixels.Width, pixels.Height);
     }
 }

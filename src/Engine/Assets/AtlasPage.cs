@@ -5,12 +5,14 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by zlib.
-/// Each core unpacks some gigabytes a second; PNG would take twenty times as long.
+/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by Brotli.
+/// Each core unpacks nearly a gigabyte a second; PNG would take ten times as long.
 /// </summary>
 public sealed class AtlasPage(string path, int width, int height)
 {
     const int RowsInBand = 128;
+    // Higher levels save another tenth, and pack for minutes.
+    const int PackingLevel = 9, PackingWindow = 22;
 
     public string Path => path;
     public int Width => width;
@@ -33,7 +35,7 @@ public sealed class AtlasPage(string path, int width, int height)
             int start = band == 0 ? bandEnds.Length * sizeof(int) : bandEnds[band - 1], top = band * RowsInBand;
             // Straight from the file: megabytes of packed bytes would lie in the heap until its next great collection.
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = start };
-            using var stream = new ZLibStream(file, CompressionMode.Decompress);
+            using var stream = new BrotliStream(file, CompressionMode.Decompress);
             var rows = new Span<byte>((byte*)first + (long)top / divisor * info.RowBytes,
                 Math.Min(RowsInBand, height - top) / divisor * info.RowBytes);
             if (halved) ReadHalved(stream, MemoryMarshal.Cast<byte, uint>(rows));
@@ -44,17 +46,19 @@ public sealed class AtlasPage(string path, int width, int height)
 
     public static void Write(Stream stream, SKBitmap pixels)
     {
-        var bands = new MemoryStream[BandCount(pixels.Height)];
+        var bands = new byte[BandCount(pixels.Height)][];
         Parallel.For(0, bands.Length, band =>
         {
-            int top = band * RowsInBand;
-            using var packed = new ZLibStream(bands[band] = new MemoryStream(), CompressionLevel.Optimal, leaveOpen: true);
-            packed.Write(pixels.GetPixelSpan().Slice(top * pixels.RowBytes, Math.Min(RowsInBand, pixels.Height - top) * pixels.RowBytes));
+            int top = band * RowsInBand, rows = Math.Min(RowsInBand, pixels.Height - top);
+            var plain = pixels.GetPixelSpan().Slice(top * pixels.RowBytes, rows * pixels.RowBytes);
+            byte[] packed = new byte[BrotliEncoder.GetMaxCompressedLength(plain.Length)];
+            BrotliEncoder.TryCompress(plain, packed, out int length, PackingLevel, PackingWindow);
+            bands[band] = packed[..length];
         });
         using var writer = new BinaryWriter(stream);
         int end = bands.Length * sizeof(int);
-        foreach (var band in bands) writer.Write(end += (int)band.Length);
-        foreach (var band in bands) writer.Write(band.GetBuffer(), 0, (int)band.Length);
+        foreach (byte[] band in bands) writer.Write(end += band.Length);
+        foreach (byte[] band in bands) writer.Write(band);
     }
 
     void ReadHalved(Stream stream, Span<uint> target)

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -38,7 +39,7 @@ public sealed class Landscape
 
     public static Landscape Read(byte[] file)
     {
-        using var reader = new BinaryReader(new MemoryStream(file));
+        using var reader = new BinaryReader(new BrotliStream(new MemoryStream(file), CompressionMode.Decompress));
         if (reader.ReadString() != Mark)
             throw new InvalidDataException("It is no landscape, or one of another version: build the content again.");
         return new Landscape
@@ -61,7 +62,7 @@ public sealed class Landscape
 
     public void Write(Stream stream)
     {
-        using var writer = new BinaryWriter(stream);
+        using var writer = new BinaryWriter(new BrotliStream(stream, CompressionLevel.Optimal));
         writer.Write(Mark);
         WriteArray(writer, [Area]);
         WriteArray(writer, Pieces);
