@@ -31,6 +31,9 @@ public class PurchaseTests
     static int Megas => GlobalLogic.GetBoosterCount(SpellKind.Mega);
     static int MegaPrice => The.rubySetup.GetBoosterPrice(SpellKind.Mega);
 
+    static CustomPrice Price(PurchaseKind shown, PurchaseKind charged, long from = 0) =>
+        new() { originProductId = shown, targetProductId = charged, startFrom = from, startTo = long.MaxValue };
+
     void KillAndGoOn()
     {
         player.Kill();
@@ -126,10 +129,7 @@ public class PurchaseTests
     [Test]
     public void The_first_custom_price_that_runs_comes_before_an_offer()
     {
-        long now = Utils.UnixTimeMillis();
-        CustomPrice Price(PurchaseKind shown, PurchaseKind charged, long from = 0) =>
-            new() { originProductId = shown, targetProductId = charged, startFrom = from, startTo = now * 2 };
-        Integration.customPrices.AddRange(Price(purchase_800_coins, purchase_10_coins, from: now + 1_000_000),
+        Integration.customPrices.AddRange(Price(purchase_800_coins, purchase_10_coins, from: Utils.UnixTimeMillis() + 1_000_000),
             Price(purchase_150_coins, limited_offer_n2),
             Price(purchase_800_coins, limited_offer_n2), Price(purchase_800_coins, limited_offer_s1));
         BeginSale(purchase_800_coins, limited_offer_n1);
@@ -138,6 +138,39 @@ public class PurchaseTests
         Assert.That(Host.UntilPopup<TestStorePopup>().price.Text, Is.EqualTo("$3.99"));
         Host.Confirm();
         Assert.That(Online.Rubies, Is.EqualTo(260), "its own rubies, though another pack is sold at the same price");
+    }
+
+    [TestCase(purchase_48h_unlimitedlives, 0, "UNLIMITED_LIVES")]
+    [TestCase(vip_subscription_weekly, 50, "VIP_SUBSCRIPTION_WEEKLY")]
+    [TestCase(premium_account, 100, "PREMIUM_ACCOUNT")]
+    [TestCase(purchase_1700_coins, 700, "NO_ADS")]
+    public void A_product_at_the_price_of_another_gives_its_own_goods(PurchaseKind product, int rubies, string enchants)
+    {
+        Integration.customPrices.Add(Price(product, limited_offer_n2));
+        BeginSale(purchase_800_coins, limited_offer_n2, new Reward(SpellKind.Mega, 2));
+        int megas = Megas;
+        Host.Buy(product);
+        Assert.That((Online.Rubies, Enchants, Megas - megas), Is.EqualTo((rubies, enchants, 0)));
+        Assert.That(SpecialSaleManager.ActiveOffer(), Is.Not.Null, "The offer at the same price has not been taken.");
+        Host.Buy(purchase_800_coins);
+        Assert.That((Megas - megas, SpecialSaleManager.ActiveOffer()), Is.EqualTo((2, default(OfferData))));
+    }
+
+    [Test]
+    public void The_shop_shows_what_the_store_charges_and_gives()
+    {
+        Integration.customPrices.Add(Price(purchase_350_coins, purchase_150_coins));
+        BeginSale(purchase_1700_coins, limited_offer_n1, new Reward(SpellKind.Mega, 2));
+        PopupManager.OpenShop(ShopFocusType.Ruby, null);
+        var shop = Host.UntilPopup<BuyScreenNew>();
+        string Shown(PurchaseKind product) => $"{shop.Pack(product).productLabel.Text}: {shop.Pack(product).priceLabel.Text}";
+        Assert.That((Shown(purchase_350_coins), Shown(purchase_1700_coins)), Is.EqualTo(("120: $1.99", "A bundle of good things: $1.99")));
+
+        Host.SetUtc(Clock.UtcNow.AddHours(2));
+        Host.Run(90);
+        Assert.That(Shown(purchase_1700_coins), Is.EqualTo("700: $19.99"), "The offer is over.");
+        Host.Input.Tap(shop.Pack(purchase_350_coins));
+        Assert.That(Host.UntilPopup<TestStorePopup>().price.Text, Is.EqualTo("$1.99"));
     }
 
     [TestCase(Fault.AnswerLost)] [TestCase(Fault.RequestLost)]

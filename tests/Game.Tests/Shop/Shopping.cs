@@ -34,19 +34,7 @@ static class Shopping
     /// <summary>From now on, for an hour.</summary>
     public static void BeginSale(PurchaseKind shown, PurchaseKind charged, params List<Reward> rewards)
     {
-        var offer = new OfferData { chance = 100, originProductId = shown, targetProductId = charged, rewards = rewards };
-        var sale = new SaleEvent
-        {
-            id = 77,
-            durationHours = 1,
-            cooldownHours = 1,
-            startTo = long.MaxValue,
-            triggerData = "[]",
-            offerData = $"[{offer.Serialize()}]",
-        };
-        SpecialSaleManager.SetConfig(sale);
-        SpecialSaleManager.Instance.ActivateOffer(sale);
-        SpecialSaleManager.Instance.SetOfferActiveTill(sale.id, (int)(Utils.UnixTimeMillis() / 1000) + 3600);
+        PopupSamples.BeginSale(shown, charged, rewards);
         Assert.That(SpecialSaleManager.ActiveOffer()?.targetProductId, Is.EqualTo(charged));
     }
 }

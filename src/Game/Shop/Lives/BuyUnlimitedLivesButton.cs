@@ -14,7 +14,7 @@ public sealed class BuyUnlimitedLivesButton : PopupBuyButton
     public override void Init()
     {
         unlimitedButton.OnClick.Set(BuyUnlimited);
-        price?.Text = Payments.GetItemPriceLocalized(GetPurchaseKind());
+        price?.Text = Order.For(GetPurchaseKind()).Price;
         duration?.Text = Describe(Payments.HoursOfLives(GetPurchaseKind()));
     }
 

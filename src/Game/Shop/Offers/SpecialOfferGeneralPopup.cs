@@ -74,7 +74,8 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
         // Once the offer is over, its product would be sold at a price that nobody was shown.
         if (GetTimerLeft() <= 0) return;
         Log.Info("BUYING @ SPECIAL OFFER: purchase type " + product);
-        Payments.Purchase(product);
-        if (activeOffer != null) SpecialSaleManager.Report(activeOffer, "BuyClick");
+        if (activeOffer == null) return;
+        Payments.Purchase(Order.Of(activeOffer));
+        SpecialSaleManager.Report(activeOffer, "BuyClick");
     }
 }

@@ -204,9 +204,10 @@ public sealed partial class SpecialSaleManager : Component
     public static void UpdateSalesButton() => SpecialSalesButton.TellAll();
 
     /// <summary>An offer ends with its purchase.</summary>
-    public static void OnPurchaseMade(PurchaseKind product)
+    public static void OnPurchaseMade(OfferData bought)
     {
-        if (ActiveOffer()?.targetProductId == product) Instance.DisableActiveOffer();
+        if (ActiveOffer() is { } offer && (offer.originProductId, offer.targetProductId) == (bought.originProductId, bought.targetProductId))
+            Instance.DisableActiveOffer();
     }
 
     /// <summary>Whether the standing offer had rewards for this product: they then take the place of its rubies.</summary>

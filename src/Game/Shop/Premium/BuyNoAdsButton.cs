@@ -20,7 +20,7 @@ public sealed class BuyNoAdsButton : PopupBuyButton
             Destroy(Owner);
             return;
         }
-        NoAdsPrice.Text = Payments.GetItemPriceLocalized(PurchaseKind.no_ads);
+        NoAdsPrice.Text = Order.For(PurchaseKind.no_ads).Price;
         NoAdsButton.OnClick.Set(() => Purchase(PurchaseKind.no_ads));
     }
 }

@@ -19,7 +19,7 @@ public sealed class BuyVipButton : PopupBuyButton
 
     public void SyncLabels()
     {
-        string price = Payments.GetItemPriceLocalized(PurchaseKind.premium_account);
+        string price = Order.For(PurchaseKind.premium_account).Price;
         vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", price);
         vipPrice?.Text = price;
         vipTextLabel?.Text = Localization.Get(LevelAds.AreDue ? "BuyVipDescrAds" : "BuyVipDescr");

@@ -24,7 +24,7 @@ public sealed class SubscriptionPanel : Component
     {
         rewards =
         [
-            new(RewardType.RUBIES, Payments.GetItemValue(Product)), new(RewardType.UNLIMITED_LIVES, 0),
+            new(RewardType.RUBIES, Order.For(Product).rubies), new(RewardType.UNLIMITED_LIVES, 0),
             new(RewardType.NOADS, 0), new(RewardType.DISCOUNT, GlobalSetup.GetBoosterDiscount(Product)),
         ],
     };
@@ -38,7 +38,7 @@ public sealed class SubscriptionPanel : Component
 
     public void InitData()
     {
-        string price = Payments.GetItemPriceLocalized(Product);
+        string price = Order.For(Product).Price;
         headerLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionWeekly" : "SubscriptionMonthly");
         moreLabel?.Text = Localization.Get("SubscriptionMore");
         everyLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionEveryWeek" : "SubscriptionEveryMonth");

@@ -65,7 +65,7 @@ public sealed class Checkout : Component
         if (order.offer is { rewards.Count: > 0 } && (The.progress == null || The.gameKind != GameKind.Campaign)) return;
         Store.Set(DeliveredKey, order.id);
         FrameSave.Ask();
-        Payments.PurchaseMade(order.product, order.rubies, order.offer);
+        Payments.PurchaseMade(order);
         TarvikHelper.OnPurchaseMade(EnumText.Name(order.product),
             Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
     }
@@ -77,7 +77,7 @@ public sealed class Checkout : Component
             if (!store.IsDue(subscription)) continue;
             // It may have been ended on another device.
             if (Subscriptions.IsHeld(subscription))
-                store.Charge(new Order { product = subscription, rubies = Payments.GetItemValue(subscription) });
+                store.Charge(Order.Of(subscription, charged: subscription));
             else store.Cancel(subscription);
         }
     }

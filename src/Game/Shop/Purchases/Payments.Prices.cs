@@ -17,7 +17,8 @@ public static partial class Payments
         return OwnValue(offer.originProductId);
     }
 
-    static int OwnValue(PurchaseKind product) => Entry(product, "Item Value")?.GetValue() ?? 0;
+    /// <summary>Whatever is sold under its price.</summary>
+    internal static int OwnValue(PurchaseKind product) => Entry(product, "Item Value")?.GetValue() ?? 0;
 
     public static int GetItemBaseValue(PurchaseKind product) => Entry(product, "Base Ruby Value")?.baseRubies ?? 0;
     public static int GetItemBonusValue(PurchaseKind product) => Entry(product, "Bonus Ruby Value")?.bonusRubies ?? 0;

@@ -25,68 +25,64 @@ public static partial class Payments
 
     public static bool PaymentServiceExists() => The.paymentService != null;
 
-    /// <summary>Buys a product as the shop shows it. During a sale the store charges another one for the same goods.</summary>
-    public static void Purchase(PurchaseKind product)
+    /// <summary>Buys a product as the shop sells it now.</summary>
+    public static void Purchase(PurchaseKind product) => Purchase(Order.For(product));
+
+    public static void Purchase(Order order)
     {
         if (!PaymentServiceExists())
         {
             Log.Warning("Payment service is not initialized!");
             return;
         }
-        var offer = SpecialSaleManager.ActiveOffer();
-        var charged = product;
-        if (Integration.customPrices.Find(price => price.originProductId == product && price.Active) is { } custom)
-            Log.Info($"Purchase custom price: {product} -> {charged = custom.targetProductId}");
-        else if (offer?.originProductId == product)
-            Log.Info($"Purchase special offer: {product} -> {charged = offer.targetProductId}");
-        The.paymentService!.Purchase(new Order
-        {
-            product = charged,
-            // Several products may be sold at one price: each keeps its own worth.
-            rubies = charged == product ? GetItemValue(product) : OwnValue(product),
-            offer = offer?.targetProductId == charged ? offer : null,
-        });
+        if (order.product != order.chosen)
+            Log.Info($"Purchase {(order.offer == null ? "custom price" : "special offer")}: {order.chosen} -> {order.product}");
+        The.paymentService!.Purchase(order);
     }
 
-    /// <summary>Hands over the goods of a product that is paid for.</summary>
-    /// <param name="offer">The one that stood when the purchase began. Its rewards take the place of the rubies.</param>
-    public static void PurchaseMade(PurchaseKind product, int amountAdded, OfferData? offer = null)
+    /// <summary>Hands over the goods of an order that is paid for.</summary>
+    public static void PurchaseMade(Order order)
     {
-        RewardFlight.Start(GiveGoods(product, amountAdded, offer));
+        RewardFlight.Start(GiveGoods(order));
         Wealth.SaveCurrentState();
         GuiBase.UpdateAllResourceListeners();
-        SpecialSaleManager.OnPurchaseMade(product);
+        if (order.offer != null) SpecialSaleManager.OnPurchaseMade(order.offer);
         // First, or events for those who have paid would miss the first purchase.
         Auth.SetPurchasedFlag();
         Integration.instance?.ProcessStoredSpecialEvents();
     }
 
     /// <summary>Answers what the player is shown of them.</summary>
-    static Reward GiveGoods(PurchaseKind product, int rubies, OfferData? offer)
+    static Reward GiveGoods(Order order)
     {
-        switch (product)
+        if (!order.IsBundle && GiveAccount(order) is { } given) return given;
+        if (GlobalSetup.GiveNoAds(order.product))
+        {
+            EndAds(WealthType.NO_ADS);
+            Log.Info("Give No_ADS account");
+        }
+        if (order.offer is { } offer && SpecialSaleManager.GiveRewards(offer)) return new Reward(1, offer.rewards!.OfType<Reward>());
+        return new Reward(RewardType.RUBIES, ApplyRubyMultiplier(order.rubies)).Process(TransactionType.PurchaseRubies);
+    }
+
+    /// <summary>What is no pack of rubies: accounts, subscriptions, hours of lives.</summary>
+    static Reward? GiveAccount(Order order)
+    {
+        switch (order.chosen)
         {
             case PurchaseKind.premium_account or PurchaseKind.premium_account_subscription:
-                EndAds(product == PurchaseKind.premium_account ? WealthType.PREMIUM_ACCOUNT : WealthType.PREMIUM_ACCOUNT_SUBSCRIPTION);
+                EndAds(order.chosen == PurchaseKind.premium_account ? WealthType.PREMIUM_ACCOUNT : WealthType.PREMIUM_ACCOUNT_SUBSCRIPTION);
                 GivePremiumBonuses();
                 return new Reward(RewardType.UNLIMITED_LIVES, 0);
             case PurchaseKind.no_ads:
                 EndAds(WealthType.NO_ADS);
                 return new Reward(RewardType.NOADS, 0);
             case PurchaseKind.vip_subscription_weekly or PurchaseKind.vip_subscription_monthly:
-                ApplyVipSubscriptionPerks(product);
-                Wealth.Add(WealthType.RUBIES, rubies, TransactionType.PurchasePremium);
-                return new Reward(1, [new Reward(RewardType.RUBIES, rubies), new Reward(RewardType.UNLIMITED_LIVES, 0)]);
+                ApplyVipSubscriptionPerks(order.chosen);
+                Wealth.Add(WealthType.RUBIES, order.rubies, TransactionType.PurchasePremium);
+                return new Reward(1, [new Reward(RewardType.RUBIES, order.rubies), new Reward(RewardType.UNLIMITED_LIVES, 0)]);
         }
-        if (HoursOfLives(product) is > 0 and int hours) return new Reward(RewardType.UNLIMITED_LIVES, hours).Process();
-
-        if (GlobalSetup.GiveNoAds(product))
-        {
-            EndAds(WealthType.NO_ADS);
-            Log.Info("Give No_ADS account");
-        }
-        if (offer != null && SpecialSaleManager.GiveRewards(offer)) return new Reward(1, offer.rewards!.OfType<Reward>());
-        return new Reward(RewardType.RUBIES, ApplyRubyMultiplier(rubies)).Process(TransactionType.PurchaseRubies);
+        return HoursOfLives(order.chosen) is > 0 and int hours ? new Reward(RewardType.UNLIMITED_LIVES, hours).Process() : null;
     }
 
     /// <summary>0 for products that are no unlimited lives.</summary>

@@ -22,11 +22,12 @@ public sealed class TestStore
     /// <summary>Without asking. A subscription's period begins now, so those that passed unplayed bring nothing.</summary>
     public void Charge(Order order)
     {
+        order.id = Guid.NewGuid().ToString("N");
         books.paid.Add(order);
-        if (Subscriptions.DaysOf(order.product) is > 0 and int days)
-            books.subscriptions[order.product] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.product))
+        if (!order.IsBundle && Subscriptions.DaysOf(order.chosen) is > 0 and int days)
+            books.subscriptions[order.chosen] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.chosen))
                 + days * TimeSpan.MillisecondsPerDay;
-        books.charged[order.product] = Timestamp.Now;
+        books.charged[order.chosen] = Timestamp.Now;
         Save();
     }
 

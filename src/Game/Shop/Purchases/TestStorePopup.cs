@@ -10,8 +10,8 @@ public sealed class TestStorePopup : IngamePopup
     public static TestStorePopup? ShowPopup(Order order, Action confirmed, Action refused)
     {
         if (PrefabLibrary.GetPreloadedPopup<TestStorePopup>() is not { } popup) return null;
-        (popup.picture.SpriteName, popup.goods.Text) = Describe(order);
-        popup.price.Text = Payments.GetItemPriceLocalized(order.product);
+        (popup.picture.SpriteName, popup.goods.Text) = order.Describe();
+        popup.price.Text = order.Price;
         popup.confirmButton.OnClick.Set(() => popup.Answer(confirmed));
         popup.refuseButton.OnClick.Set(() => popup.Answer(refused));
         popup.StartAnimation();
@@ -24,22 +24,5 @@ public sealed class TestStorePopup : IngamePopup
     void Answer(Action answer)
     {
         if (TryClose()) answer();
-    }
-
-    static (string Picture, string Words) Describe(Order order)
-    {
-        if (Payments.HoursOfLives(order.product) is > 0 and int hours) return ("shop-unlimited", BuyUnlimitedLivesButton.Describe(hours));
-        if (Subscriptions.DaysOf(order.product) > 0)
-            return ("shop-vip", Localization.Get(order.product == PurchaseKind.vip_subscription_weekly
-                ? "ProductVipWeek"
-                : "ProductVipMonth"));
-        return order switch
-        {
-            { product: PurchaseKind.premium_account or PurchaseKind.premium_account_subscription } =>
-                ("shop-vip", Localization.Get("ProductVip")),
-            { product: PurchaseKind.no_ads } => ("shop-no-ads", Localization.Get("NoAdsReward")),
-            { offer.rewards.Count: > 0 } => ("shop-bundle", Localization.Get("ProductBundle")),
-            _ => (BuyScreenButton.PictureOf(order.rubies), $"{Payments.ApplyRubyMultiplier(order.rubies)} [ruby]"),
-        };
     }
 }

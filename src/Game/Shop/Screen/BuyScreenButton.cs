@@ -26,7 +26,12 @@ public sealed class BuyScreenButton : ShopEntry
     [NotStored] public PurchaseKind currentItemType;
     [NotStored] public bool isPopular, isLast;
     [NotStored] public BuyScreenNew? buyScreenPopup;
+    /// <summary>The one that its popup shows; the shop's own follow from <see cref="Order.For"/>.</summary>
     [NotStored] public OfferData? activeOffer;
+    /// <summary>What it shows, and sells.</summary>
+    [NotStored] public Order order = new();
+
+    Action? sync;
 
     /// <summary>The more rubies, the larger the heap.</summary>
     public static string PictureOf(int rubies) => $"shop-rubies-{1 + pictureSteps.Count(step => rubies >= step)}";
@@ -45,15 +50,17 @@ public sealed class BuyScreenButton : ShopEntry
     public void Init(PurchaseKind kind, int position, int index, int count, int popularId, int additionalBadgeId,
         int additionalBonus2Id, bool horizontalButtons)
     {
+        sync = () => Init(kind, position, index, count, popularId, additionalBadgeId, additionalBonus2Id, horizontalButtons);
         currentItemType = kind;
+        order = activeOffer?.originProductId == kind ? Order.Of(activeOffer) : Order.For(kind);
         if (productLabels.Count > 1 && !customDesignButton) CheckObjects(position - 1);
-        var sale = activeOffer?.originProductId == kind ? activeOffer : null;
-        ShowAmount(sale, horizontalButtons);
-        ShowPrice(sale);
+        var sale = order.offer;
+        ShowAmount(horizontalButtons);
+        ShowPrice();
         ShowNoAds();
         additionalBonusLabel2?.Owner.Active = isPopular = index == additionalBonus2Id;
 
-        bool showsSale = sale != null && dialogSale != null && !customDesignButton,
+        bool showsSale = sale != null && !order.IsBundle && dialogSale != null && !customDesignButton,
             showsPopular = !showsSale && index == popularId && !customDesignButton;
         dialogSale?.Active = showsSale;
         dialogBlue?.Active = showsPopular;
@@ -65,6 +72,12 @@ public sealed class BuyScreenButton : ShopEntry
         dialogRed?.Active = isLast;
     }
 
+    protected override void OnCreated() => SpecialSalesButton.onChangedState += Sync;
+    protected override void OnDestroyed() => SpecialSalesButton.onChangedState -= Sync;
+
+    // An offer may end while the shop is open.
+    void Sync() => sync?.Invoke();
+
     public void CheckObjects(int labelIndex)
     {
         if (labelIndex < 0 || labelIndex >= productLabels.Count) Log.Warning("Not found product label for " + labelIndex);
@@ -72,9 +85,16 @@ public sealed class BuyScreenButton : ShopEntry
         foreach (var label in productLabels) label.Owner.Active = label == productLabel;
     }
 
-    void ShowAmount(OfferData? sale, bool horizontalButtons)
+    void ShowAmount(bool horizontalButtons)
     {
-        var (basic, bonus, discount) = sale != null ? (SpecialSaleManager.GetOfferValue(sale), 0, 0)
+        if (order.IsBundle)
+        {
+            SyncBonusLabel(0, 0, 0, horizontalButtons);
+            (string sprite, productLabel.Text) = order.Describe();
+            picture?.SpriteName = sprite;
+            return;
+        }
+        var (basic, bonus, discount) = order.offer != null ? (order.rubies, 0, 0)
             : (Payments.GetItemBaseValue(currentItemType), Payments.GetItemBonusValue(currentItemType),
                 Payments.GetItemDiscount(currentItemType));
         int rubies = Payments.ApplyRubyMultiplier(basic);
@@ -95,11 +115,11 @@ public sealed class BuyScreenButton : ShopEntry
             : $"+{bonus} {(horizontalButtons ? "[rubysmall]" : "[ruby]")}";
     }
 
-    void ShowPrice(OfferData? sale)
+    void ShowPrice()
     {
-        priceLabel.Text = sale == null ? Payments.GetItemPriceLocalized(currentItemType)
-            : Localization.Format("SpecialEventActualPrice", SpecialSaleManager.GetOfferPriceLocalized(sale));
-        oldPriceLabel?.Text = sale != null && SpecialSaleManager.GetOfferOriginalPrice(sale) > 0
+        var sale = order.offer;
+        priceLabel.Text = sale == null ? order.Price : Localization.Format("SpecialEventActualPrice", order.Price);
+        oldPriceLabel?.Text = sale != null && !order.IsBundle && SpecialSaleManager.GetOfferOriginalPrice(sale) > 0
             ? Localization.Format("SpecialEventOldPrice", SpecialSaleManager.GetOfferOriginalPriceLocalized(sale)) : "";
         if (sale != null)
             DiscountPercentsLabel?.Text = Localization.Format("SpecialEventDiscountAmount", SpecialSaleManager.GetOfferDiscount(sale));
@@ -108,7 +128,7 @@ public sealed class BuyScreenButton : ShopEntry
     void ShowNoAds()
     {
         if (!simplePrices && (additionalBonusLabel == null || BonusLabelName == null)) return;
-        bool endsAds = LevelAds.AreInGame && GlobalSetup.ShowNoAds(currentItemType);
+        bool endsAds = LevelAds.AreInGame && GlobalSetup.ShowNoAds(order.product);
         additionalBonusLabel?.Owner.Active = endsAds;
         if (!simplePrices) BonusLabelName!.Owner.Active = !endsAds;
     }

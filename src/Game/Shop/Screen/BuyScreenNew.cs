@@ -60,20 +60,18 @@ public sealed class BuyScreenNew : IngamePopup, IAsksForMoney
     {
         var packs = The.paymentService?.ListAvailableForSellRubiesPacks() ?? [];
         int count = Math.Min(ButtonMaxCount, packs.Length), index = 0;
-        var offer = SpecialSaleManager.ActiveOffer();
         for (int position = 1; position <= packs.Length && index < count; position++)
             if (availableIndexes.Count == 0 || availableIndexes.ElementAtOrDefault(index) == position)
-                AddButton(packs[position - 1], index++, count, position, offer);
+                AddButton(packs[position - 1], index++, count, position);
         foreach (var unused in customButtons.Skip(index)) unused.Owner.Active = false;
         ButtonPrefab?.Owner.Active = false;
     }
 
-    public void AddButton(PurchaseKind kind, int index, int count, int position, OfferData? offer)
+    public void AddButton(PurchaseKind kind, int index, int count, int position)
     {
         if ((customButtons.Count > 0 ? customButtons.ElementAtOrDefault(index) : CopyButton()) is not { } button) return;
         button.SetPopup(this);
         if (availableIndexes.Count == 0 && Payments.GetItemBaseValue(kind) == PopularBaseRubies) popularId = index;
-        button.SetOffer(offer);
         if (makeAnimation) button.SetTransparent();
         button.Init(kind, position, index, count, popularId, additionalBadgeId, additionalBonus2Id, horizontalButtons);
         button.SetAction(BuyRuby);
@@ -92,7 +90,8 @@ public sealed class BuyScreenNew : IngamePopup, IAsksForMoney
     public void BuyRuby(PurchaseKind kind)
     {
         if (IsPopupNotShownOrInHidingProcess()) return;
-        Payments.Purchase(kind);
+        var pack = customButtons.Concat(buyRubyButtonList).FirstOrDefault(button => button.currentItemType == kind);
+        Payments.Purchase(pack?.order ?? Order.For(kind));
         if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled) return;
         // Whoever sent the player here counts the rubies again, and must find the new ones.
         var back = onClose;

@@ -63,7 +63,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         picture?.SpriteName = $"place-card-{(int)campaign}-ruined";
         finishFirstLabel?.Text =
             Localization.Format("CampaignFinishFirst", CampaignTexts.Name(The.campaignSetup.GetPrevCampaign(campaign)));
-        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", Payments.GetItemPrice(PurchaseKind.premium_account));
+        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", Order.For(PurchaseKind.premium_account).Price);
         ShowRequirements();
     }
 

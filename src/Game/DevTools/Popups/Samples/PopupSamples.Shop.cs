@@ -16,6 +16,32 @@ public static partial class PopupSamples
     }
 
     [Sample<BuyScreenNew>] static void RubyShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Ruby, null));
+
+    [Sample<BuyScreenNew>] static void RubyShopWithBundle() => AsCustomer(() =>
+    {
+        BeginSale(PurchaseKind.purchase_1700_coins, PurchaseKind.limited_offer_n2, [new Reward(SpellKind.Mega, 2)]);
+        BuyScreenNew.ShowPopup(TabType.Ruby, null);
+    });
+
+    /// <summary>An offer that stands from now on, for an hour.</summary>
+    public static void BeginSale(PurchaseKind shown, PurchaseKind charged, List<Reward> rewards)
+    {
+        var offer = new OfferData { chance = 100, originProductId = shown, targetProductId = charged, rewards = rewards };
+        var sale = new SaleEvent
+        {
+            id = 77,
+            durationHours = 1,
+            cooldownHours = 1,
+            startTo = long.MaxValue,
+            triggerData = "[]",
+            offerData = $"[{offer.Serialize()}]",
+        };
+        SpecialSaleManager.SetConfig(sale);
+        SpecialSaleManager.Instance.ActivateOffer(sale);
+        SpecialSaleManager.Instance.SetOfferActiveTill(sale.id, (int)(Utils.UnixTimeMillis() / 1000) + 3600);
+        SpecialSaleManager.Instance.ReSetDurationCooldown(sale);
+    }
+
     [Sample<BuyScreenNew>] static void BoosterShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Spells, null));
     [Sample<BuyScreenNew>] static void VipShop() => AsCustomer(() => BuyScreenNew.ShowPopup(TabType.Custom1, null));
 
