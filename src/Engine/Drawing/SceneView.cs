@@ -6,11 +6,15 @@ namespace Glow;
 /// <summary>All cameras and renderers of the running host, and the picture that they make.</summary>
 public sealed class SceneView
 {
+    const int PicturesBetweenCleanings = 60;
+
     readonly List<Renderer> renderers = [];
     readonly List<Camera> cameras = [];
     readonly Canvas2D canvas = new() { IsSmall = true };
     readonly DrawList list = new();
     readonly Queue<Texture> expected = [];
+    readonly List<(WeakReference<Texture> Owner, DevicePicture Picture)> kept = [];
+    int pictures;
     GRRecordingContext? device;
 
     public SceneView()
@@ -40,6 +44,7 @@ public sealed class SceneView
     {
         device = target.Context;
         canvas.IsSmall = device != null && UiLoop.Current.IsSmall;
+        if (++pictures % PicturesBetweenCleanings == 0) FreeForgotten();
         SendExpected();
         SortCameras();
         for (int i = 0; i < cameras.Count; i++)
@@ -88,6 +93,19 @@ public sealed class SceneView
             next.Image(device, canvas.IsSmall);
             return;
         }
+    }
+
+    internal void Keep(Texture owner, DevicePicture picture) => kept.Add((new WeakReference<Texture>(owner), picture));
+
+    void FreeForgotten()
+    {
+        int left = 0;
+        for (int i = 0; i < kept.Count; i++)
+        {
+            if (kept[i].Owner.TryGetTarget(out _)) kept[left++] = kept[i];
+            else kept[i].Picture.Dispose();
+        }
+        kept.RemoveRange(left, kept.Count - left);
     }
 
     internal void Add(Camera camera)

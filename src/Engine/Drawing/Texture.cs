@@ -11,11 +11,9 @@ public sealed class Texture : IDisposable
 {
     readonly Loader? load;
     SKBitmap? bitmap;
-    SKImage? source, image;
-    SKShader? shader;
-    SKSurface? surface;
+    SKImage? source;
     IntPtr device, surfaceDevice;
-    bool isHalved, wasSentWhole;
+    bool isHalved, wasSentWhole, isKept;
     SKRectI changed;
 
     /// <summary>An empty, transparent picture to write to.</summary>
@@ -49,8 +47,9 @@ public sealed class Texture : IDisposable
     /// <summary>Reads PNG, JPEG or WebP; null when the bytes are none of these.</summary>
     public static Texture? FromBytes(ReadOnlySpan<byte> bytes)
     {
-        using var data = SKData.CreateCopy(bytes);
-        return SKImage.FromEncodedData(data) is { } image ? new Texture(image) : null;
+        var data = SKData.CreateCopy(bytes);
+        using var image = SKImage.FromEncodedData(data);
+        return image == null ? null : new Texture(image.Width, image.Height, _ => SKImage.FromEncodedData(data));
     }
 
     /// <summary>One white pixel: the picture of plain colours.</summary>
@@ -109,12 +108,12 @@ public sealed class Texture : IDisposable
 
     public void Dispose()
     {
-        DropShader();
-        DropImage();
-        surface?.Dispose();
+        OnDevice.Dispose();
         bitmap?.Dispose();
         source?.Dispose();
     }
+
+    internal DevicePicture OnDevice { get; } = new();
 
     /// <summary>All that lies on it has two pixels for each unit of the interface, and it can be halved.</summary>
     internal bool IsFine { get; set; }
@@ -127,7 +126,7 @@ public sealed class Texture : IDisposable
 
     /// <summary>It was sent for a large window, and has last been drawn in a small one.</summary>
     internal bool IsLargerThanNeeded { get; private set; }
-    internal bool IsLoaded => image != null || source != null || bitmap != null;
+    internal bool IsLoaded => OnDevice.Image != null || source != null || bitmap != null;
 
     /// <summary>Gives the memory of a picture back that can be loaded again.</summary>
     internal void Unload()
@@ -141,15 +140,16 @@ public sealed class Texture : IDisposable
     {
         bitmap?.Dispose();
         bitmap = null;
-        if (surface == null || surfaceDevice != (context?.Handle ?? 0))
+        if (OnDevice.Surface == null || surfaceDevice != (context?.Handle ?? 0))
         {
-            surface?.Dispose();
+            Keep();
+            OnDevice.Surface?.Dispose();
             var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            surface = context is GRContext direct ? SKSurface.Create(direct, true, info) : SKSurface.Create(info);
+            OnDevice.Surface = context is GRContext direct ? SKSurface.Create(direct, true, info) : SKSurface.Create(info);
             surfaceDevice = context?.Handle ?? 0;
         }
-        surface.Canvas.Clear();
-        return surface.Canvas;
+        OnDevice.Surface.Canvas.Clear();
+        return OnDevice.Surface.Canvas;
     }
 
     /// <summary>Lets go of the finished picture. While one is held, drawing over it needs new memory on the device.</summary>
@@ -164,7 +164,7 @@ public sealed class Texture : IDisposable
     internal void EndDrawing()
     {
         DropPicture();
-        image = source = surface!.Snapshot();
+        OnDevice.Image = source = OnDevice.Surface!.Snapshot();
         (device, changed) = (surfaceDevice, SKRectI.Empty);
     }
 
@@ -175,25 +175,34 @@ public sealed class Texture : IDisposable
         IsWanted = true;
         IsLargerThanNeeded = wasSentWhole && isSmall && IsFine;
         IntPtr wanted = context?.Handle ?? 0;
-        if (image != null && device == wanted && changed.IsEmpty && (isSmall || !isHalved)) return image;
+        if (OnDevice.Image != null && device == wanted && changed.IsEmpty && (isSmall || !isHalved)) return OnDevice.Image;
+        Keep();
         DropShader();
         DropImage();
         bool isNew = device != wanted;
         device = wanted;
-        if (bitmap == null) image = Sent(context as GRContext, isSmall && IsFine);
-        else image = context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
+        if (bitmap == null) OnDevice.Image = Sent(context as GRContext, isSmall && IsFine);
+        else OnDevice.Image = context is GRContext direct ? SendPixels(direct, isNew) : View(SKRectI.Create(Width, Height));
         changed = SKRectI.Empty;
-        return image;
+        return OnDevice.Image;
+    }
+
+    // Nobody has to dispose a texture that is merely forgotten.
+    void Keep()
+    {
+        if (isKept) return;
+        isKept = true;
+        Host.Running?.State<SceneView>().Keep(this, OnDevice);
     }
 
     internal SKShader Shader(GRRecordingContext? context, bool isSmall)
     {
         var current = Image(context, isSmall);
-        if (shader != null) return shader;
+        if (OnDevice.Shader != null) return OnDevice.Shader;
         var tile = Wrap == TextureWrap.Repeat ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
         var sampling = new SKSamplingOptions(SKFilterMode.Linear,
             !Mipmaps ? SKMipmapMode.None : context == null ? SKMipmapMode.Nearest : SKMipmapMode.Linear);
-        return shader = isHalved
+        return OnDevice.Shader = isHalved
             ? current.ToShader(tile, tile, sampling, SKMatrix.CreateScale(2, 2))
             : current.ToShader(tile, tile, sampling);
     }
@@ -222,11 +231,11 @@ public sealed class Texture : IDisposable
     // Pages of letters and moving water change often and little: only that part travels.
     SKImage SendChanges(GRContext context, bool isNew)
     {
-        if (surface == null || surfaceDevice != context.Handle)
+        if (OnDevice.Surface == null || surfaceDevice != context.Handle)
         {
-            surface?.Dispose();
+            OnDevice.Surface?.Dispose();
             // Old devices can't draw to a picture of alpha alone.
-            surface = SKSurface.Create(context, true, bitmap!.Info)
+            OnDevice.Surface = SKSurface.Create(context, true, bitmap!.Info)
                 ?? SKSurface.Create(context, true, bitmap.Info.WithColorType(SKColorType.Rgba8888));
             surfaceDevice = context.Handle;
             isNew = true;
@@ -234,8 +243,8 @@ public sealed class Texture : IDisposable
         var area = isNew ? SKRectI.Create(Width, Height) : changed;
         using var part = View(area);
         using var replace = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.White };
-        surface.Canvas.DrawImage(part, area.Left, area.Top, SKSamplingOptions.Default, replace);
-        return surface.Snapshot();
+        OnDevice.Surface.Canvas.DrawImage(part, area.Left, area.Top, SKSamplingOptions.Default, replace);
+        return OnDevice.Surface.Snapshot();
     }
 
     // The pixels themselves, not a copy.
@@ -257,14 +266,14 @@ public sealed class Texture : IDisposable
 
     void DropShader()
     {
-        shader?.Dispose();
-        shader = null;
+        OnDevice.Shader?.Dispose();
+        OnDevice.Shader = null;
     }
 
     void DropImage()
     {
-        if (image != source) image?.Dispose();
-        image = null;
+        if (OnDevice.Image != source) OnDevice.Image?.Dispose();
+        OnDevice.Image = null;
     }
 
     sealed class WhiteOfRun : IDisposable

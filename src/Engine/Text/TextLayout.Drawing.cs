@@ -105,7 +105,11 @@ public sealed partial class TextLayout
         for (int i = 0; i < glyphs.Count; i++)
         {
             var glyph = glyphs[i];
-            if (glyph.Face == null) continue;
+            if (glyph.Face == null)
+            {
+                letters[i] = outlines[i] = null;
+                continue;
+            }
             float pixels = glyph.Size * pixelsPerUnit;
             letters[i] = atlas.Get(glyph.Face, glyph.Id, pixels, 0, isFine ? Quarter(glyph.Place.X * pixelsPerUnit) : 0);
             if (withOutlines) outlines[i] = atlas.Get(glyph.Face, glyph.Id, pixels, outlineWidth * pixelsPerUnit, 0);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Numerics;
 using SkiaSharp;
 
@@ -31,6 +32,30 @@ public class SceneDrawingTests
         using var picture = host.Draw();
         var c = picture.GetPixel((int)(50 + x * 10), (int)(50 - y * 10));
         return Color.FromRgba((uint)(c.Red << 24 | c.Green << 16 | c.Blue << 8 | c.Alpha));
+    }
+
+    [Test]
+    public void A_picture_that_nobody_holds_any_more_is_freed_by_who_draws()
+    {
+        var onDevice = Forget();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        Assert.That(onDevice.Image!.Handle, Is.Not.Zero, "not on the collector's thread");
+        for (int i = 0; i < 60; i++) host.Draw().Dispose();
+        Assert.That(onDevice.Image, Is.Null);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        DevicePicture Forget()
+        {
+            var texture = new Texture(8, 8);
+            var banner = new SceneObject("banner").Add<SpriteRenderer>();
+            banner.Sprite = Sprite.FromTexture(texture);
+            host.Draw().Dispose();
+            Entity.DestroyNow(banner.Owner);
+            host.Run();
+            host.Draw().Dispose();
+            return texture.OnDevice;
+        }
     }
 
     [Test]
