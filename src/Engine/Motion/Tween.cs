@@ -147,6 +147,18 @@ public abstract class Tween : Component
     internal bool Step()
     {
         if (IsDestroyed || !ActiveAndEnabled) return listed = false;
+        try { Move(); }
+        catch (Exception failure)
+        {
+            // It would fail in every frame. Whoever waits for its end goes on.
+            Log.Exception(failure, this);
+            if (!IsDestroyed) End();
+        }
+        return true;
+    }
+
+    void Move()
+    {
         double delta = ScaledTime ? Clock.ScaledDelta : Clock.RealDelta;
         if (!begun)
         {
@@ -159,7 +171,7 @@ public abstract class Tween : Component
             if (delayLeft > ClockState.Tolerance)
             {
                 Sample((float)progress, false);
-                return true;
+                return;
             }
             delta = -delayLeft;
             delayLeft = 0;
@@ -168,11 +180,17 @@ public abstract class Tween : Component
         if (left > ClockState.Tolerance)
         {
             if (delta > 0) Advance(left / Duration);
-            return true;
         }
-        if (Style == PlayStyle.Once || Duration <= 0) Finish();
-        else Turn(-left);
-        return true;
+        else if (Style == PlayStyle.Once || Duration <= 0)
+        {
+            progress = backward ? 0 : 1;
+            Sample((float)progress, true);
+            End();
+        }
+        else
+        {
+            Turn(-left);
+        }
     }
 
     void Advance(double leftPart)
@@ -188,10 +206,8 @@ public abstract class Tween : Component
         Advance(1 - Math.Clamp(past / Duration, 0, 1));
     }
 
-    void Finish()
+    void End()
     {
-        progress = backward ? 0 : 1;
-        Sample((float)progress, true);
         startedByCode = false;
         // Off before the handlers run: one of them may start the tween again.
         Enabled = false;

@@ -145,6 +145,24 @@ public sealed class ValueTween
         stepped = true;
         double past = elapsed - delay;
         if (past < -ClockState.Tolerance) return true;
+        try
+        {
+            if (Move(past)) return true;
+        }
+        catch (Exception failure)
+        {
+            // It would fail in every frame. Whoever waits for its end goes on.
+            Log.Exception(failure, Target);
+        }
+        if (stopped) return false;
+        stopped = true;
+        done?.Invoke();
+        return false;
+    }
+
+    /// <summary>False at the end of the way.</summary>
+    bool Move(double past)
+    {
         apply ??= begin();
         if (past < seconds - ClockState.Tolerance)
         {
@@ -152,16 +170,10 @@ public sealed class ValueTween
             return true;
         }
         apply(Eased(ease, 1));
-        if (loops && seconds > 0 && IsRunning)
-        {
-            elapsed -= seconds;
-            if (addsUp) apply = null;
-            return true;
-        }
-        if (stopped) return false;
-        stopped = true;
-        done?.Invoke();
-        return false;
+        if (!loops || seconds <= 0 || !IsRunning) return false;
+        elapsed -= seconds;
+        if (addsUp) apply = null;
+        return true;
     }
 
     public static float Eased(ValueEase ease, float t)

@@ -8,9 +8,9 @@ public sealed partial class World
 
     /// <summary>
     /// The enabled components of this class on active objects, in hook order, then by age. Kept up to date cheaply, for
-    /// layers that walk over all cameras, renderers or tweens each frame. Who leaves during the walk stays in it until the next.
+    /// layers that walk over all colliders or toggles. The list itself, not a copy: a walk over it calls no hook or handler.
     /// </summary>
-    public ReadOnlySpan<T> Active<T>() where T : Component
+    internal ReadOnlySpan<T> Active<T>() where T : Component
     {
         if (!activeRosters.TryGetValue(typeof(T), out var roster)) roster = MakeRoster<T>();
         return ((Roster<T>)roster).Members();

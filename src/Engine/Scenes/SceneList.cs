@@ -35,7 +35,12 @@ public sealed class SceneList
     {
         if (Find(name) is not { } entry) return null;
         // Only one scene can take the open one's place: the last wish counts.
-        if (mode == SceneMode.Single) loads.RemoveAll(static other => other.Mode == SceneMode.Single);
+        if (mode == SceneMode.Single)
+        {
+            foreach (var other in loads)
+                if (other.Mode == SceneMode.Single) other.Finish();
+            loads.RemoveAll(static other => other.Done);
+        }
         var load = new SceneLoad(entry, mode, makers[entry.Index].Preload);
         loads.Add(load);
         return load;
@@ -63,8 +68,7 @@ public sealed class SceneList
         }
         try { world.Enter(world.Build(makers[load.Entry.Index].Build)); }
         catch (Exception error) { Log.Exception(error); }
-        load.Progress = 1;
-        load.Done = true;
+        load.Finish();
         Tell(load);
     }
 

@@ -25,8 +25,12 @@ public sealed class SceneLoad : IWaitable
 
     /// <summary>The change happens in the frame after this is set and all is loaded.</summary>
     public bool AllowActivation { get; set; } = true;
-    public bool Done { get; internal set; }
+
+    /// <summary>The scene has come, or another has taken its place.</summary>
+    public bool Done { get; private set; }
     bool IWaitable.IsFinished => Done;
+
+    internal void Finish() => (Progress, Done) = (1, true);
 
     internal void Update()
     {

@@ -8,7 +8,7 @@ sealed class UiLoop
     readonly List<UiRoot> roots = [];
     readonly List<Region> regions = [];
     readonly List<Panel> panels = [];
-    readonly List<ILayoutPart> due = [];
+    List<ILayoutPart> due = [], laidOut = [];
     bool structureChanged, orderChanged;
     int seenTree = -1, pass;
 
@@ -108,13 +108,13 @@ sealed class UiLoop
         CheckTree();
         for (int i = 0; i < roots.Count; i++) roots[i].Fit();
         // Parts may ask for themselves or others again; those come with the next pass.
-        int count = due.Count;
-        for (int i = 0; i < count; i++)
+        (due, laidOut) = (laidOut, due);
+        foreach (var part in laidOut)
         {
-            try { due[i].Layout(); }
-            catch (Exception failure) { Log.Exception(failure, due[i]); }
+            try { part.Layout(); }
+            catch (Exception failure) { Log.Exception(failure, part); }
         }
-        due.RemoveRange(0, count);
+        laidOut.Clear();
         for (int i = 0; i < regions.Count; i++)
         {
             try { regions[i].LayOut(pass); }

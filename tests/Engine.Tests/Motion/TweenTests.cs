@@ -128,6 +128,30 @@ public class TweenTests
     }
 
     [Test]
+    public void A_motion_whose_call_fails_ends_and_whoever_waits_for_its_end_goes_on()
+    {
+        host.Log.AllowError("on purpose");
+        int calls = 0, ends = 0;
+        ValueTween.Number(box, 0, 1, 0.1, _ => Fail()).Then(() => ends++);
+        box.Add<Failing>().Call = Fail;
+        box.Get<Failing>()!.OnFinished.Add(() => ends++);
+        host.Run(60);
+        Assert.That((calls, ends), Is.EqualTo((2, 2)));
+
+        void Fail()
+        {
+            calls++;
+            throw new InvalidOperationException("on purpose");
+        }
+    }
+
+    sealed class Failing : Tween
+    {
+        [NotStored] public Action? Call;
+        protected override void OnUpdate(float factor, bool isFinished) => Call!();
+    }
+
+    [Test]
     public void Curves_are_constant_outside_their_keys()
     {
         var curve = AnimationCurve.Parse("0:0 0.5:2 1:1");

@@ -111,6 +111,17 @@ public class HookTests
     }
 
     [Test]
+    public void A_component_may_take_its_object_along()
+    {
+        var mortal = new SceneObject("a").Add<Acting>();
+        mortal.Ended = () => Entity.DestroyNow(mortal.Owner);
+        host.Run();
+        Entity.Destroy(mortal);
+        host.Run();
+        Assert.That((mortal.IsDestroyed, Stage.FindActive("a")), Is.EqualTo((true, (SceneObject?)null)));
+    }
+
+    [Test]
     public void A_failure_ends_only_its_own_call()
     {
         host.Log.AllowError("on purpose");

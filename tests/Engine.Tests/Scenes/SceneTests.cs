@@ -55,4 +55,14 @@ public class SceneTests
         host.Run(2);
         Assert.That((Names, loads), Is.EqualTo(("old", 1)));
     }
+
+    [Test]
+    public void Who_waits_for_a_load_goes_on_when_another_takes_its_place()
+    {
+        var replaced = Stage.LoadSceneAsync("new")!;
+        Stage.LoadScene("old");
+        Assert.That((replaced.IsReady, replaced.Done), Is.EqualTo((true, true)));
+        host.Run(2);
+        Assert.That(Stage.ActiveName, Is.EqualTo("old"));
+    }
 }

@@ -59,6 +59,20 @@ public class LayoutTests
     }
 
     [Test]
+    public void A_list_that_asks_for_layout_while_it_is_laid_out_gets_it_in_the_next_pass()
+    {
+        using var ui = new Interface();
+        var grid = new SceneObject("grid", ui.Root.Owner).Add<Grid>();
+        int count = 0;
+        grid.OnArranged.Add(() =>
+        {
+            if (++count == 1) grid.RepositionLater();
+        });
+        ui.Host.Run(5);
+        Assert.That(count, Is.EqualTo(2));
+    }
+
+    [Test]
     public void A_picture_between_two_layouts_leaves_out_what_has_just_gone()
     {
         using var ui = new Interface();
@@ -112,6 +126,30 @@ public class LayoutTests
         bar.Value = 0.6f;
         bar.Value = float.NaN;
         Assert.That(changes, Is.EqualTo(new[] { "a True", "a False", "b True", "0.67", "0.00" }));
+    }
+
+    [Test]
+    public void Of_a_group_one_toggle_is_on_whatever_their_handlers_do()
+    {
+        using var ui = new Interface();
+        var group = Enumerable.Range(0, 8).Select(i => ui.Button($"{i}", null).Owner.Add<Toggle>()).ToArray();
+        foreach (var toggle in group) toggle.Group = 7;
+        var others = new[] { 1, 2 }.Select(i => ui.Button("other", null).Owner.Add<Toggle>()).ToArray();
+        foreach (var toggle in others) toggle.Group = 8;
+        ui.Host.Run();
+        group[6].Value = true;
+        group[0].Value = true;
+        // Each change of who is there, and each look at them, renews the list that the first one walks over.
+        group[0].OnChange.Add(() =>
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                group[i].Owner.Active = false;
+                others[i % 2].Value = true;
+            }
+        });
+        group[7].Value = true;
+        Assert.That(group.Select(static toggle => toggle.Value), Is.EqualTo(Enumerable.Range(0, 8).Select(static i => i == 7)));
     }
 
     [Test]

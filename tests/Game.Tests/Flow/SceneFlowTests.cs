@@ -40,6 +40,19 @@ public class SceneFlowTests
         host.Input.Tap(Stage.FindActive("Play")!);           // nothing lies in front any more
     }
 
+    [TestCase(0), TestCase(5), TestCase(29)]
+    public void What_is_asked_for_while_the_cover_of_another_scene_stands_comes_after_it(int frames)
+    {
+        host.Run(2);
+        PreloadScreen.Load((int)Scenes.WorldMap);
+        host.Until(() => Stage.ActiveName != "Menu");
+        host.Run(frames);
+        bool completed = false;
+        PreloadScreen.Load((int)Scenes.Menu, () => completed = true);
+        host.Until(() => completed);
+        Assert.That((Stage.ActiveName, PreloadScreen.IsShown()), Is.EqualTo(("Menu", false)));
+    }
+
     [Test]
     public void Every_kind_of_cover_brings_the_new_scene_and_goes([Values("Scale", "Loader", "Simple", "Animation", "Render")] string kind)
     {

@@ -50,17 +50,22 @@ public class Toggle : Component, IClickListener
         }
         if (on == value) return;
         on = value;
-        if (on && Group != 0)
-        {
-            foreach (var other in Host.Current.World.Active<Toggle>())
-                if (other != this && other.Group == Group) other.Set(false, tell);
-        }
+        // Their handlers may switch others, and even this one off again.
+        while (on && Group != 0 && OtherOfGroup() is { } other) other.Set(false, tell);
         Show(instantly: !ActiveAndEnabled);
         if (!tell) return;
         var before = Current;
         Current = this;
         OnChange.Raise(this);
         Current = before;
+    }
+
+    /// <summary>That is on.</summary>
+    Toggle? OtherOfGroup()
+    {
+        foreach (var other in Host.Current.World.Active<Toggle>())
+            if (other.on && other != this && other.Group == Group) return other;
+        return null;
     }
 
     void Show(bool instantly)

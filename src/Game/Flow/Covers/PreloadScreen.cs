@@ -19,6 +19,9 @@ public abstract class PreloadScreen : Component
         public string Scene = "";
         public Action? OnComplete;
         public Action<float>? SetProgress;
+
+        /// <summary>Nobody has begun to load it.</summary>
+        public bool IsNew;
     }
 
     static Request Shared => Host.Current.State<Request>();
@@ -51,6 +54,7 @@ public abstract class PreloadScreen : Component
         request.Scene = scene;
         request.OnComplete = onComplete;
         request.SetProgress = setProgress;
+        request.IsNew = true;
         if (instance == null && PrefabExists()) Spawn(prefab!);
         if (instance is { } overlay) overlay.StartAnimation();
         else LoadStarted();
@@ -68,6 +72,7 @@ public abstract class PreloadScreen : Component
     /// <summary>The screen is covered: the scene flow loads what was asked for last.</summary>
     public static void LoadStarted()
     {
+        Shared.IsNew = false;
         // A load that does not start brings no new scene, and with it nobody to uncover the old one.
         if (!The.scenesLogic.LoadScene(Shared.SetProgress ?? SetPreloadProgress, sceneToLoad, sceneToLoadIndex)) instance?.EndAnimation();
     }
@@ -125,6 +130,12 @@ public abstract class PreloadScreen : Component
     {
         CancelCalls(EndAnimation);
         if (!animationStarted) return;
+        if (Shared.IsNew)
+        {
+            // Asked for while the screen was covered for another scene: it stays covered until this one has come.
+            LoadStarted();
+            return;
+        }
         animationStarted = false;
         _EndAnimation();
     }
