@@ -88,7 +88,7 @@ public class HudTests
         Assert.That(GameGui.instance!.goals!.destroyAllCremePanel!.currentCount, Is.EqualTo(left), "a layer is no piece");
     }
 
-    [TestCase(4, true, false)] [TestCase(40, false, true)] [TestCase(1025, true, true)]
+    [TestCase(4, true, false)] [TestCase(14, false, true)] [TestCase(1025, true, true)]
     public void Boosters_stretch_the_limits_that_a_level_has(int number, bool moves, bool time)
     {
         MadeUpProgress.TryReach(50);
