@@ -30,8 +30,8 @@ public sealed class TextKeyAnalyzer : DiagnosticAnalyzer
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.RegisterCompilationStartAction(static start =>
         {
-            var tables = start.Options.AdditionalFiles.Where(static file => file.Path.EndsWith(".csv", StringComparison.Ordinal));
-            var keys = new TextKeys(tables.Select(file => file.GetText(start.CancellationToken)?.ToString() ?? ""));
+            var list = start.Options.AdditionalFiles.FirstOrDefault(static file => Path.GetFileName(file.Path) == "TextKeys.txt");
+            var keys = new TextKeys(list?.GetText(start.CancellationToken)?.ToString() ?? "");
             if (start.Compilation.GetTypeByMetadataName("Glow.TextKeyAttribute") is not { } mark || keys.IsEmpty) return;
             start.RegisterOperationAction(place => Check(place, keys, mark), OperationKind.Argument, OperationKind.SimpleAssignment,
                 OperationKind.FieldInitializer, OperationKind.PropertyInitializer, OperationKind.ParameterInitializer,

@@ -1,14 +1,13 @@
-using System.Text;
-
 namespace CodeCheck;
 
-/// <summary>The keys of all tables of texts.</summary>
-public sealed class TextKeys(IEnumerable<string> tables)
+/// <summary>The keys of all texts.</summary>
+/// <param name="list">A line for each.</param>
+public sealed class TextKeys(string list)
 {
     /// <summary>Stands for any part of a key.</summary>
     public const string Any = "*";
 
-    readonly HashSet<string> keys = [.. tables.SelectMany(Read)];
+    readonly HashSet<string> keys = [.. list.Split(['\n'], StringSplitOptions.RemoveEmptyEntries)];
 
     public bool IsEmpty => keys.Count == 0;
 
@@ -31,24 +30,5 @@ public sealed class TextKeys(IEnumerable<string> tables)
             at = found + parts[i].Length;
         }
         return at <= key.Length - last.Length;
-    }
-
-    // The first cell of each row but the first. Quotes hold commas and line ends together.
-    static IEnumerable<string> Read(string table)
-    {
-        var cell = new StringBuilder();
-        bool isQuoted = false, isFirstCell = true, isHeading = true;
-        foreach (char sign in table + "\n")
-        {
-            if (sign == '"') isQuoted = !isQuoted;
-            else if (!isQuoted && sign == '\n')
-            {
-                if (!isHeading && cell.Length > 0) yield return cell.ToString().TrimEnd('\r');
-                cell.Clear();
-                (isFirstCell, isHeading) = (true, false);
-            }
-            else if (!isQuoted && sign == ',') isFirstCell = false;
-            else if (isFirstCell) cell.Append(sign);
-        }
     }
 }

@@ -10,6 +10,7 @@ const string Help = $"""
     check texts                                                          only what a build leaves out
     check release                                                        as well, and wants every text in every language
     render FILE.svg... OUT.png [--size N]                                draws a contact sheet
+    keys FILE.txt [--content FOLDER]                                     lists the keys of all texts, for the compiler
     adverts FOLDER [--content FOLDER]                                    draws only the pictures that a server hands out
     {PlacePreview.Help}
     """;
@@ -36,6 +37,9 @@ switch (words.FirstOrDefault())
         return 0;
     case "render" when words.Count > 2:
         ContactSheet.Draw(words[1..^1], words[^1], int.Parse(options.GetValueOrDefault("size") ?? "256"));
+        return 0;
+    case "keys" when words.Count == 2:
+        TextKeyList.Write(Path.Combine(Content(), "texts"), words[1]);
         return 0;
     case "adverts" when words.Count == 2:
         var faults = new Report(Path.GetDirectoryName(Content())!);

@@ -47,15 +47,15 @@ public class TextKeyAnalyzerTests
         var code = CSharpCompilation.Create("Sample", [CSharpSyntaxTree.ParseText(Frame.Replace("SAMPLE", sample))], libraries,
             new(OutputKind.DynamicallyLinkedLibrary));
         Assert.That(code.GetDiagnostics().Where(static fault => fault.Severity == DiagnosticSeverity.Error), Is.Empty);
-        var check = code.WithAnalyzers([new TextKeyAnalyzer()], new AnalyzerOptions([new Table()]));
+        var check = code.WithAnalyzers([new TextKeyAnalyzer()], new AnalyzerOptions([new KeyList()]));
         Assert.That((await check.GetAnalyzerDiagnosticsAsync()).Select(static fault => fault.GetMessage().Split('\'')[1]), Is.EquivalentTo(faults));
     }
 
-    sealed class Table : AdditionalText
+    sealed class KeyList : AdditionalText
     {
-        public override string Path => "texts/Shop.csv";
+        public override string Path => "obj/TextKeys.txt";
 
         public override SourceText GetText(CancellationToken cancel) =>
-            SourceText.From("Key,English\nPlay,\"Play,\nnow\"\nBookDescr,A book\nDay1Title,The first\nHourNom,hour\nHourPlu,hours");
+            SourceText.From("Play\nBookDescr\nDay1Title\nHourNom\nHourPlu");
     }
 }
