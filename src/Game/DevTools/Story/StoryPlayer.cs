@@ -13,7 +13,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     const int FramesOfLooking = Second / 2;
 
     readonly HashSet<string> pictured = [];
-    (string, int, int, int, int?) situation;
+    (string, int, int, int, int?, int?) situation;
     long stuckSince;
     int linesRead;
 
@@ -75,8 +75,9 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
 
     void CheckHeadway()
     {
-        var now =
-            (Stage.ActiveName, LevelsWon, The.progress?.citybuilderProgress.doneQuests.Count ?? 0, linesRead, The.gameLogic.Alive()?.score);
+        var board = The.gameLogic.Alive();
+        // Where any swap is allowed, a player without a plan makes many that score nothing.
+        var now = (Stage.ActiveName, LevelsWon, The.progress?.citybuilderProgress.doneQuests.Count ?? 0, linesRead, board?.score, board?.moves);
         if (now != situation) (situation, stuckSince) = (now, device.Frames);
         Demand(device.Frames - stuckSince < FramesOfPatience, "nothing has come of a minute");
     }
