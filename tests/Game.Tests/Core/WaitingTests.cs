@@ -97,6 +97,7 @@ public class WaitingTests
         server = new RealServer(catalogue: Catalogue, hasDevicesClock: true);
         player = server.NewDevice(isRealGame: true);
         Host.Until(() => Auth.IsAuthorized() && Friends.GetFriendsCount() > 0);
+        Host.Run(60);                                                  // the server's own videos come after the login
         AddCollectible(CollectibleKind.AirElement, 150);
         AddCollectible(CollectibleKind.StoneElement, 150);
         AddBlueprint(10);
