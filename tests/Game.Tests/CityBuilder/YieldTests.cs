@@ -5,24 +5,36 @@ namespace Mirelglow.Tests;
 /// <summary>What a level played in the game scene brings to the village.</summary>
 public class YieldTests
 {
-    /// <summary>Wins at once, so that the moves left sweep the board. Gives the air that was gathered before the win was settled.</summary>
-    static int WinFirstLevel(Player player)
+    /// <summary>Counts the candies that carry air.</summary>
+    sealed class AirCandies : GameEventHandler
     {
-        var host = player.Host;
+        public int Count;
+
+        public override void Handle(GameEvent? e)
+        {
+            if (e is GameEventCandyDestroyed { color: ColorKind.ResourceWood, type: ItemKind.Normal }) Count++;
+        }
+    }
+
+    /// <summary>Wins at once, so that the moves left sweep the board.</summary>
+    static AirCandies BeginToWinFirstLevel(Player player)
+    {
         var level = (LevelConfig)AllLevels.FindLevel(1)!;
         level.tutorial = [];
-        host.StartLevel(1);
-        var board = The.gameLogic!;
-        board.score = level.GetNeededScoreFor(1);
-        board.Win();
-        int gathered = 0;
-        host.Until(() =>
-        {
-            gathered = Math.Max(gathered, CitybuilderInterface.GetCollectibleCount(CollectibleKind.AirElement));
-            return IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup;
-        }, 20_000);
-        host.Run(2);
-        return gathered;
+        player.Host.StartLevel(1);
+        var candies = new AirCandies();
+        The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, candies);
+        The.gameLogic!.score = level.GetNeededScoreFor(1);
+        The.gameLogic.Win();
+        return candies;
+    }
+
+    static int WinFirstLevel(Player player)
+    {
+        var candies = BeginToWinFirstLevel(player);
+        player.Host.Until(() => IngamePopupGeneral.GetLastVisiblePopup() is WinLevelPopup, 20_000);
+        player.Host.Run(2);
+        return candies.Count;
     }
 
     [TestCase(1, true, 400), TestCase(0, false, 600)]
@@ -58,8 +70,33 @@ public class YieldTests
         var panel = Stage.First<CollectedResourcesPanel>()!;
         Assert.That((panel.Owner.AllInChildren<CollectibleItemCount>().Single().label!.Text, panel.resourceListeners.Single().Owner.Active),
             Is.EqualTo(($"+{ReplayShare.Apply(percent, gathered)}", blueprints > 0)), "The win popup shows what was kept.");
-        Assert.That(Stage.First<CitybuilderGameLogic>()!.resourceListeners[0]!.countLabel!.Text, Is.EqualTo($"+ {gathered}"),
-            "So did the counter beside the board, before a replay's share was cut.");
+        Assert.That(Stage.First<CitybuilderGameLogic>()!.resourceListeners[0]!.countLabel!.Text,
+            Is.EqualTo($"+ {ReplayShare.Apply(percent, gathered)}"), "So does the counter beside the board.");
+    }
+
+    [Test]
+    public void A_replay_that_is_left_or_killed_yields_no_more_than_a_won_one([Values] bool isKilled)
+    {
+        using var player = new Player(isRealGame: true);
+        MadeUpProgress.TryReach(70);
+        int before = CitybuilderInterface.GetCollectibleCount(CollectibleKind.AirElement);
+        var candies = BeginToWinFirstLevel(player);
+        for (int i = 0; i < 40; i++) The.gameEventManager.Fire(new GameEventCandyDestroyed(ColorKind.ResourceWood, ItemKind.Normal));
+        Saves.SaveProgress();
+        player.Host.Run();
+        int gathered = candies.Count;
+        if (isKilled)
+        {
+            player.Kill();
+            player.Host.EnterMapFromMenu();
+        }
+        else
+        {
+            The.scenesLogic.LoadWorldMapScene();
+            player.Host.Until(static () => The.gameLogic == null);
+            gathered = candies.Count;
+        }
+        Assert.That(CitybuilderInterface.GetCollectibleCount(CollectibleKind.AirElement), Is.EqualTo(before + ReplayShare.Apply(50, gathered)));
     }
 
     [Test]
@@ -67,8 +104,7 @@ public class YieldTests
     {
         using var player = new Player(isRealGame: true);
         MadeUpProgress.TryReach(13);
-        WinFirstLevel(player);
-        int destroyed = The.gameLogic!.collectedColorStats[ColorKind.ResourceWood];
+        int gathered = WinFirstLevel(player);
         var counters = Stage.First<CitybuilderGameLogic>()!.resourceListeners;
         Assert.That(counters.Select(counter => counter!.Owner.Active), Is.EqualTo(new[] { true, false, false, false }));
 
@@ -76,7 +112,7 @@ public class YieldTests
         (air.winPopup, air.flyTargetPanel1) = (true, bag);
         air.Sync(allowGhostAnimation: false);
         player.Host.Run(50);
-        Assert.That((air.countLabel!.Text, air.Owner.Position), Is.EqualTo(($"+ {ReplayShare.Apply(80, destroyed)}", bag.Position)));
+        Assert.That((air.countLabel!.Text, air.Owner.Position), Is.EqualTo(($"+ {ReplayShare.Apply(80, gathered)}", bag.Position)));
 
         (air.kind, air.rewardKind) = (ColorKind.Special, SpecialRewardKind.Gold);
         air.Sync(allowGhostAnimation: false);

@@ -11,7 +11,7 @@ public partial class GameLogic
     void PrepareCollectibles()
     {
         if (!The.collectibleSetup.HasCollectibles()) return;
-        collectiblesEventHandler = new CollectablesCandyDestroyedHandler();
+        collectiblesEventHandler = new CollectablesCandyDestroyedHandler(ReplayShare.Of(The.level));
         The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, collectiblesEventHandler);
         foreach (var kind in The.level?.collectables ?? [])
             if (kind != CollectibleKind.None) collectiblesOldCount[kind] = The.progress?.GetCollectiblesCount(kind) ?? 0;

@@ -1,22 +1,19 @@
 namespace Mirelglow;
 
-/// <summary>Joins a level to the village: keeps its counters in step, tells the story of each move, and settles a replay's yield.</summary>
-public sealed class CitybuilderGameLogic : Component, IGameHander
+/// <summary>Joins a level to the village: keeps its counters in step and tells the story of each move.</summary>
+public sealed class CitybuilderGameLogic : Component
 {
     public List<ResourceListenerIngame?> resourceListeners = [];
     /// <summary>The board's count of destroyed candies, once the level is won.</summary>
     [NotStored] public Dictionary<ColorKind, int>? collectedColorStats;
     /// <summary>The percentage that the win is worth.</summary>
     [NotStored] public float modifier = ReplayShare.None;
-    // Less than the board's count of their colour: striped and wrapped candies yield nothing.
-    readonly Dictionary<CollectibleKind, int> gatheredElements = [];
 
     protected override void OnCreated()
     {
         GameLogic.OnFinishLevel += OnFinishLevel;
         GameLogic.OnDestroyResource += UpdateListeners;
         GameLogic.OnPlayerMove += OnMove;
-        The.gameEventManager.InstallEventHandler(GameEventKind.CandyCollected, this);
     }
 
     protected override void OnDestroyed()
@@ -24,18 +21,6 @@ public sealed class CitybuilderGameLogic : Component, IGameHander
         GameLogic.OnFinishLevel -= OnFinishLevel;
         GameLogic.OnDestroyResource -= UpdateListeners;
         GameLogic.OnPlayerMove -= OnMove;
-        The.gameEventManager.RemoveEventHandler(GameEventKind.CandyCollected, this);
-    }
-
-    public void Handle(GameEvent e)
-    {
-        if (e is not GameEventCandyDestroyed destroyed) return;
-        for (int i = 0; i < RawResource.All.Count; i++)
-        {
-            var kind = RawResource.All[i].Kind;
-            if (The.collectibleSetup.GetCollectibleSetting(kind) is { } setting && setting.Fits(destroyed))
-                gatheredElements[kind] = gatheredElements.GetValueOrDefault(kind) + setting.resourcePerCandy;
-        }
     }
 
     public void UpdateListeners(ColorKind candyKind)
@@ -52,19 +37,7 @@ public sealed class CitybuilderGameLogic : Component, IGameHander
         Logger.d(LogPrefixKind.CityBuilder, "OnFinishLevel");
         collectedColorStats = The.gameLogic?.collectedColorStats;
         modifier = ReplayShare.Of(campaign);
-        TakeBackSurplus();
-    }
-
-    // Each candy was credited in full when it burst.
-    void TakeBackSurplus()
-    {
-        using var step = CitybuilderSaver.AsOneStep();
-        foreach (var (kind, gathered) in gatheredElements)
-        {
-            int surplus = Math.Min(gathered - ReplayShare.Apply(modifier, gathered), CitybuilderInterface.GetCollectibleCount(kind));
-            CitybuilderInterface.AddCollectible(kind, -surplus);
-        }
-        gatheredElements.Clear();
+        CitybuilderSaver.SaveProgress(forced: true);                   // with what the show has added
     }
 
     /// <summary>Credits the won level's candies of a colour as a collectible that they don't yield by themselves.</summary>

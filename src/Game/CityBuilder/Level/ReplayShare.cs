@@ -17,6 +17,8 @@ public static class ReplayShare
         return placesBehind > 0 ? 100 - 10 * Math.Min(placesBehind, 5) : None;
     }
 
+    public static float Of(LevelConfigAbstract? played) => played?.levelParameters is { } place ? Of(place.campaign) : None;
+
     /// <summary>Rounded down; a single piece stays.</summary>
     public static int Apply(float percent, int count) => count > 1 && percent > None ? (int)(percent * (count / 100f)) : count;
 }

@@ -48,7 +48,7 @@ public sealed class ResourceListenerIngame : Component
 
     void ShowCount(bool allowGhostAnimation)
     {
-        int count = winPopup ? ReplayCount() : Gathered ?? Destroyed;
+        int count = Gathered ?? (winPopup ? ReplayCount() : Destroyed);
         if (count != shownCount) countLabel?.Text = showWithPlus ? $"+ {count}" : $"{count}";
         if (allowGhostAnimation && count > startCount) UIUtils.AnimateGhost(icon?.Owner ?? Owner);
         shownCount = startCount = count;
