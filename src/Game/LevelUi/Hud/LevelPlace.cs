@@ -24,8 +24,8 @@ public sealed class LevelPlace : ScreenSizeListener
     public override void OnResize()
     {
         var layout = LevelLayout.For(new(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()));
-        // Beside the level of a player, its menu has that room.
-        onlyBeside?.Active = layout.IsBeside && The.gameKind != GameKind.RandomServerLevel;
+        // Beside a level from the editor, or from another player, its menu has that room.
+        onlyBeside?.Active = layout.IsBeside && !ScenesLogic.IsOutsideCampaign;
         if (part == Part.Column) PlaceInColumn(layout);
         else if (scaler != null) PlaceBoard(scaler, layout);
         else Owner.LocalPosition = new Vector3(layout.BoardCentre, 0);
