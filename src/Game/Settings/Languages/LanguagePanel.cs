@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Mirelglow;
 
 /// <summary>A flag for each language that the game offers, in rows.</summary>
-public sealed class LanguagePanel : Component
+public sealed class LanguagePanel : ScreenSizeListener
 {
     public SceneObject? LanguageParentPanel;
     /// <summary>Copied for each language, and never shown itself.</summary>
@@ -22,23 +22,36 @@ public sealed class LanguagePanel : Component
         if (languageButtonList.Count == 0) Prepare(ChangeLanguage);
     }
 
+    /// <summary>A wide window has more of them in a row.</summary>
+    public override void OnResize()
+    {
+        if (languageButtonList.Count > 0) Arrange();
+    }
+
     /// <param name="changed">Runs after each press.</param>
     public void Prepare(Action changed)
     {
-        List<Language> languages = [.. The.languageSetup.GetAllowedLanguages()];
         foreach (var old in languageButtonList) Destroy(old.Owner);
         languageButtonList = [];
         LangaugeButtonPrefab!.Owner.Active = false;
-        int usedRows = maxColumns > 0 ? Math.Max(rows, (languages.Count + maxColumns - 1) / maxColumns) : rows;
-        int columns = Math.Max(1, (languages.Count + usedRows - 1) / usedRows);
-        for (int i = 0; i < languages.Count; i++)
+        foreach (var language in The.languageSetup.GetAllowedLanguages())
         {
             var button = AddChild(LanguageParentPanel!, LangaugeButtonPrefab);
             button.Owner.Active = true;
-            button.Owner.LocalPosition = new Vector3((i % columns - (columns - 1) * 0.5f) * buttonWidth, buttonHeight * (i / columns), 0);
-            button.SetButtonLanguage(languages[i], changed);
+            button.SetButtonLanguage(language, changed);
             languageButtonList.Add(button);
         }
+        Arrange();
+    }
+
+    void Arrange()
+    {
+        int count = languageButtonList.Count;
+        int usedRows = maxColumns > 0 ? Math.Max(rows, (count + maxColumns - 1) / maxColumns) : rows;
+        int columns = Math.Max(1, (count + usedRows - 1) / usedRows);
+        for (int i = 0; i < count; i++)
+            languageButtonList[i].Owner.LocalPosition =
+                new Vector3((i % columns - (columns - 1) * 0.5f) * buttonWidth, buttonHeight * (i / columns), 0);
         WindowPanel?.Width = minWidth + columns * buttonWidth;
         if (Get<Widget>() is not { } room) return;
         // The rows stand in the middle of the panel's own widget.
