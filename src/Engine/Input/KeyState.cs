@@ -20,6 +20,8 @@ public sealed class KeyState
     public bool Control => IsDown(Key.LeftControl) || IsDown(Key.RightControl);
     public bool Alt => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt);
     public bool Shift => IsDown(Key.LeftShift) || IsDown(Key.RightShift);
+
+    /// <summary>Any key but those that belong to the desktop: modifiers, what is pressed with Control or Alt, and function keys.</summary>
     public bool AnyWentDown { get; private set; }
 
     /// <summary>Escape without modifiers, until somebody uses it.</summary>
@@ -68,7 +70,8 @@ public sealed class KeyState
 
     void Press(in InputEvent input)
     {
-        down[(int)input.Key] = wentDown[(int)input.Key] = anyChanged = AnyWentDown = true;
+        down[(int)input.Key] = wentDown[(int)input.Key] = anyChanged = true;
+        AnyWentDown |= !Control && !Alt && input.Key is not (>= Key.F1 and <= Key.F12 or >= Key.LeftControl);
         if (input.Key == Key.Escape && !Control && !Alt && !Shift) Back = true;
     }
 

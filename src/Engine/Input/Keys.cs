@@ -11,7 +11,7 @@ public static class Keys
     public static bool IsDown(Key key) => State.IsDown(key);
     public static bool WentUp(Key key) => State.WentUp(key);
 
-    /// <summary>Any key or pointer button went down.</summary>
+    /// <summary>A pointer button or any key went down, but none that belongs to the desktop, such as Alt.</summary>
     public static bool AnyWentDown => State.AnyWentDown || Host.Current.Pointer.AnyWentDown;
 
     /// <summary>The back key went down and nobody has used it yet in this frame.</summary>

@@ -149,6 +149,25 @@ public class PointerTests
     }
 
     [Test]
+    public void Any_key_is_one_that_is_pressed_for_the_game_and_not_for_the_desktop()
+    {
+        bool any = false;
+        new SceneObject().Add<Acting>().Frame = () => any |= Keys.AnyWentDown;
+        foreach (var (key, alt, shift, isOne) in new[]
+        {
+            (Key.Space, false, false, true), (Key.A, false, true, true), (Key.Escape, false, false, true), (Key.Pad5, false, false, true),
+            (Key.LeftAlt, false, false, false), (Key.RightShift, false, false, false), (Key.LeftControl, false, false, false),
+            (Key.F11, false, false, false), (Key.Tab, true, false, false), (Key.Space, true, false, false),
+        })
+        {
+            any = false;
+            host.Input.Key(key, alt: alt, shift: shift);
+            host.Run(2);
+            Assert.That(any, Is.EqualTo(isOne), $"{key}, Alt {alt}, Shift {shift}");
+        }
+    }
+
+    [Test]
     public void Hiding_takes_the_focus_first_and_gives_it_back_last()
     {
         var heard = new List<string>();
