@@ -1,5 +1,8 @@
 namespace Mirelglow;
 
+/// <summary>Pictures, scenes and all else but the code are not where the program is.</summary>
+public sealed class MissingContentException : Exception;
+
 /// <summary>The game's scenes and other content, for every host that runs it.</summary>
 public static class GameContent
 {

@@ -37,8 +37,8 @@ static class GameWindow
         var saves = Worker.Run(() => Preferences.Open(folder.PathOf("saves.db")));
         var content = Worker.Run(() =>
         {
-            var read = GameContent.Read();
-            read?.PreloadScene(Opening.FirstScene(options));
+            var read = GameContent.Read() ?? throw new MissingContentException();
+            read.PreloadScene(Opening.FirstScene(options));
             return read;
         });
         var online = Worker.Run(() =>

@@ -1,5 +1,6 @@
 using Mirelglow;
 
+Terminal.Join();
 Host.Prepare = GameContent.Bring;
 if (!StartOptions.TryRead(args, out var options, out string fault))
 {
@@ -22,26 +23,11 @@ try
         _ => GameWindow.Play(options),
     };
 }
-catch (OptionException error)
+catch (Exception error) when (StartFault.Explain(error) is { } reason)
 {
-    Console.Error.WriteLine(error.Message);
-    return 2;
-}
-catch (FolderInUseException error)
-{
-    Console.Error.WriteLine($"Mirelglow is running already, and two would overwrite each other's saves in {error.Message}.");
-    return 1;
-}
-catch (UnreadableDataException error)
-{
-    Console.Error.WriteLine($"Mirelglow can't use the folder in which it keeps its saves. {error.Message}");
-    return 1;
-}
-catch (NoDisplayException error)
-{
-    Console.Error.WriteLine($"Mirelglow needs a screen, and there is none ({error.Message}). " +
-        "To start it under a virtual one: xvfb-run -s \"-screen 0 1280x1400x24\" dotnet run --project src/Game");
-    return 1;
+    if (options.Command == StartCommand.Play) Terminal.Tell("Mirelglow can't start", reason);
+    else Console.Error.WriteLine(reason);
+    return error is OptionException ? 2 : 1;
 }
 
 static int Say(string text)

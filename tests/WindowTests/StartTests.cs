@@ -32,11 +32,14 @@ public class StartTests
     }
 
     [Test]
-    public void A_data_folder_that_cannot_be_made_is_told_in_a_sentence()
+    public void A_data_folder_that_cannot_be_made_is_told_in_a_sentence_and_in_a_window_to_who_has_no_terminal()
     {
+        using var screen = VirtualScreen.Open();
         string file = Path.Combine(home, "file");
         File.WriteAllText(file, "");
-        using var game = new GameProcess(display: null, home: file);
+        using var game = new GameProcess(screen.Name, home: file);
+        Until("a window tells it", game, () => CountColors(screen) > 2);
+        screen.Do("mousemove", "640", "480", "key", "Return");
         Assert.That((game.WaitForEnd(), game.Output.Trim()), Is.EqualTo((1, game.Output.Split('\n')[0].Trim())));
         Assert.That(game.Output, Does.StartWith("Mirelglow can't use the folder"));
     }
@@ -62,7 +65,7 @@ public class StartTests
             if (!OperatingSystem.IsWindows())
                 Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute),
                     Is.EqualTo(UnixFileMode.None));
-            using var second = new GameProcess(screen.Name, home);
+            using var second = new GameProcess(display: null, home);
             Assert.That(second.WaitForEnd(), Is.Not.Zero);
             Assert.That(second.Output, Does.Contain("running already"));
 

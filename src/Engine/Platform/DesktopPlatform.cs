@@ -24,7 +24,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
 
     /// <summary>Opens the window where the last run with this folder left it. Call it on the program's first thread.</summary>
     /// <param name="size">Of the first one; none fills most of the display.</param>
-    /// <exception cref="NoDisplayException"/>
+    /// <exception cref="NoDisplayException"/><exception cref="NoWindowException"/><exception cref="MissingLibraryException"/>
     public DesktopPlatform(string name, DataFolder folder, (int Width, int Height)? size, SKColor background)
     {
         (this.name, this.folder) = (name, folder);

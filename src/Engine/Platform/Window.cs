@@ -4,9 +4,6 @@ using static SDL.SDL3;
 
 namespace Glow;
 
-/// <summary>There is no screen that a window could stand on.</summary>
-public sealed class NoDisplayException(string reason) : Exception(reason);
-
 /// <summary>One resizable window and the surface that its pictures are drawn on.</summary>
 sealed unsafe class Window : IDisposable
 {
@@ -23,7 +20,7 @@ sealed unsafe class Window : IDisposable
     /// <param name="background">Fills the window until the first picture stands.</param>
     public Window(string title, (int Width, int Height)? size, WindowPlace? last, SKColor background)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoDisplayException(SDL_GetError() ?? "no video driver");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw WindowFault.Explain(SDL_GetError() ?? "no video driver");
 
         var (width, height, scale) = FitIntoDisplay(size);
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
@@ -38,7 +35,7 @@ sealed unsafe class Window : IDisposable
         {
             if (handle != null) SDL_DestroyWindow(handle);
             handle = SDL_CreateWindow(title, width, height, Flags);
-            if (handle == null) throw new NoDisplayException(SDL_GetError() ?? "no window");
+            if (handle == null) throw new NoWindowException(SDL_GetError() ?? "no window");
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);     // it would open the window twice, for nothing
             surface = new RasterSurface(handle);
         }

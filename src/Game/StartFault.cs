@@ -1,0 +1,22 @@
+namespace Mirelglow;
+
+/// <summary>Why the game can't start, in words for who wanted to play. They come before any language is known.</summary>
+static class StartFault
+{
+    /// <returns>None for a fault of the game's own.</returns>
+    public static string? Explain(Exception error) => error switch
+    {
+        OptionException => error.Message,
+        FolderInUseException => $"Mirelglow is running already, and two would overwrite each other's saves in {error.Message}.",
+        UnreadableDataException => $"Mirelglow can't use the folder in which it keeps its saves. {error.Message}",
+        NoDisplayException => $"Mirelglow needs a screen, and there is none ({error.Message}). " +
+            "To start it under a virtual one: xvfb-run -s \"-screen 0 1280x1400x24\" dotnet run --project src/Game",
+        NoWindowException => $"Mirelglow can't open its window on this screen ({error.Message}).",
+        MissingLibraryException => $"Mirelglow can't open its window: this system lacks the library {error.Message}. " +
+            "On Debian and Ubuntu it comes with: sudo apt install libegl1 libgl1 libgl1-mesa-dri",
+        MissingContentException => "Mirelglow lacks its folder \"content\". Copy or unpack the game as a whole, and start it there.",
+        DllNotFoundException => $"A part of Mirelglow can't be loaded. {error.Message}",
+        TypeInitializationException { InnerException: { } cause } => Explain(cause),
+        _ => null,
+    };
+}
