@@ -37,8 +37,10 @@ public class OptionsTests
         host.Until(() => MainMenuLogic.instance!.loaded);
         Back(host);
         host.UntilPopup<TarvikPopupGameExit>();
-        Assert.That(Platform.HasQuit, Is.False);
         Back(host);
+        Assert.That((IngamePopupGeneral.PopupsShown(), Platform.HasQuit), Is.EqualTo((false, false)), "as at every other question");
+        Back(host);
+        host.Input.Tap(host.UntilPopup<TarvikPopupGameExit>().YesButton);
         Assert.That(Platform.HasQuit);
         Assert.That(StatisticFiles.Read("events"), Has.One.Contains("\"GameEnded\""));
     }

@@ -30,7 +30,6 @@ public sealed partial class TarvikPopupGameExit : IngamePopup
 
     void Init()
     {
-        SetOnEscapeAction(CloseApp);
         YesButton.OnClick.Set(CloseApp);
         NoButton.OnClick.Set(Cancel);
         CheckDailyTimer();
