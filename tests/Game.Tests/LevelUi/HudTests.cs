@@ -98,6 +98,39 @@ public class HudTests
     }
 
     [Test]
+    public void Where_both_limits_share_a_panel_each_figure_offers_more_of_its_own()
+    {
+        OpenLevel(1025);
+        host.Until(static () => !IngamePopupGeneral.PopupsShown(), 600);
+        foreach (var (figure, spell) in new[] { ("Count", SpellKind.AddMoves), ("Clock", SpellKind.AddTime) })
+        {
+            host.Input.Tap(GameGui.instance!.timeMovesPanel!.Owner.Child(figure)!);
+            var offer = host.UntilPopup<BuySpellPopup>();
+            Assert.That(offer.spellKind, Is.EqualTo(spell));
+            host.Input.Tap(offer.CloseCross!);
+            host.Run(90);
+            Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "one press, one offer");
+        }
+    }
+
+    [Test]
+    public void An_armed_booster_keeps_its_words_while_another_is_used()
+    {
+        MadeUpProgress.TryReach(50);
+        OpenLevel(1025);
+        foreach (var (armed, helper) in new[]
+        {
+            (SpellKind.Killer, GameGui.instance!.KillerHelper!), (SpellKind.Joker, GameGui.instance.JokerHelper!),
+        })
+        {
+            foreach (var spell in new[] { armed, SpellKind.AddTime }) GlobalLogic.AddBoosterCount(spell, 1, saveProgress: false);
+            Board.CastBooster(armed);
+            Board.CastBooster(SpellKind.AddTime);
+            Assert.That((Board.AnyBoostersActivated(), helper.Active), Is.EqualTo((true, true)), $"{armed}");
+        }
+    }
+
+    [Test]
     public void A_charged_booster_fills_with_its_colour_and_acts_for_free()
     {
         The.gameKind = GameKind.Dev;

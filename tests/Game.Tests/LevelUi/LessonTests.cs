@@ -32,18 +32,45 @@ public class LessonTests
         Assert.That(Lesson.IsActive, Is.False);
     }
 
-    [TestCase(1), TestCase(7)]
-    public void The_back_key_ends_a_lesson_and_the_next_press_pauses(int number)
+    [TestCase(1, 0, "a move")]
+    [TestCase(7, 0, "a word about a piece")]
+    [TestCase(12, 0, "a booster for the board")]
+    [TestCase(10, 1, "a booster after a move")]
+    [TestCase(14, 1, "a booster after a word")]
+    public void The_back_key_ends_a_lesson_and_the_next_press_pauses(int number, int step, string teaches)
     {
-        using var host = Host.Headless(scene: "Menu");
+        using var host = Host.Headless(scene: "Menu", seed: number);
         AllLevels.InitializeLevels();
         host.Run(2);
         Open(host, number);
+        if (step == 1)
+        {
+            Follow(host, Lesson.currentStep!);
+            host.Until(() => Lesson.tutorialStep == 1 && !Board.IsInputLocked(), Long);
+            host.Run(60);
+        }
         host.Input.Key(Key.Escape);
         host.Run(2);
-        Assert.That((Lesson.IsActive, Board.cells.Cast<Cell>().All(static cell => cell.canMove)), Is.EqualTo((false, true)));
+        Assert.That((Lesson.IsActive, Board.cells.Cast<Cell>().All(static cell => cell.canMove)), Is.EqualTo((false, true)), teaches);
+        Assert.That(BoosterPanel.instance!.invitation!.Active, Is.False);
         host.Input.Key(Key.Escape);
         host.UntilPopup<LevelPausePopup>();
+    }
+
+    [Test]
+    public void The_lesson_of_a_booster_ends_when_a_rescue_uses_it()
+    {
+        using var host = Host.Headless(scene: "Menu", seed: 14);
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Open(host, 14);
+        Follow(host, Lesson.currentStep!);
+        var button = BoosterPanel.GetBoosterButton(SpellKind.AddTime)!;
+        host.Until(() => button.isHighlighted, Long);
+        Board.passedTime = Board.TimeLimit;
+        host.Input.Tap(host.UntilPopup<SpellPopup>().spellUseButton!);
+        host.Until(() => !IngamePopupGeneral.PopupsShown(), Long);
+        Assert.That((Lesson.IsActive, button.isHighlighted, BoosterPanel.instance!.invitation!.Active), Is.EqualTo((false, false, false)));
     }
 
     [Test]

@@ -118,7 +118,6 @@ public partial class GameLogic
         GlobalLogic.ConsumeBoosterCount(spellKind, amount, out bool fromTemp, saveProgress: true);
         OnBoosterUsed(spellKind, fromTemp);
         castingBooster = false;
-        if (GameGui.instance?.KillerHelper.Alive() is { } helper) helper.Active = false;
         BoosterPanel.SetBoosterActiveState(spellKind, false);
         tutorial!.CheckNextOnBoosterCast(spellKind);
         UpdateGoal();

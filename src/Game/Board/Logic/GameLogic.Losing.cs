@@ -65,11 +65,11 @@ public partial class GameLogic
     {
         offer = Matches.Hold(this);
         if (CanCastNow(spell))
-            SpellPopup.ShowPopup(spell, AfterUse, onlyUse: true);
+            SpellPopup.ShowPopup(spell, AfterOffer);
         else
             BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: false, AfterPurchase, onLose: true);
 
-        void AfterUse()
+        void AfterOffer()
         {
             offer.Dispose();
             (IsGameEnded() ? onNotBuyBooster : onBuyBooster)();

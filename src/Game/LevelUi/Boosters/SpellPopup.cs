@@ -27,7 +27,7 @@ public class SpellPopup : IngamePopup
     [NotStored] public int spellLevel = -1;
     /// <summary>What was bought acts at once.</summary>
     [NotStored] public bool instantCast;
-    /// <summary>After buying, the player stays until he has used it.</summary>
+    /// <summary>After buying, it is offered for use.</summary>
     [NotStored] public bool castDialogAfterBuy = true;
     [NotStored] public LevelConfigAbstract? currentLevel;
 
@@ -71,7 +71,9 @@ public class SpellPopup : IngamePopup
         VersusImages.ShowRace(unitTexture, levelConfig);
     }
 
-    /// <summary>The player can only use the booster, not buy or leave. Without one to use, the ways out stay open.</summary>
+    /// <summary>
+    /// For lessons: the player can only use the booster, not buy or leave. Without one to use, the ways out stay open.
+    /// </summary>
     public virtual void SetOnlyUse(bool onlyUse)
     {
         if (!onlyUse || dontEnDisableButtons || GlobalLogic.GetBoosterCount(spellKind) < 1) return;
@@ -158,6 +160,6 @@ public class SpellPopup : IngamePopup
             Close();
             The.gameLogicAbstract?.CastBooster(spellKind);
         }
-        else ShowPopup(spellKind, () => this.Alive()?.Close(), onlyUse: true);
+        else ShowPopup(spellKind, () => this.Alive()?.Close(), showFinger: true);
     }
 }

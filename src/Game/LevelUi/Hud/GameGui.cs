@@ -57,13 +57,14 @@ public sealed partial class GameGui : Component
         if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
     }
 
-    /// <summary>The back key pauses, as the button does.</summary>
+    /// <summary>The back key ends a lesson, and else pauses as the button does.</summary>
     protected override void OnFrame()
     {
-        if (!Utils.BackButtonWasPressed() || topButtons.Any || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown())
-            return;
+        if (!Utils.BackButtonWasPressed() || IngamePopupGeneral.PopupsShown()) return;
+        if (The.gameLogic?.tutorial.Alive() is { IsActive: true } lesson) lesson.GiveUp();
+        else if (!topButtons.Any) ShowPause();
+        else return;
         Keys.UseBack();
-        ShowPause();
     }
 
     /// <summary>The board tells the level's goals once, at its start.</summary>

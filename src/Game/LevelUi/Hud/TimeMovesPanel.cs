@@ -13,10 +13,9 @@ public sealed class TimeMovesPanel : Component
         leftMovesTextMesh?.Text = text;
     }
 
-    /// <summary>For the button of the panel.</summary>
-    public void OnClick()
-    {
-        SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true);
-        SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true);
-    }
+    /// <summary>For the button round the moves.</summary>
+    public void OnClick() => SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true);
+
+    /// <summary>For the button round the clock.</summary>
+    public void OnClockClick() => SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true);
 }

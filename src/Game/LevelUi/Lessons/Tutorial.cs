@@ -139,6 +139,7 @@ public partial class Tutorial : Component
     bool SetupTutorialStep()
     {
         StopFinger();
+        BoosterPanel.ClearHighlightForAllButtons();                    // its booster may have been cast elsewhere
         if (currentStep is not { } step)
         {
             hasOnlyScreen = false;
@@ -170,7 +171,6 @@ public partial class Tutorial : Component
         }
         if (!The.config.HasFlag(Flag.Mirelglow))
         {
-            BoosterPanel.ClearHighlightForAllButtons();
             BoosterPanel.DisableAllExcept(spell);
         }
         // Nothing else can be done in this step, so it must never lack its booster.

@@ -95,12 +95,6 @@ public class TutorialScreen : Component
 
     protected override void OnFrame()
     {
-        if (Utils.BackButtonWasPressed() && popup == this)
-        {
-            Keys.UseBack();
-            CloseTutorialPopup();
-            The.gameLogic?.tutorial.Alive()?.GiveUp();
-        }
         if (!tickEnabled || tickPassed || ++tickCount <= OpeningFrames) return;
         (tickEnabled, tickPassed) = (false, true);
         GuiSettings.StartPopupMovement(Owner, new Vector3(Owner.LocalPosition.X, 0, 0), null, keepFinishActions: false, tileNumber: 0);

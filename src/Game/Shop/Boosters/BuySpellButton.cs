@@ -62,7 +62,7 @@ public sealed class BuySpellButton : ShopEntry
         else if (CanInstantCast()) The.gameLogicAbstract!.CastBooster(spellKind);
         else
         {
-            SpellPopup.ShowPopup(spellKind, () => this.Alive()?.Close(), onlyUse: true);
+            SpellPopup.ShowPopup(spellKind, () => this.Alive()?.Close(), showFinger: true);
             return;
         }
         Close();
