@@ -38,7 +38,7 @@ class AccountTests : ServerTest
     [Test]
     public async Task Deleting_an_account_leaves_nothing_of_it_and_voids_all_its_tokens()
     {
-        Catalogue = """<calendar><day type="GOLD" /></calendar><dailyQuests><quest id="1" type="A" /></dailyQuests>""";
+        Catalogue = """<calendar><day type="GOLD" /></calendar><dailyQuests><quest id="1" type="Use_booster_1" /></dailyQuests>""";
         Client ann = await LoggedIn(), laptop = await LoggedIn();
         await ann.Save("{}");
         await ann.Win(1, 500);

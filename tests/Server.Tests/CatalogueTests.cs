@@ -15,6 +15,12 @@ class CatalogueTests : ServerTest
     [TestCase("<levelLimits version='0'>20</levelLimits>", "<levelLimits>: version is '0'")]
     [TestCase("<configuration>{a}</configuration>", "<configuration>: its line 1 is no JSON")]
     [TestCase("<lobbies><lobby url='http://one.example/' /></lobbies>", "<lobby>: url is 'http://one.example/'")]
+    [TestCase("<prices><price product='purchase_35_coins' chargedAs='no_ads' /></prices>",
+        "<price>: unknown product 'purchase_35_coins', known are")]
+    [TestCase("<dailyQuests><quest id='1' type='Use_boosters' /></dailyQuests>", "<quest>: unknown type 'Use_boosters', known are")]
+    [TestCase("<events><videoAd id='1' place='Map' adType='None' /></events>", "<videoAd>: unknown place 'Map', known are BeforeLose,")]
+    [TestCase("<events><challenge id='1' levels='1' type='GOLD' amount='1' durationHours='99999' /></events>",
+        "<challenge>: durationHours is '99999', not a whole number from 1 to 8784")]
     [TestCase("<prices>", "The 'prices' start tag")]
     public void A_fault_stops_the_start_and_is_named_with_its_line(string section, string message)
     {
@@ -44,7 +50,7 @@ class CatalogueTests : ServerTest
     [Test]
     public async Task A_clock_set_far_ahead_and_back_pays_no_date_twice_and_blocks_only_that_day()
     {
-        Catalogue = """<calendar><day type="RUBIES" /></calendar><dailyQuests><quest id="1" type="A" /></dailyQuests>""";
+        Catalogue = """<calendar><day type="RUBIES" /></calendar><dailyQuests><quest id="1" type="Use_booster_1" /></dailyQuests>""";
         var ann = await LoggedIn();
         var start = Clock.Now;
         var (paid, dealt) = (new List<int>(), new List<int>());
@@ -95,21 +101,25 @@ class CatalogueTests : ServerTest
     public async Task Daily_quests_fit_the_player_keep_their_counts_and_change_with_the_day()
     {
         Catalogue =
-            """<dailyQuests><quest id="1" type="A" /><quest id="2" type="B" /><quest id="3" type="C" fromLevelsWon="1" /></dailyQuests>""";
+            """
+            <dailyQuests>
+              <quest id="1" type="Use_booster_1" /><quest id="2" type="Use_booster_3" /><quest id="3" type="Use_booster_5" fromLevelsWon="1" />
+            </dailyQuests>
+            """;
         var ann = await LoggedIn();
-        Assert.That(await Quests(), Is.EqualTo("A0 B0"));
+        Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 0 Use_booster_3: 0"));
         await ann.Win(1, 100);
         await ann.Post("dailyquests/updateQuestProgress", """{"dailyQuestId":1,"progress":7}""");
         await ann.Post("dailyquests/updateQuestProgress", """{"dailyQuestId":1,"progress":3}""");
         await ann.Post("dailyquests/dailyQuestDone", """{"questId":2}""");
         Assert.That((await ann.Post("dailyquests/dailyQuestDone", """{"questId":3}""")).Error, Is.EqualTo("UnknownQuest"));
-        Assert.That(await Quests(), Is.EqualTo("A7"));
+        Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 7"));
         Clock.Now += TimeSpan.FromDays(1);
-        Assert.That(await Quests(), Is.EqualTo("A0 B0 C0"));
+        Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 0 Use_booster_3: 0 Use_booster_5: 0"));
 
         async Task<string> Quests() => string.Join(' ',
             (await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray()
-                .Select(quest => $"{quest!["questType"]}{quest["progress"]}"));
+                .Select(quest => $"{quest!["questType"]}: {quest["progress"]}"));
     }
 
     [Test]
@@ -117,12 +127,12 @@ class CatalogueTests : ServerTest
     {
         Catalogue = """
             <events>
-              <sale id="1" durationHours="6"><trigger place="WIN" /><offer product="a" chargedAs="b"><reward type="BOOSTER" name="Joker" /></offer></sale>
+              <sale id="1" durationHours="6"><trigger place="WIN" /><offer product="no_ads" chargedAs="premium_account"><reward type="BOOSTER" name="Joker" /></offer></sale>
               <challenge id="2" levels="3" durationHours="24" type="RUBIES" amount="10" from="2031-06-01" />
               <fastRefill id="3" until="2031-05-01T11:59" />
-              <videoAd id="4" place="BeforeLose" adType="Sample"><reward type="RUBIES" amount="5" /></videoAd>
+              <videoAd id="4" place="BeforeLose" adType="IronSource"><reward type="RUBIES" amount="5" /></videoAd>
             </events>
-            <prices><price product="a" chargedAs="b" until="2031-05-01" /><price product="c" chargedAs="d" /></prices>
+            <prices><price product="no_ads" chargedAs="premium_account" until="2031-05-01" /><price product="premium_account" chargedAs="no_ads" /></prices>
             """;
         var events = (await Device("").Post("specialEvents/getAll?gameId=mirelglow")).Items;
         Assert.That(events.Select(item => $"{item["_t"]} {item["eventType"]} {item["gameId"]}"),
@@ -132,7 +142,7 @@ class CatalogueTests : ServerTest
             }));
         Assert.That((string?)JsonNode.Parse((string)events[0]["offerData"]!)![0]!["rewards"]![0]!["boosterType"], Is.EqualTo("Joker"));
         Assert.That((string?)(await Device("").Post("customPrices/get?gameId=mirelglow")).Items.Single()["originProductId"],
-            Is.EqualTo("c"));
+            Is.EqualTo("premium_account"));
     }
 
     [Test]

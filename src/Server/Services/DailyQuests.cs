@@ -33,7 +33,7 @@ sealed class DailyQuests
         perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
         foreach (var entry in section.Children("quest"))
         {
-            string type = entry.Text("type");
+            string type = entry.OneOf("type", GameNames.DailyQuests);
             var quest = new Quest(entry.Number("id", least: 1), type, entry.Text("group", absent: type),
                 entry.Number("fromLevelsWon", least: 0, absent: 0));
             if (quests.Exists(earlier => earlier.Id == quest.Id)) entry.Fault($"an earlier quest has the id {quest.Id}");
@@ -58,7 +58,7 @@ sealed class DailyQuests
                 ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2),
             },
             "SELECT quest, type, progress FROM daily_quests WHERE player = $1 AND NOT is_done", call.Player);
-        return new JsonObject { ["quests"] = open.ToJsonArray() };
+        return new JsonObject { ["day"] = ground.Today, ["quests"] = open.ToJsonArray() };
     }
 
     void Deal(long player)

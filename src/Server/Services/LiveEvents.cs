@@ -5,6 +5,9 @@ namespace Mirelglow.Backend;
 /// </summary>
 sealed class LiveEvents
 {
+    /// <summary>A year.</summary>
+    const int MostHours = 366 * 24;
+
     sealed record Event(int Id, Period Period, JsonObject Json);
 
     readonly Ground ground;
@@ -51,8 +54,8 @@ sealed class LiveEvents
             ["_t"] = "SaleEvent",
             ["triggerData"] = triggers.Select(Trigger).ToJsonArray().ToJsonString(),
             ["offerData"] = offers.Select(Offer).ToJsonArray().ToJsonString(),
-            ["cooldownHours"] = entry.Number("cooldownHours", least: 0, absent: 0),
-            ["durationHours"] = entry.Number("durationHours", least: 1),
+            ["cooldownHours"] = entry.Number("cooldownHours", least: 0, most: MostHours, absent: 0),
+            ["durationHours"] = entry.Number("durationHours", least: 1, most: MostHours),
         };
     }
 
@@ -67,7 +70,8 @@ sealed class LiveEvents
         var offer = new JsonObject
         {
             ["chance"] = entry.Number("chance", least: 1, absent: 100),
-            ["originProductId"] = entry.Text("product"), ["targetProductId"] = entry.Text("chargedAs"),
+            ["originProductId"] = entry.OneOf("product", GameNames.Products),
+            ["targetProductId"] = entry.OneOf("chargedAs", GameNames.Products),
             ["imageUrl"] = entry.Text("picture", absent: ""),
         };
         if (entry.Children("reward") is { Count: > 0 } rewards)
@@ -81,12 +85,16 @@ sealed class LiveEvents
         ["levels"] = entry.Number("levels", least: 1),
         ["rewardType"] = entry.OneOf("type", "RUBIES", "GOLD", "LIFE", "STARS", "UNLIMITED_LIVES", "BOOSTER"),
         ["rewardAmount"] = entry.Number("amount", least: 1),
-        ["durationHours"] = entry.Number("durationHours", least: 1),
+        ["durationHours"] = entry.Number("durationHours", least: 1, most: MostHours),
     };
 
     static JsonObject VideoAd(Entry entry)
     {
-        var video = new JsonObject { ["_t"] = "VideoAdEvent", ["place"] = entry.Text("place"), ["adType"] = entry.Text("adType") };
+        var video = new JsonObject
+        {
+            ["_t"] = "VideoAdEvent",
+            ["place"] = entry.OneOf("place", GameNames.VideoPlaces), ["adType"] = entry.OneOf("adType", GameNames.VideoSources),
+        };
         foreach (string limit in (string[])["cooldownSeconds", "limitPerDay", "limitAtOnce", "showPeriod"])
             video[limit] = entry.Number(limit, least: 0, absent: 0);
         if (entry.Child("reward") is { } child && Bonus.Read(child) is var reward)

@@ -15,7 +15,8 @@ sealed class Prices
     public Prices(Ground ground)
     {
         var prices = ground.Catalogue.Section("prices").Children("price")
-            .ConvertAll(entry => new Price(entry.Text("product"), entry.Text("chargedAs"), Period.Read(entry)));
+            .ConvertAll(entry => new Price(
+                entry.OneOf("product", GameNames.Products), entry.OneOf("chargedAs", GameNames.Products), Period.Read(entry)));
         ground.Routes.Open("customPrices/get",
             call => prices.Select(price => price.ToJson(call.Query.Text("gameId"), ground.Now)).OfType<JsonObject>().ToJsonArray());
     }

@@ -152,8 +152,9 @@ public class ShippedCatalogueTests
 
         Assert.That(All("quest", "type").Select(name => $"{AllDailyQuests.FindQuestByNameAndSetProgress(name, 0)?.questId}"),
             Is.EqualTo(All("quest", "id")));
-        Assert.That(All("offer", "product").Concat(All("offer", "chargedAs")).Distinct(),
-            Is.SubsetOf(The.partnerSetup.currentPartnerConfig.prices.Keys.Select(EnumText.Name)));
+        Assert.That(Backend.GameNames.Products, Is.EquivalentTo(The.partnerSetup.currentPartnerConfig.prices.Keys.Select(EnumText.Name)));
+        Assert.That(Backend.GameNames.DailyQuests, Is.EqualTo(AllDailyQuests.allDailyQuests.Select(quest => quest.questType)));
+        Assert.That(Backend.GameNames.VideoPlaces, Is.EqualTo(Enum.GetNames<VideoAdsPlace>().Skip(1)));
         Assert.That(All("day", "name").Concat(All("reward", "name")).Distinct(),
             Is.SubsetOf(The.config.spellsInGame.Select(EnumText.Name)));
         Assert.That(All("sale", "filter").Where(SpecialEventFilter.DoesFilterStringAplly), Is.Empty);

@@ -19,13 +19,15 @@ public partial class AllLevels
         Server.SendPostRequest(request, answer =>
         {
             if (WWWRequestEncoder.TryDecodeResponse(answer, LevelConfigPatchResponse.Deserialize, out var response)
-                && response is { levels.Count: > 0 }) TakeOverrides(response);
+                && response != null && response.patchVersion != Prefs.GetInt(PrefsKind.levelsPatch, 0)) TakeOverrides(response);
         });
     }
 
+    // A new version is the whole truth: a level that it leaves out has its own limit again from the next start on.
     void TakeOverrides(LevelConfigPatchResponse response)
     {
-        foreach (var patch in response.levels!.OfType<LevelConfigPatch>())
+        foreach (string id in levelIds.Keys) Store.Delete(OverrideKey(id));
+        foreach (var patch in (response.levels ?? []).OfType<LevelConfigPatch>())
         {
             SetLevelOverridePatch(patch);
             if (GetLevel(patch.levelId ?? "") is { levelParameters: { } place } level)

@@ -78,7 +78,8 @@ public partial class AllLevels
             Log.Info($"Response from levels server ({patch.error})");
             return;
         }
-        if (patch.moves.Count == 0)
+        // Without limits a new version takes the old ones back, from the next start on.
+        if (patch.moves.Count == 0 && patch.version == CurrentPatchVersion)
         {
             Log.Info($"No new info from server ({text})");
             return;
