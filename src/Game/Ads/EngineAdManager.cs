@@ -157,6 +157,7 @@ public sealed class EngineAdManager : Component
                 AdLimits.SetLastShownAt(place, Utils.GetUnixTime());
                 AdLimits.CountWatched(config);
             }
+            else if (IsRewarded(place)) config.timesShown--;           // closed early, it was no chance
             onFinished(success);
         });
         return true;
@@ -196,14 +197,15 @@ public sealed class EngineAdManager : Component
             Log.Error("Could not reward: No config present for " + EnumText.Name(place));
             return "";
         }
-        RewardHelper.Process(config.rewardType, TransactionType.RewardedVideo, config.rewardAmount, config.rewardName);
+        int amount = GetRewardAmount(place);
+        RewardHelper.Process(config.rewardType, TransactionType.RewardedVideo, amount, config.rewardName);
         return config.rewardType switch
         {
             RewardType.DISCOUNT or RewardType.COLLECTABLE => Localization.Get("VideoWatchedDescr"),
-            RewardType.ITEM => Localization.Format("VideoWatchedDescrItem", config.rewardAmount, "[gift]"),
-            RewardType.BOOSTER => Localization.Format("VideoWatchedDescrItem", config.rewardAmount,
-                LanguageUtils.GetUnits(config.rewardAmount, config.rewardName ?? "", null)),
-            _ => Localization.Format("VideoWatchedDescrItem", config.rewardAmount, RewardHelper.GetFontIcon(config.rewardType)),
+            RewardType.ITEM => Localization.Format("VideoWatchedDescrItem", amount, "[gift]"),
+            RewardType.BOOSTER => Localization.Format("VideoWatchedDescrItem", amount,
+                LanguageUtils.GetUnits(amount, config.rewardName ?? "", null)),
+            _ => Localization.Format("VideoWatchedDescrItem", amount, RewardHelper.GetFontIcon(config.rewardType)),
         };
     }
 
@@ -214,8 +216,13 @@ public sealed class EngineAdManager : Component
         VideoAdButton.VideoStateChange();
     }
 
-    /// <summary>-1 for a place without advertisements.</summary>
-    public static int GetRewardAmount(VideoAdsPlace place) => GetConfig(place)?.rewardAmount ?? -1;
+    /// <summary>What the server offers, or the inn if that is more. -1 for a place without advertisements.</summary>
+    public static int GetRewardAmount(VideoAdsPlace place) => GetConfig(place) switch
+    {
+        null => -1,
+        { rewardType: RewardType.RUBIES } config => Math.Max(config.rewardAmount, The.buildingManager.GetVideoReward(place)),
+        var config => config.rewardAmount,
+    };
 
     public static void SetAge(int age)
     {

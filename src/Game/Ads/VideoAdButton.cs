@@ -35,11 +35,22 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
     protected override void OnCreated()
     {
         onChangeVideoButtonState += Sync;
+        BuildingProgress.OnBuildingStateChange += OnBuildingStateChange;
         Sync();
         EngineAdManager.TryPreloadAd([place]);
     }
 
-    protected override void OnDestroyed() => onChangeVideoButtonState -= Sync;
+    protected override void OnDestroyed()
+    {
+        onChangeVideoButtonState -= Sync;
+        BuildingProgress.OnBuildingStateChange -= OnBuildingStateChange;
+    }
+
+    // A new inn pays more.
+    void OnBuildingStateChange(int slot, BuildingKind kind, BuildingStateKind newState, BuildingStateKind oldState)
+    {
+        if (kind == BuildingKind.Saloon) Sync();
+    }
 
     public override void Sync() => SyncVisibility();
 
@@ -59,8 +70,7 @@ public sealed class VideoAdButton : SimpleButton, IClickListener
         }
         else if (isReady) EnableButton();
         else ShowWait(countDown);
-        if (rewardAmount != null && EngineAdManager.GetConfig(place) is { } config)
-            rewardAmount.Text = "+" + Numbers.Write(config.rewardAmount);
+        if (EngineAdManager.GetRewardAmount(place) is >= 0 and var amount) rewardAmount?.Text = "+" + Numbers.Write(amount);
     }
 
     public void EnableButton()

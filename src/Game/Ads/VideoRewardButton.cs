@@ -40,7 +40,11 @@ public sealed class VideoRewardButton : Component, IClickListener
         if (EngineAdManager.IsReady(place) != AdsStatus.ShowReady) return;
         EngineAdManager.ShowAd(place, watched =>
         {
-            if (!IsDestroyed) Owner.Active = false;
+            if (!IsDestroyed)
+            {
+                if (watched) Owner.Active = false;
+                else SyncVisibility();                                 // who has closed it early may try again
+            }
             onFinished?.Invoke(watched);
         });
     }

@@ -122,8 +122,12 @@ public class AdTests
     [TestCase(false)]
     public void A_video_pauses_all_sound_and_counts_only_when_it_was_watched(bool toItsEnd)
     {
-        Set(VideoAdsPlace.DoubleReward, config => (config.adType, config.cooldownSeconds) = (AdType.IronSource, 60));
-        Assert.That(EngineAdManager.ShowAd(VideoAdsPlace.DoubleReward, ends.Add), Is.True);
+        Set(VideoAdsPlace.DoubleReward, config => (config.adType, config.cooldownSeconds, config.limitAtOnce) = (AdType.IronSource, 60, 1));
+        var offer = new SceneObject().Add<VideoRewardButton>();
+        offer.place = VideoAdsPlace.DoubleReward;
+        offer.SyncVisibility();
+        offer.onFinished += ends.Add;
+        offer.OnClick();
         host.Run(frames: toItsEnd ? 450 : 30);
         Assert.That((Audio.IsPaused, ends.Count), Is.EqualTo((true, 0)));
         host.Input.Tap(Stage.FindActive(toItsEnd ? "Done" : "Close")!);
@@ -131,6 +135,7 @@ public class AdTests
         Assert.That((Audio.IsPaused, ends.Single()), Is.EqualTo((false, toItsEnd)));
         Assert.That(EngineAdManager.IsReady(VideoAdsPlace.DoubleReward),
             Is.EqualTo(toItsEnd ? AdsStatus.ShowWithTimer : AdsStatus.ShowReady));
+        Assert.That(offer.Owner.Active, Is.Not.EqualTo(toItsEnd), "Who has closed it early may try again.");
     }
 
     [Test]

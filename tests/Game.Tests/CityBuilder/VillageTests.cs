@@ -180,6 +180,7 @@ public class VillageTests
         Visit(3, reached: 25);
         Stand(SlotIdSaloon);
         PopupSamples.BringFilms();
+        Assert.That(Stage.First<VideoAdButton>()!.rewardAmount!.Text, Is.EqualTo("+10"), "The inn makes five of the server ten.");
         int before = GetRubyCount();
         Press(Tap<BuildingVideoAds>(SlotIdSaloon).SecondButton);
         Press(Host.UntilPopup<SmallItemPopup>().CloseButton);

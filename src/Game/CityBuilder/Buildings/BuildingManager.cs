@@ -44,6 +44,15 @@ public sealed partial class BuildingManager
     public bool IsConstructed(int slotId) =>
         GetBuildingProgress(slotId) is { state: not (BuildingStateKind.Construction or BuildingStateKind.ConstructionDone) };
 
+    /// <summary>The rubies that the buildings make a video of that place worth; 0 for none.</summary>
+    public int GetVideoReward(VideoAdsPlace place) => (
+        from building in Buildings
+        where IsConstructed(building.slotId)
+        from recipe in building.GetConfig()?.GetProductions(building.level) ?? []
+        from reward in The.buildingSetup.GetRecipe(recipe)?.GetProductions()?.OfType<ResourceAdReward>() ?? []
+        where reward.videoAdsPlace == place
+        select reward.rewardAmount).DefaultIfEmpty().Max();
+
     /// <summary>Takes the price, without asking whether the player has it, and begins to build. None when the slot is taken.</summary>
     public BuildingProgress? InitBuildingProgress(int slotId, BuildingKind buildingKind)
     {

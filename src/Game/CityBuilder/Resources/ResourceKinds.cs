@@ -62,6 +62,9 @@ public sealed class ResourceStars(int starsRequired) : Resource
 /// <summary>Sets what watching a film in that place is worth.</summary>
 public sealed class ResourceAdReward(VideoAdsPlace videoAdsPlace, int rewardAmount) : Resource
 {
+    public readonly VideoAdsPlace videoAdsPlace = videoAdsPlace;
+    public readonly int rewardAmount = rewardAmount;
+
     public override bool Fits(float times) => true;
     public override void Consume(float times) { }
     public override void Produce(float times) => EngineAdManager.SetRewardAmountForPlace(videoAdsPlace, rewardAmount);

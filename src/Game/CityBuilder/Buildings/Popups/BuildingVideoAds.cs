@@ -83,9 +83,9 @@ public sealed class BuildingVideoAds : IngamePopup
             countDown.SetSyncAction(Sync);
         }
         else if (Status == AdsStatus.ShowDisabled && Owner.ActiveInTree) polling = StartRoutine(CheckVisibility());
-        var config = EngineAdManager.GetConfig(place);
-        rewardAmount?.Owner.Active = config != null;
-        rewardAmount?.Text = $"+{config?.rewardAmount}";
+        int amount = EngineAdManager.GetRewardAmount(place);
+        rewardAmount?.Owner.Active = amount >= 0;
+        rewardAmount?.Text = $"+{amount}";
     }
 
     /// <summary>Waits for a film to arrive.</summary>

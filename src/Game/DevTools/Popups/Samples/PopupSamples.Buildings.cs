@@ -36,11 +36,11 @@ public static partial class PopupSamples
             popup.AddHelperButton(mill, new QuestProgress(), new QuestConditionCustomText(null, goods, null, null, null, null), null);
     }
 
-    /// <summary>Ten rubies for a film, once a minute.</summary>
+    /// <summary>Five rubies for a film, once a minute.</summary>
     public static void BringFilms() => EngineAdManager.SetConfig(nameof(VideoAdsPlace.WorldMapAndShop), new VideoAdEvent
     {
         startTo = Utils.UnixTimeMillis() + TimeSpan.MillisecondsPerDay, cooldownSeconds = 60,
-        rewardType = RewardType.RUBIES, rewardAmount = 10,
+        rewardType = RewardType.RUBIES, rewardAmount = 5,
     });
 
     static void OfferBuilding(BuildingKind kind)
