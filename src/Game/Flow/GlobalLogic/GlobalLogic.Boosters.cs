@@ -80,6 +80,7 @@ public static partial class GlobalLogic
         }
         int count = progress.Boosters.GetValueOrDefault(kind) + delta;
         progress.Boosters[kind] = count;
+        if (delta < 0 && ScenesLogic.IsOutsideCampaign) BoughtElsewhere.AfterUse(kind, count);
         if (delta != 0 && saveProgress) Saves.SaveProgress();
         IntegrationCallbacks.UpdateBoosterButton(kind);
         return count;
@@ -92,6 +93,7 @@ public static partial class GlobalLogic
     public static void OnBoosterBought(SpellKind kind, int amount, int price)
     {
         int count = AddBoosterCount(kind, amount, saveProgress: true);
+        if (ScenesLogic.IsOutsideCampaign) BoughtElsewhere.Keep(kind, amount);
         int level = The.levelAbstract is { } current ? current.levelParameters?.indexTotal ?? 0 : ProgressLogic.HighestUnlockedLevel;
         int rubies = Wealth.Get(WealthType.RUBIES);
         PurchaseItemStat.ReportPurchaseItem(EnumText.Name(kind), level, amount, count, rubies, -price, rubies - price);

@@ -59,6 +59,7 @@ public partial class ScenesLogic
         The.nextLevel = level;
         LeaveCampaign(kind);
         The.progress = The.setup.CreateDefaultSave();
+        BoughtElsewhere.BringTo(The.progress);
         LoadGame();
     }
 

@@ -54,6 +54,7 @@ public sealed partial class OnlineSaves : Component
         if (The.gameKind != GameKind.Campaign) return;
         if (!Saves.HasSave()) The.paymentService?.OnFirstRun();
         The.progress ??= LoadLocalProgress();
+        BoughtElsewhere.BringHome(The.progress);
         The.progress.UnlockNewLevels();
         if (!Auth.IsAuthEnabled()) Auth.loginData ??= new LoginData(new LoginToken());
         OnProgressReady();
