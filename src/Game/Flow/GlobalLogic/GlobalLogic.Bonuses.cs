@@ -51,12 +51,10 @@ public static partial class GlobalLogic
         Friends.currentGifts.RemoveAll(old => GuiBase.shownGiftPopupsList.Contains(old.type)
             || !Friends.HasNews && The.progress?.mailbox.Contains(old) == true);
         Friends.HasNews = false;
-        if (Friends.GetFirstGift() is { } gift)
-        {
-            GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
-            GuiBase.UpdateResourceListeners(ResourceType.Mail, "ShowGiftsAndBonusesPopup");
-        }
-        Friends.RemoveFirstGift();
+        // Those that only the mailbox shows must not stand in the way either.
+        for (bool isShown = false; !isShown && Friends.GetFirstGift() is { } gift; Friends.RemoveFirstGift())
+            isShown = GuiBase.GiftResponsePopups(gift, Friends.currentGifts, ShowGiftsAndBonusesPopup);
+        GuiBase.UpdateResourceListeners(ResourceType.Mail, "ShowGiftsAndBonusesPopup");
     }
 
     /// <summary>Rubies are left out where the server keeps the wallet: it has credited them itself.</summary>

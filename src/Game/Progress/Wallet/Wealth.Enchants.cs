@@ -49,6 +49,26 @@ public static partial class Wealth
         if (itemType is WealthType.VIP_SUBSCRIPTION_MONTHLY or WealthType.VIP_SUBSCRIPTION_WEEKLY) CancelSubscription(itemType);
     }
 
-    public static void CancelSubscription(WealthType subscriptionType) =>
-        Server.SendPostRequest(Server.WrapRequest(new CancelSubscriptionRequest { subscriptionType = subscriptionType }));
+    /// <summary>A store behind the server would go on charging, so it is told until it has agreed.</summary>
+    public static void CancelSubscription(WealthType subscriptionType)
+    {
+        Store.Set(CancellationKey(subscriptionType), 1);
+        FrameSave.Ask();
+        SendCancellations();
+    }
+
+    public static void SendCancellations()
+    {
+        foreach (var type in (ReadOnlySpan<WealthType>)[WealthType.VIP_SUBSCRIPTION_MONTHLY, WealthType.VIP_SUBSCRIPTION_WEEKLY])
+        {
+            if (!Store.Has(CancellationKey(type))) continue;
+            if (HasEnchant(type)) Store.Delete(CancellationKey(type));                  // bought anew
+            else Server.SendPostRequest(Server.WrapRequest(new CancelSubscriptionRequest { subscriptionType = type }), answer =>
+            {
+                if (WWWRequestEncoder.IsConfirmed(answer, out _)) Store.Delete(CancellationKey(type));
+            });
+        }
+    }
+
+    static string CancellationKey(WealthType subscription) => "cancelled" + EnumText.Name(subscription);
 }

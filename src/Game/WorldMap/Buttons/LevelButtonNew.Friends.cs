@@ -74,12 +74,21 @@ public partial class LevelButtonNew
     // Neighbours flock round the player, and must not keep a real friend off the map.
     void SendNeighbourAway()
     {
-        if (friendsOnThisLevel.Values.LastOrDefault(Neighbours.Include) is not { uid: { } uid } neighbour
-            || !friendsOnLevelsButtons.Remove(uid, out var face))
-            return;
-        friendsOnLevels.Remove(uid);
-        RemoveFriend(neighbour, face);
-        Destroy(face.Owner);
+        if (friendsOnThisLevel.Values.LastOrDefault(Neighbours.Include)?.uid is { } neighbour) SendAway(neighbour);
+    }
+
+    /// <summary>Who is no longer a friend leaves the map.</summary>
+    public static void SendStrangersAway()
+    {
+        var known = Friends.GetFriends().Append(Friends.GetMyInfo()).Select(static friend => friend?.uid).ToHashSet();
+        foreach (string uid in friendsOnLevelsButtons.Keys.Where(uid => !known.Contains(uid)).ToArray()) SendAway(uid);
+    }
+
+    static void SendAway(string uid)
+    {
+        if (!friendsOnLevelsButtons.Remove(uid, out var face)) return;
+        if (friendsOnLevels.Remove(uid, out var level)) level.Forget(uid);
+        if (face.Alive() != null) Destroy(face.Owner);
     }
 
     FriendButtonEngine? TakeFace(FriendInfo friend)
@@ -106,10 +115,12 @@ public partial class LevelButtonNew
     }
 
     /// <summary>The face itself stays, for the button that takes it over.</summary>
-    public void RemoveFriend(FriendInfo friend, FriendButtonEngine face)
+    public void RemoveFriend(FriendInfo friend, FriendButtonEngine face) => Forget(friend.uid ?? "");
+
+    void Forget(string uid)
     {
-        friendsOnThisLevel.Remove(friend.uid ?? "");
-        friendButtonsOnThisLevel.Remove(friend.uid ?? "");
+        friendsOnThisLevel.Remove(uid);
+        friendButtonsOnThisLevel.Remove(uid);
     }
 
     /// <summary>In centred rows, one above the other; the more there are, the smaller.</summary>

@@ -197,6 +197,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
     public void OnFriendsReceived()
     {
         GuiBase.UpdateResourceListeners(ResourceType.Friends, "OnFriendsReceived - WorldMapLogic");
+        LevelButtonNew.SendStrangersAway();
         AddFriendsToMap();
     }
 
