@@ -47,12 +47,14 @@ public sealed class HouseAdsManager : Component
     /// <summary>
     /// Hands over the list's banners with their positions, until <paramref name="wantsMore"/> says no, the list ends or the reader is gone.
     /// </summary>
-    public static void WalkMoreGames(Component reader, Func<HouseAdInfo, int, bool> wantsMore, int from = 0) =>
+    /// <param name="atEnd">The list has no more.</param>
+    public static void WalkMoreGames(Component reader, Func<HouseAdInfo, int, bool> wantsMore, int from = 0, Action? atEnd = null) =>
         LoadMoreGamesBannerAndProcess(from, (banner, position) =>
         {
+            if (banner == null && !reader.IsDestroyed) atEnd?.Invoke();
             // A list without an end marker repeats its last banner.
             if (banner != null && !reader.IsDestroyed && wantsMore(banner, position) && position == from && from < MostBanners)
-                WalkMoreGames(reader, wantsMore, from + 1);
+                WalkMoreGames(reader, wantsMore, from + 1, atEnd);
         });
 
     /// <param name="process">Gets the banner and its position, or none at the list's end. It is not called when no list came.</param>

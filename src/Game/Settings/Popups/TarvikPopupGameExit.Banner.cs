@@ -32,7 +32,7 @@ public sealed partial class TarvikPopupGameExit
         }
         spawnedLoader = spawnedLoader.Alive() ?? AddChild(BannerImage.Owner, LoadingPrefab);
         Known.Game = null;
-        HouseAdsManager.WalkMoreGames(this, FetchGameInfo);
+        HouseAdsManager.WalkMoreGames(this, FetchGameInfo, atEnd: UpdateBanner);
     }
 
     /// <summary>Answers whether more are wanted. The first small banner is shown once another has followed it.</summary>
@@ -50,8 +50,8 @@ public sealed partial class TarvikPopupGameExit
 
     void UpdateBanner()
     {
-        Destroy(spawnedLoader);
-        TarvikPopupMoreGames5.LoadGame(Known.Game!, BannerImage, Flashe);
+        if (spawnedLoader.Alive() != null) Destroy(spawnedLoader);
+        if (Known.Game is { } game) TarvikPopupMoreGames5.LoadGame(game, BannerImage, Flashe);
     }
 
     void MoreGamesClicked()

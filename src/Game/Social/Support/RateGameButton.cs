@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class RateGameButton : SimpleButton, IClickListener
 {
     protected override void OnSceneStart() => Sync();
-    public override void Sync() => Owner.Active = RateGamePopup.PopupExists();
+    public override void Sync() => Owner.Active = StorePage.Address != null && RateGamePopup.PopupExists();
 
     public void OnClick() => RateGamePopup.ShowPopup(null);
 }
