@@ -72,6 +72,58 @@ public class PurchaseTests
         }
     }
 
+    /// <summary>All that a purchase can change.</summary>
+    static (int Rubies, int Megas, string Enchants) Belongings => (Online.Rubies, Megas, Enchants);
+
+    string Books => $"{player.StoredIfKilledNow("testStore")}";
+
+    [Test, Explicit("Takes minutes.")]
+    public void Killed_at_any_moment_a_purchase_is_paid_and_given_or_neither([Values("own", "reduced", "offer")] string price)
+    {
+        var luck = new Random(price.Length);
+        PurchaseKind[] products = [.. The.partnerSetup.currentPartnerConfig.prices.Keys];
+        int kills = 0, given = 0;
+        while (kills < 500)
+        {
+            foreach (var product in products)
+            {
+                var whole = Round(product, frames: null);
+                for (int i = 0; i < 10; i++, kills++)
+                {
+                    var (change, isCharged) = Round(product, luck.Next(-6, 10));
+                    Assert.That(change, Is.EqualTo(isCharged ? whole.Change : (0, 0, "")),
+                        $"{product}, kill {kills}");
+                    if (isCharged) given++;
+                }
+            }
+        }
+        TestContext.Out.WriteLine($"{price}: {kills} kills, {given} paid and given, {kills - given} neither");
+
+        // The frames count from the tap that pays.
+        ((int, int, string) Change, bool IsCharged) Round(PurchaseKind product, int? frames)
+        {
+            foreach (var enchant in Enum.GetValues<WealthType>().Where(Wealth.HasEnchant)) Wealth.RemoveEnchant(enchant);
+            Wealth.SaveCurrentState();
+            Host.SetUtc(Clock.UtcNow.AddHours(2));
+            Host.Run(Moment);
+            if (price == "reduced") Integration.customPrices.Add(Price(product, limited_offer_n1));
+            if (price == "offer") BeginSale(product, limited_offer_n2, new Reward(SpellKind.Mega, 2));
+            var before = Belongings;
+            string books = Books;
+            Payments.Purchase(product);
+            var confirm = Host.UntilPopup<TestStorePopup>().confirmButton;
+            if (frames is < 0 and var early) Host.Run(-early);
+            else
+            {
+                confirm.OnClick.Raise(confirm);
+                Host.Run(frames ?? Moment);
+            }
+            KillAndGoOn();
+            var after = Belongings;
+            return ((after.Rubies - before.Rubies, after.Megas - before.Megas, after.Enchants), Books != books);
+        }
+    }
+
     [Test]
     public void What_the_store_has_charged_comes_at_the_next_start()
     {
