@@ -17,6 +17,8 @@ public sealed class PlayerDailyQuestsRequest : AbstractRequest
 public sealed class PlayerDailyQuestsResponse : IRecord
 {
     [Json] public List<PlayerDailyQuest?>? quests;
+    /// <summary>The server's day, counted from 1970.</summary>
+    [Json] public int day = DailyQuestHandler.Today;
 
     public override string ToString() =>
         "Player daily quest list response: " + string.Concat((quests ?? []).OfType<PlayerDailyQuest>().Select(quest =>

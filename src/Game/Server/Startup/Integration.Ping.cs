@@ -137,11 +137,12 @@ public sealed partial class Integration
         bool isNewDay = dayOfEvents != Clock.UtcNow.Date;
         if (areEventsMissing || isNewDay) ProcessSpecialEventsFromServer();
         if (arePricesMissing || isNewDay) ProcessCustomPrices();
-        // Only on a map: in a level the server's counts would replace those being made.
-        if (WorldMapLogic.instance != null && The.config.HasFlag(Flag.DailyQuestsEnabled) && !DailyQuestHandler.syncedDailyQuests)
+        // Only a map shows them.
+        if (WorldMapLogic.instance != null && The.config.HasFlag(Flag.DailyQuestsEnabled) && DailyQuestHandler.IsListDue)
             DailyQuestHandler.GetPlayerDailyQuests(null);
         AllLevels.instance?.UpdatePatchLevelsFromServer();
         OnlineSaves.CatchUp();
+        Wealth.SendCancellations();
         // Only a map shows where the friends stand.
         if (WorldMapLogic.GetInstance() != null || Friends.GetFriendsCount() == 0) Friends.Refresh();
     }

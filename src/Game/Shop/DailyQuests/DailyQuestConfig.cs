@@ -8,6 +8,8 @@ public sealed class DailyQuestConfig : IRecord
     [Json, TextKey("", "_description")] public string? questType;
     [Json] public string? reward;
     [Json] public Reward? rewardItem;
+    /// <summary>The server's, counted from 1970, on which it was dealt; 0 in old saves.</summary>
+    [Json] public int day;
     /// <summary>May go past the target.</summary>
     [Json] public int currentProgress, completedValue;
     /// <summary>Reached, and the reward not yet collected.</summary>

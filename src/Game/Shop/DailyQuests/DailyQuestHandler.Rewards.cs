@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-// A reward is paid once the server has closed its quest, and the quest leaves the list in the same frame.
+// A reward is paid once the server has closed its quest, or no longer lists it. The quest leaves the list in the same frame.
 public static partial class DailyQuestHandler
 {
     const int RewardMilliseconds = 1500;
@@ -15,7 +15,8 @@ public static partial class DailyQuestHandler
         if (FindCompleted(quest) is not { } listed
             || DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId) is not { } request)
         {
-            afterFailure?.Invoke();
+            // A finished one that is gone was paid when its day was over.
+            (quest.isCompleted && FindCompleted(quest) == null ? afterSuccess : afterFailure)?.Invoke();
             return;
         }
         listed.isClaimed = true;
@@ -36,22 +37,25 @@ public static partial class DailyQuestHandler
     static DailyQuestConfig? FindCompleted(DailyQuestConfig quest) =>
         currentDailyQuests.Find(other => other.questId == quest.questId && other.isCompleted);
 
-    // Its answer was lost, or the game was closed: a claimed quest that the server no longer lists is due.
-    static void SettleClaim(DailyQuestConfig claimed)
-    {
-        if (FindCompleted(claimed) is { } stillOpen) stillOpen.isClaimed = true;
-        else if (!currentDailyQuests.Exists(other => other.questId == claimed.questId)) Pay(claimed);
-    }
-
     static void Pay(DailyQuestConfig quest)
     {
-        State.Paid++;
+        if (Give(quest) is { } given) Show(given);
+    }
+
+    // The player did not ask for it now.
+    static void PayLate(DailyQuestConfig quest)
+    {
+        if (Give(quest) is { } given) QuietMoment.Await(() => Show(given));
+    }
+
+    static Reward? Give(DailyQuestConfig quest)
+    {
         currentDailyQuests.Remove(quest);
         var given = quest.rewardItem?.Process();
         Saves.SaveProgress();
-        if (given != null) Show(given);
         GetPlayerDailyQuests(() => The.gameEventManager.Fire(new GameEventDailyQuestRewardCollected(quest.questType!)));
         DailyQuestCollected.ReportDailyQuestCompleted(quest.questType!);
+        return given;
     }
 
     static void Show(Reward given)

@@ -1,6 +1,9 @@
 namespace Mirelglow;
 
-/// <summary>The player's daily quests. The server deals them and has the last word on their counts; the game counts and pays.</summary>
+/// <summary>
+/// The player's daily quests. The server deals them for a day; the game counts and pays. Nothing that was played is lost: the larger
+/// count holds, and what was finished on an earlier day is paid when the new list comes.
+/// </summary>
 public static partial class DailyQuestHandler
 {
     sealed class Memory
@@ -8,8 +11,8 @@ public static partial class DailyQuestHandler
         /// <summary>Those whose handlers are on the bus. The progress and its list may be replaced at any time.</summary>
         public readonly List<DailyQuestConfig> Counting = [];
         public bool IsSynced;
-        /// <summary>Rewards paid in this run.</summary>
-        public int Paid;
+        /// <summary>How often the server was asked, and the day of the last time.</summary>
+        public int Questions, DayOfQuestion;
         public int LastDailiesAmount, NewQuestsAmount;
     }
 
@@ -20,6 +23,11 @@ public static partial class DailyQuestHandler
     /// <summary>The server has answered since it was last asked.</summary>
     public static bool syncedDailyQuests => State.IsSynced;
 
+    public static int Today => (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalDays;
+
+    /// <summary>The last question had no answer, or a new day has begun since.</summary>
+    public static bool IsListDue => !State.IsSynced || State.DayOfQuestion != Today;
+
     /// <summary>There is a server, and a way to it.</summary>
     public static bool IsOnline => !ServerChoice.IsOffline && Net.IsReachable(The.config.lobbyServerAddress);
 
@@ -27,35 +35,52 @@ public static partial class DailyQuestHandler
     public static void GetPlayerDailyQuests(Action? onReceived)
     {
         State.IsSynced = false;
-        int paid = State.Paid;
+        State.DayOfQuestion = Today;
+        int question = ++State.Questions;
         Server.SendPostRequest(PlayerDailyQuestsRequest.GetPlayerDailyQuests(The.config.gameId), answer =>
         {
             if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerDailyQuestsResponse.Deserialize, out var response) || response == null)
                 return;
-            // An answer from before a payment may still list the quest that was paid. A newer one is on its way.
-            if (paid == State.Paid) Apply(response);
+            // An earlier answer may still list a quest that was paid since.
+            if (question == State.Questions) Apply(response);
             onReceived?.Invoke();
         });
     }
 
-    /// <summary>Replaces the player's quests.</summary>
+    /// <summary>Replaces the player's quests, and pays what the old list owed.</summary>
     public static void Apply(PlayerDailyQuestsResponse response)
     {
         if (The.progress is not { } progress) return;
         foreach (var quest in State.Counting.ToArray()) StopCounting(quest);
         if (response.quests == null) Log.Error("info.quests is null");
         else Log.Info("### info.quests = " + response.quests.Count);
-        var claimed = progress.CurrentDailyQuests.FindAll(quest => quest.isClaimed);
+        var before = progress.CurrentDailyQuests;
         progress.CurrentDailyQuests = [];
         foreach (var dealt in response.quests ?? [])
         {
             if (AllDailyQuests.FindQuestByNameAndSetProgress(dealt?.questType, dealt?.progress ?? 0) is not { } quest) continue;
+            quest.day = response.day;
+            if (dealt!.questId > 0) quest.questId = dealt.questId;     // by its own number the server closes it
+            // The server may not have heard of the last levels, or may have answered before them.
+            if (before.Find(old => old.questId == quest.questId && !IsOver(old)) is { } known)
+            {
+                quest.isClaimed = known.isClaimed;
+                if (known.currentProgress > quest.currentProgress)
+                {
+                    quest.currentProgress = known.currentProgress;
+                    Report(quest);
+                }
+            }
             quest.isCompleted = quest.currentProgress >= quest.completedValue;
             if (!quest.isCompleted) StartCounting(quest);
             progress.CurrentDailyQuests.Add(quest);
         }
         State.IsSynced = true;
-        foreach (var quest in claimed) SettleClaim(quest);
+        foreach (var quest in before)
+            if (IsOver(quest) ? quest.isCompleted : quest.isClaimed && FindCompleted(quest) == null) PayLate(quest);
+
+        // A list from a clock that ran ahead is still the same one.
+        bool IsOver(DailyQuestConfig quest) => quest.day > 0 && quest.day < response.day;
     }
 
     static void StartCounting(DailyQuestConfig quest)
@@ -103,9 +128,11 @@ public static partial class DailyQuestHandler
     /// <summary>Tells the server how far today's quests are.</summary>
     public static void UpdateProgressInDatabase()
     {
-        foreach (var quest in currentDailyQuests)
-            Server.SendPostRequest(DailyQuestUpdateRequest.CreateRequest(quest.questId, The.config.gameId, quest.currentProgress));
+        foreach (var quest in currentDailyQuests) Report(quest);
     }
+
+    static void Report(DailyQuestConfig quest) =>
+        Server.SendPostRequest(DailyQuestUpdateRequest.CreateRequest(quest.questId, The.config.gameId, quest.currentProgress));
 
     /// <summary>A reward waits, or there are more quests than at the player's last look.</summary>
     public static bool ShouldShowDailyNotification() =>
