@@ -32,6 +32,7 @@ public sealed record StartOptions
           --play story                an automatic player follows the whole story from a fresh save, with taps, drags and time alone:
               --player NAME, --seed S, --size WIDTHxHEIGHT
               --pictures FOLDER       of every line, guided step, find and recipe
+              --meddle                kills, restarts, hidden windows, wrong clocks, letters and server's saves come at any moment
           --popups FOLDER             draws every popup; fails where one logs an error, cannot be closed, or has a text that does not fit:
               --popup NAME            only that one
               --size WIDTHxHEIGHT     default 1366x768
@@ -70,6 +71,7 @@ public sealed record StartOptions
     public int Games { get; private set; } = 10;
     public int Seed { get; private set; } = 1;
     public VillageStage? Village { get; private set; }
+    public bool IsMeddledWith { get; private set; }
     public bool IsDeveloper { get; private set; }
     public bool HasTestAds { get; private set; }
     public bool SkipsAds { get; private set; }
@@ -126,6 +128,7 @@ public sealed record StartOptions
             case "--level" when LevelFiles.IsLevel(value): (Level, LevelFile) = (0, value); return true;
             case "--play" when value == "story": Command = StartCommand.PlayStory; return true;
             case "--pictures": PictureFolder = value; return true;
+            case "--meddle": return IsMeddledWith = true;
             case "--play" when LevelFiles.IsLevel(value): (Command, LevelFile) = (StartCommand.TryLevels, value); return true;
             case "--level": Level = Number(value); return Level > 0;
             case "--village": return (Village = Enum.TryParse(value, ignoreCase: true, out VillageStage stage) ? stage : null) != null;

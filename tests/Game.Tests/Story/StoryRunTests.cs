@@ -38,6 +38,14 @@ public class StoryRunTests
         Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
     }
 
+    [TestCase(1), TestCase(2)]
+    public void Whatever_comes_between_nothing_is_lost_doubled_or_stuck(int seed)
+    {
+        Begin(reached: 1);
+        player.Meddler = new Meddler(device, seed);
+        Assert.That(player.PlayToEnd, Throws.Nothing, player.Meddler.ToString);
+    }
+
     [Test]
     public void The_creature_sneezes_after_the_warning_and_its_chocolate_stays()
     {

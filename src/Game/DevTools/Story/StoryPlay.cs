@@ -14,6 +14,7 @@ static class StoryPlay
             using var device = new WanderingDevice(options);
             device.Resize(options.Size);
             var player = new StoryPlayer(device, kind) { Report = Console.Out, PictureFolder = options.PictureFolder };
+            if (options.IsMeddledWith) player.Meddler = new Meddler(device, options.Seed);
             try
             {
                 player.PlayToEnd();
@@ -21,6 +22,7 @@ static class StoryPlay
             catch (Exception fault) when (fault is InvalidOperationException or TimeoutException)
             {
                 Console.WriteLine($"Seed {options.Seed} fails. {fault.Message}");
+                if (player.Meddler is { } meddler) Console.WriteLine(meddler);
                 player.TakePicture("failure");
                 isSound = false;
             }

@@ -14,6 +14,7 @@ sealed partial class StoryPlayer
     Dictionary<CollectibleKind, int> stockBefore = [];
     /// <summary>Its panel was seen, and it is not paid for yet.</summary>
     EQuestType recipeInMaking;
+    ProgressAbstract? stocked;
     int feasts, lockedLevel;
     (int Games, int Lines, long Frames) chapterStart;
 
@@ -49,6 +50,8 @@ sealed partial class StoryPlayer
 
     void CheckPayment()
     {
+        // After a new start, or when another device's save has come, nothing can be compared with the stock before.
+        if (stocked != The.progress) (stocked, recipeInMaking) = (The.progress, EQuestType.None);
         if (recipeInMaking == EQuestType.None || The.progress == null || !The.questManager.IsResultedQuest(recipeInMaking)) return;
         foreach (var price in StoryOrder.RecipeOf(recipeInMaking)!.GetRequirements()!.OfType<ResourceCollectable>())
             Demand(Gained(price.GetKind()) == -price.count, $"the recipe took {-Gained(price.GetKind())} for {price}");
@@ -90,7 +93,7 @@ sealed partial class StoryPlayer
         Demand(ProgressLogic.IsGameCompleted() && feasts == 1, "the Feast came before its time");
         Demand(The.questManager.GetAllQuestProgresses()!.Keys.SequenceEqual([EQuestType.MirelMagicRealmMain]), "a quest is left open");
         CheckStars();
-        Demand(Heard.Count >= LinesOfPlainPlay, $"only {Heard.Count} lines were spoken");
+        Demand(Meddler != null || Heard.Count >= LinesOfPlainPlay, $"only {Heard.Count} lines were spoken");
     }
 
     void EndChapter(Campaign place)

@@ -26,6 +26,9 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     /// </summary>
     public bool SkipsBoards { get; init; }
 
+    /// <summary>None for a player who is left in peace.</summary>
+    public Meddler? Meddler { get; set; }
+
     /// <summary>The keys of all lines of dialogue that were read.</summary>
     public HashSet<string> Heard { get; } = [];
 
@@ -59,6 +62,7 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
             for (stuckSince = device.Frames; !goal(); Host.Run())
             {
                 Act();
+                Meddler?.Look();
                 CheckHeadway();
                 CheckLog();
                 CheckPayment();
