@@ -45,6 +45,21 @@ public class PopupTests : PopupSceneTest
     }
 
     [Test]
+    public void A_popup_that_comes_by_itself_takes_no_press_that_was_meant_for_something_else()
+    {
+        var popup = Ask();
+        for (int frame = 0; frame < 20; frame += 4)
+        {
+            host.Input.Back();
+            host.Input.Tap(HostInput.PlaceOf(popup.GetAutoFocusButton()!).X, HostInput.PlaceOf(popup.GetAutoFocusButton()!).Y);
+        }
+        Assert.That(popup.popupShown);
+        host.Run(Motion);
+        host.Input.Back();
+        Assert.That(popup.popupShown, Is.False);
+    }
+
+    [Test]
     public void A_covered_popup_recedes_and_comes_back()
     {
         var (lower, upper) = (Ask(), Ask());
@@ -83,6 +98,7 @@ public class PopupTests : PopupSceneTest
         foreach (var tab in new[] { CustomPopupTab.Tab1, CustomPopupTab.Tab5, CustomPopupTab.Tab7 })
         {
             Assert.That(CustomContentPopup.ShowPopup(tab, 0, null, instant: true), Is.Not.Null);
+            host.Run(Motion);
             host.Input.Back();
             host.Run(Motion);
             Assert.That(IngamePopupGeneral.GetAllPopupCount(), Is.Zero, $"{tab}");

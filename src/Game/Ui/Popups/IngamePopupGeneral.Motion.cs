@@ -5,6 +5,12 @@ namespace Mirelglow;
 // Coming and going.
 public abstract partial class IngamePopupGeneral
 {
+    /// <summary>After the motion. Nobody stops a hand faster that was on its way to something else.</summary>
+    const int MillisecondsOfSurprise = 150;
+
+    /// <summary>It has come by itself, and answers neither presses nor the back key yet.</summary>
+    bool isSurprise;
+
     /// <summary>Slides in from the top.</summary>
     public void StartAnimation() => StartDefaultAnimation(Pivot.Top);
     public void StartCustomAnimation(Pivot ShowPopupPivot) => StartDefaultAnimation(ShowPopupPivot);
@@ -30,6 +36,8 @@ public abstract partial class IngamePopupGeneral
             return false;
         }
         Owner.Active = true;
+        // A popup that was asked for opens in the very frame of the press.
+        isSurprise = !Pointer.WentUp() && !Keys.AnyWentDown;
         try
         {
             AwakeFirst();
@@ -117,8 +125,15 @@ public abstract partial class IngamePopupGeneral
     {
         if (popupInHidingProcess) return;
         if (IsInFocus()) sidePanelForAnimation.Alive()?.Show();
-        EnableButtons();
+        if (isSurprise) UIUtils.SetTimeout(EndSurprise, MillisecondsOfSurprise, "PopupSurprise", dontDestroy: true);
+        else EnableButtons();
         AfterStartAnimation();
+    }
+
+    void EndSurprise()
+    {
+        isSurprise = false;
+        if (!IsDestroyed && !IsPopupNotShownOrInHidingProcess()) EnableButtons();
     }
 
     /// <summary>Slides out and closes, unless a guided lesson needs the popup.</summary>

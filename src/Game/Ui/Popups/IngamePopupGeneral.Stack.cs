@@ -70,11 +70,11 @@ public abstract partial class IngamePopupGeneral
     public static IngamePopupGeneral? GetCurrentPopupByType(string searchType) =>
         popups.Find(popup => (popup.GetSubType() is { Length: > 0 } subType ? subType : popup.GetType().Name) == searchType);
 
-    /// <summary>The back button. A popup on top that is hidden or just closing holds it back.</summary>
+    /// <summary>The back button. A popup on top that has just come by itself, is hidden or just closing holds it back.</summary>
     public static void CloseLast()
     {
         if (popups.Count == 0) Log.Info("No popups found!");
-        else if (popups[^1] is { popupShown: true } last) last.OnEscape();
+        else if (popups[^1] is { popupShown: true, isSurprise: false } last) last.OnEscape();
     }
 
     public static void CloseAll() => CloseAllButThis(null);
