@@ -54,6 +54,7 @@ public class KeptWinTests
         Board.Win();
         host.Run(240);
         host.Input.Tap(pause.Owner.AllInChildren<Button>().First(static button => button.Name == "Restart"));
+        host.Input.Tap(host.UntilPopup<QuitMissionPopup>().restartGame!);
         host.UntilPopup<WinLevelPopup>();
         Assert.That((ProgressLogic.IsLevelCompleted(The.level), Wealth.Get(WealthType.LIVES)), Is.EqualTo((true, 3)));
     }

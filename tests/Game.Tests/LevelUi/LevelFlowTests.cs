@@ -176,9 +176,49 @@ public class LevelFlowTests
         Press(offer.CloseCross);
         var lost = host.UntilPopup<LoseLevelPopup>();
         Assert.That((lost.lostCondition, Lives, Store.Get("level2failed", 0)), Is.EqualTo((LostCondition.MovesOut, 2, 1)));
+        Assert.That(lost.livesLabel!.Text, Does.EndWith("2"));
         Press(lost.PlayButton);
-        Press(host.UntilPopup<DifficultySelectorPopup>().PlayButton);
-        host.Until(() => The.gameLogic is { gameStarted: true, gameEnded: false }, Long);
+        UntilPlayedAgain();
+    }
+
+    /// <summary>No popup lies between.</summary>
+    void UntilPlayedAgain()
+    {
+        host.Until(() => PreloadScreen.IsShown(), Long);
+        host.Until(() => !PreloadScreen.IsShown(), Long);
+        host.Until(() =>
+        {
+            Assert.That(IngamePopupGeneral.PopupsShown(), Is.False);
+            return The.gameLogic is { gameStarted: true, gameEnded: false };
+        }, Long);
+    }
+
+    [Test]
+    public void Without_a_life_the_next_try_waits_for_one()
+    {
+        Play(2);
+        Wealth.Set(WealthType.LIVES, 0);
+        Wealth.Set(WealthType.RUBIES, 1000);
+        Board.Lose(LostCondition.MovesOut, null);
+        Press(host.UntilPopup<LoseLevelPopup>().PlayButton);
+        Press(host.UntilPopup<LifePopup>().buyMultipleLivesButton.lifePriceButton.button);
+        UntilPlayedAgain();
+        Assert.That(Lives, Is.Zero);
+    }
+
+    [Test]
+    public void Starting_over_asks_once_and_then_plays([Values(0, 1)] int moves)
+    {
+        Play(2);
+        Board.moves = moves;
+        host.Input.Back();
+        host.Input.Tap(host.UntilPopup<LevelPausePopup>().Owner.Child("Main/Frame/Rows/Restart")!);
+        var question = host.UntilPopup<QuitMissionPopup>();
+        Assert.That((Board.gameEnded, question.endGame!.Owner.Active), Is.EqualTo((false, false)));
+        Assert.That(question.costText!.Owner.ActiveInTree, Is.EqualTo(moves > 0), "before the first move it is free");
+        Press(question.restartGame);
+        UntilPlayedAgain();
+        Assert.That(Lives, Is.EqualTo(2 - moves));
     }
 
     [Test]
@@ -186,6 +226,7 @@ public class LevelFlowTests
     {
         ((LevelConfig)AllLevels.FindLevel(2)!).tutorial.Clear();
         Play(2);
+        Board.moves = 1;
         host.Input.Back();
         host.UntilPopup<LevelPausePopup>();
         host.Input.Back();
@@ -197,8 +238,11 @@ public class LevelFlowTests
         Assert.That(Board.gameEnded, Is.False);
         Press(question.endGame);
         Assert.That(Board.gameEnded);
-        Press(host.UntilPopup<LoseLevelPopup>().ToMapButton);
-        host.Until(() => Stage.ActiveName != "Game", Long);
+        host.Until(() =>
+        {
+            Assert.That(IngamePopupGeneral.popups, Has.None.InstanceOf<LoseLevelPopup>());
+            return Stage.ActiveName != "Game";
+        }, Long);
         Assert.That(Lives, Is.EqualTo(2));
     }
 

@@ -64,7 +64,8 @@ public class SavedPlayTests
         });
 
         Press(won.PlayButton);
-        BeginLevel();
+        player.Host.Until(() => PreloadScreen.IsShown());
+        player.Host.UntilLevelRuns();
         Assert.That(The.level!.levelParameters!.index, Is.EqualTo(1));
         Assert.That(Board.MoveLimit, Is.EqualTo(moves), "the first levels stay as easy as they were");
 

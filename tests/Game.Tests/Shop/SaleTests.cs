@@ -88,7 +88,7 @@ public class SaleTests
     }
 
     [Test]
-    public void A_loss_brings_its_offer_and_the_way_on_lies_behind_it()
+    public void A_loss_brings_its_offer_to_the_map_and_not_into_the_way()
     {
         using var server = new RealServer(catalogue: $"<events>{Sale(1, "LOSE")}</events>", hasDevicesClock: true);
         using var player = server.NewDevice(isRealGame: true);
@@ -101,8 +101,6 @@ public class SaleTests
         var moreMoves = host.UntilPopup<BuySpellPopup>();
         GlobalSetup.bot = false;
         moreMoves.OnEscape();
-        var offer = host.UntilPopup<SpecialOfferPopup>();
-        host.Input.Tap(offer.CloseCross!);
         host.Input.Tap(host.UntilPopup<LoseLevelPopup>().ToMapButton!);
         host.UntilScene("Map2");
         Assert.That(Stage.First<SpecialSalesButton>()?.ActiveAndEnabled, Is.True);

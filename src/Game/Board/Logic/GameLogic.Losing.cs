@@ -101,6 +101,7 @@ public partial class GameLogic
             if (!IngamePopupGeneral.PopupsShown()) LiveLostPopup.ShowPopup(lostCondition, closeButtonAction);
             return;
         }
+        if (lostCondition == LostCondition.ManualLost && IsUntouched && Wealth.LevelCostsLife) Wealth.ReturnLife();
         gameEnded = gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
         SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);

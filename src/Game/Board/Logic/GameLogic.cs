@@ -57,8 +57,8 @@ public partial class GameLogic : GameLogicAbstract
     /// <summary>What a touch has selected, and the mark around it.</summary>
     [NotStored] public CandyObject? selectedCandy;
     [NotStored] public SceneObject? selection;
-    /// <summary>After giving up without a popup, go to the map instead of playing again.</summary>
-    [NotStored] public bool quickQuit;
+    /// <summary>Whoever leaves or starts over has been asked, and goes at once. Otherwise the popup of a lost level follows.</summary>
+    [NotStored] public bool quickQuit = true;
 
     static Events Shared => Host.Current.State<Events>();
 

@@ -14,6 +14,9 @@ public abstract partial class GameLogicAbstract
 
     public int UsedBoostersCount => usedBoosters.Values.Sum();
 
+    /// <summary>Nothing was done in the level yet, so it can be left free of cost.</summary>
+    public bool IsUntouched => !gameEnded && moves == 0 && UsedBoostersCount == 0;
+
     /// <summary>Counts and reports a booster.</summary>
     /// <param name="fromTemp">It was one of those given for this level.</param>
     public virtual void OnBoosterUsed(SpellKind booster, bool fromTemp)

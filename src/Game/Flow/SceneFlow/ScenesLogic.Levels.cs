@@ -91,14 +91,18 @@ public partial class ScenesLogic
         else WorldMapPopup.ShowPopup(LoadMenu);
     }
 
+    /// <summary>The same level again, at once: the player knows what it wants. Who has no life for it can get one first.</summary>
     public void Replay()
     {
-        if (IsOutsideCampaign)
+        // The board has played a copy.
+        if (!IsOutsideCampaign && CampaignLevelIndex.ConvertLevelConfig(LevelToReplay()) is { } place)
+            The.nextLevel = ProgressLogic.GetLevelConfig(place);
+        if (IsOutsideCampaign || Wealth.IsLivesOk()) LoadGame();
+        else PopupManager.OpenShopLives(() =>
         {
-            if (The.nextLevel is { } level) LoadLevel(level);
-        }
-        else
-            StartLevel(CampaignLevelIndex.ConvertLevelConfig(LevelToReplay()), loadMenuOnCancel: true);
+            if (Wealth.IsLivesOk()) LoadGame();
+            else LoadWorldMapSceneOrMenu();
+        });
         ProgressLogic.LevelStartKind = EStatisticLevelStartKind.RetryButton;
     }
 

@@ -41,16 +41,15 @@ public sealed class LevelPausePopup : IngamePopup
         if (missionLabel != null && currentLevel != null) missionLabel.Text = currentLevel.GetShortTargetText();
     }
 
-    /// <summary>Leaves when the player is sure.</summary>
-    public void AskToLeave()
-    {
-        if (QuitMissionPopup.PopupExists()) QuitMissionPopup.ShowPopup(currentLevel, null);
-        else ToMenu();
-    }
+    // For the buttons of the template. Both ways out cost the level, so they ask, if there is a popup for that.
+    public void ToMenu() => AskOrGiveUp(The.scenesLogic.QuitGame, startsOver: false);
+    public void RestartLevel() => AskOrGiveUp(The.scenesLogic.Replay, startsOver: true);
 
-    /// <summary>Both ways out cost the level: these are for the buttons of the template.</summary>
-    public void ToMenu() => GiveUp(The.scenesLogic.QuitGame);
-    public void RestartLevel() => GiveUp(The.scenesLogic.Replay);
+    void AskOrGiveUp(Action way, bool startsOver)
+    {
+        if (QuitMissionPopup.PopupExists()) QuitMissionPopup.ShowPopup(currentLevel, null, startsOver);
+        else GiveUp(way);
+    }
 
     void GiveUp(Action way)
     {

@@ -5,5 +5,5 @@ public sealed class LifeCost : Component
 {
     public required SceneObject warning;
 
-    protected override void OnEnabled() => warning.Active = Wealth.LevelCostsLife;
+    protected override void OnEnabled() => warning.Active = Wealth.LevelCostsLife && The.gameLogicAbstract is not { IsUntouched: true };
 }

@@ -3,10 +3,7 @@ namespace Mirelglow;
 /// <summary>A lost level: why, and whether to try again.</summary>
 public sealed class LoseLevelPopup : IngamePopup
 {
-    const string OfferKey = "ShownVIPNoLives";
     const VideoAdsPlace LoseLevelAdPlace = VideoAdsPlace.LoseLevelAuto;
-    /// <summary>New players are left in peace. The server's offers have a filter for that.</summary>
-    const int LevelsWithoutOffer = 11;
 
     /// <summary>Plays the level again.</summary>
     public Button? PlayButton;
@@ -15,6 +12,8 @@ public sealed class LoseLevelPopup : IngamePopup
     public LabelWidget? levelLabel, levelLabelNumber;
     /// <summary>Why the level was lost.</summary>
     public LabelWidget? failedMissionLabel;
+    /// <summary>What the loss has left.</summary>
+    public LabelWidget? livesLabel;
     /// <summary>Gives a life for a video.</summary>
     public VideoRewardButton? videoAdButton;
 
@@ -26,7 +25,6 @@ public sealed class LoseLevelPopup : IngamePopup
 
     public static bool PopupExists() => PopupManager.PopupExists<LoseLevelPopup>();
 
-    /// <summary>Follows the popup that shows the lost life.</summary>
     public static void ShowPopup(LostCondition lostCondition, Action? onClose)
     {
         Log.Info("Should be called only from LiveLostPopup:" + EnumText.Name(lostCondition));
@@ -35,11 +33,14 @@ public sealed class LoseLevelPopup : IngamePopup
 
     static void ShowPopupOrReplay(LostCondition lostCondition, Action? onClose)
     {
-        if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup)
+        if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true })
+        {
+            LevelPausePopup.CloseInstance();
+            (onClose ?? The.scenesLogic.LoadWorldMapSceneOrMenu)();
+        }
+        else if (PopupExists() && The.levelAbstract is { } level && PrefabLibrary.GetPreloadedPopup<LoseLevelPopup>() is { } popup)
             popup.RealShowPopup(level, lostCondition, onClose);
         else if (onClose != null) onClose();
-        else if (lostCondition == LostCondition.ManualLost && The.gameLogic is { quickQuit: true })
-            The.scenesLogic.LoadWorldMapSceneOrMenu();
         else The.scenesLogic.Replay();
     }
 
@@ -50,7 +51,6 @@ public sealed class LoseLevelPopup : IngamePopup
         LevelPausePopup.CloseInstance();
         SetLevel(level);
         StartAnimation();
-        CheckAndShowSubscriptionPopup();
         SpecialSaleManager.Trigger(SpecialSaleZone.LOSE);
     }
 
@@ -63,6 +63,7 @@ public sealed class LoseLevelPopup : IngamePopup
         levelLabel?.Text = LevelTitle.Of(level, "LevelFailed");
         levelLabelNumber?.Text = $"{number}";
         failedMissionLabel?.Text = level.GetLostTargetText(lostCondition);
+        livesLabel?.Text = Localization.Format("LivesLeftSimple", Wealth.GetLives(addFakeLive: false));
         ToMapButton?.OnClick.Set(QuitGame);
         PlayButton?.OnClick.Set(Replay);
         SetAutoFocusButton(PlayButton?.Owner);
@@ -72,6 +73,7 @@ public sealed class LoseLevelPopup : IngamePopup
 
     protected override void ManualAwake()
     {
+        CloseCross?.OnClick.Set(QuitGame);
         if (videoAdButton != null) videoAdButton.onFinished += GiveLifeForVideoAd;
     }
 
@@ -102,16 +104,5 @@ public sealed class LoseLevelPopup : IngamePopup
             Cancel();
             way();
         });
-    }
-
-    /// <summary>Players without lives are told of the subscription once a day.</summary>
-    static void CheckAndShowSubscriptionPopup()
-    {
-        if (Wealth.GetLives(addFakeLive: false) >= 1 || Wealth.IsPremiumAccount() || !OfferPacing.MayAsk
-            || ProgressLogic.GetTotalCompletedLevelsCount(The.progress) < LevelsWithoutOffer)
-            return;
-        if (!Timestamp.OfUnix(Store.Get(OfferKey, 0)).IsOver(TimeSpan.FromDays(1))) return;
-        SubscriptionPopup.ShowPopup(null);
-        Store.Set(OfferKey, Utils.GetUnixTime());
     }
 }

@@ -1,11 +1,13 @@
 namespace Mirelglow;
 
-/// <summary>Asks whether the player really wants to leave. Leaving counts as a lost level.</summary>
+/// <summary>Asks whether the player really wants to leave, or to start over. Both count as a lost level.</summary>
 public sealed class QuitMissionPopup : IngamePopup
 {
     /// <summary>The mission in a few words.</summary>
     public LabelWidget? text;
     public LabelWidget? headerText;
+    /// <summary>That it costs a life.</summary>
+    public LabelWidget? costText;
     public Sprite2DWidget? unitTexture;
     public WinConditionPanel? winConditionPanel;
     public SceneObject? noWinConditionPanel;
@@ -23,16 +25,16 @@ public sealed class QuitMissionPopup : IngamePopup
         restartGame?.OnClick.Set(RestartGame);
     }
 
-    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose)
+    public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool startsOver = false)
     {
         if (PrefabLibrary.GetPopupIfAny<QuitMissionPopup>() is not { } popup)
         {
             onClose?.Invoke();
-            Lose(The.scenesLogic.QuitGame);
+            Lose(startsOver ? The.scenesLogic.Replay : The.scenesLogic.QuitGame);
             return;
         }
         popup.SetLevelConfig(level);
-        popup.SetText();
+        popup.SetText(startsOver);
         popup.onClose = onClose;
         popup.StartAnimation();
     }
@@ -43,10 +45,15 @@ public sealed class QuitMissionPopup : IngamePopup
         if (WinConditionPanel.WinConditionPanelExists(winConditionPanel, noWinConditionPanel)) winConditionPanel!.SetCurrentLevel(level);
     }
 
-    public void SetText()
+    public void SetText(bool startsOver = false)
     {
+        endGame?.Owner.Active = !startsOver;
+        restartGame?.Owner.Active = startsOver;
+        costText?.Text = Localization.Get(startsOver ? "LevelRestartCostsLife" : "LevelLeaveCostsLife");
         text?.Text = currentLevel?.GetShortTargetText() ?? "";
-        headerText?.Text = Localization.Format("PressedQuit", LanguageUtils.GetGender(Friends.GetMyGender()));
+        headerText?.Text = startsOver
+            ? Localization.Get("LevelRestart")
+            : Localization.Format("PressedQuit", LanguageUtils.GetGender(Friends.GetMyGender()));
         VersusImages.ShowRace(unitTexture, currentLevel);
     }
 

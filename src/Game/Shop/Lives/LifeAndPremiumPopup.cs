@@ -6,7 +6,7 @@ public sealed class LifeAndPremiumPopup : LifePopup
     public required BuyVipButton buyVipButton;
 
     public static new bool PopupExists() => PopupManager.PopupExists<LifeAndPremiumPopup>();
-    public static void ShowPopup() => PrefabLibrary.Show<LifeAndPremiumPopup>(null);
+    public static new void ShowPopup(Action? onClose = null) => PrefabLibrary.Show<LifeAndPremiumPopup>(onClose);
 
     protected override void ManualStart()
     {

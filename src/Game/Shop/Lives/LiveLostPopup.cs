@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>Counts the lives down after a lost level, and leads on to the popup that asks how to go on.</summary>
+/// <summary>Counts the lives down after a lost level, in scenes without the popup that tells of the loss as well.</summary>
 public sealed class LiveLostPopup : IngamePopup
 {
     public required LabelWidget livesLabel;
@@ -16,24 +16,28 @@ public sealed class LiveLostPopup : IngamePopup
 
     public static bool PopupExists() => PopupManager.PopupExists<LiveLostPopup>();
 
-    public static void ShowPopup(LostCondition lostCondition, Action? onClose) =>
-        ShowPopup(lostCondition, Wealth.GetLives(addFakeLive: false), Wealth.HasUnlimitedLives(), onClose);
+    public static void ShowPopup(LostCondition lostCondition, Action? onClose)
+    {
+        if (LoseLevelPopup.PopupExists()) GoOn(lostCondition, onClose);
+        else ShowPopup(lostCondition, Wealth.GetLives(addFakeLive: false), Wealth.HasUnlimitedLives(), onClose);
+    }
 
     public static void ShowPopup(LostCondition lostCondition, int lives, bool hasUnlimitedLives, Action? onClose)
     {
-        void GoOn() => LoseLevelPopup.ShowPopup(lostCondition, onClose ?? (() => ReplayOrLeave(lostCondition)));
-
         if (!PopupExists()) Log.Warning($"LiveLostPopup is null, while losing: {lostCondition} - Lives: {lives} VIP:{hasUnlimitedLives}");
         if (hasUnlimitedLives || PrefabLibrary.GetPopupIfAny<LiveLostPopup>() is not { } popup)
         {
-            GoOn();
+            GoOn(lostCondition, onClose);
             return;
         }
         popup.SetLivesLeft(lostCondition, lives);
-        popup.onClose = GoOn;
+        popup.onClose = () => GoOn(lostCondition, onClose);
         LevelPausePopup.CloseInstance();
         popup.StartAnimation();
     }
+
+    static void GoOn(LostCondition lostCondition, Action? onClose) =>
+        LoseLevelPopup.ShowPopup(lostCondition, onClose ?? (() => ReplayOrLeave(lostCondition)));
 
     static void ReplayOrLeave(LostCondition lostCondition)
     {

@@ -144,7 +144,7 @@ public sealed partial class SpecialSaleManager : Component
         Log.Info("Trigger reactivation successful for " + zone);
         if (!ActivateOffer(sale)) return;
         ReSetDurationCooldown(sale);
-        Announce();
+        Announce(zone);
     }
 
     void Begin(SpecialSaleZone zone, SaleEvent sale)
@@ -152,13 +152,14 @@ public sealed partial class SpecialSaleManager : Component
         Log.Info("Trigger successful for " + zone);
         if (!ActivateOffer(sale)) return;
         SetDurationCooldown(sale);
-        Announce();
+        Announce(zone);
     }
 
-    static void Announce()
+    // Who has just lost is left in peace: the map's button tells of the offer.
+    static void Announce(SpecialSaleZone zone)
     {
         UpdateSalesButton();
-        ShowOfferPopup();
+        if (zone != SpecialSaleZone.LOSE) ShowOfferPopup();
     }
 
     /// <summary>False when the sale has nothing to offer.</summary>

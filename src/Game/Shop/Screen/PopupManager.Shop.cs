@@ -61,15 +61,15 @@ public sealed partial class PopupManager
         if (Wealth.IsPremiumAccount()) TellAlreadyVip();
         else if (Wealth.IsLivesFull(addFakeLive: true))
             SmallItemPopup.ShowPopup(Icons.Life, Localization.Get("ReceivedGiftsMaxDescr"), onClose);
-        else if (Wealth.AllowPremiumAccount() && LifeAndPremiumPopup.PopupExists()) LifeAndPremiumPopup.ShowPopup();
-        else LifePopup.ShowPopup();
+        else if (Wealth.AllowPremiumAccount() && LifeAndPremiumPopup.PopupExists()) LifeAndPremiumPopup.ShowPopup(onClose);
+        else LifePopup.ShowPopup(onClose);
     }
 
     public static void OpenShopPremiumAccount(Action? onClose)
     {
         if (Wealth.IsPremiumAccount()) TellAlreadyVip();
         else if (Wealth.AllowPremiumAccount() && !Wealth.IsLivesFull(addFakeLive: true) && LifeAndPremiumPopup.PopupExists())
-            LifeAndPremiumPopup.ShowPopup();
+            LifeAndPremiumPopup.ShowPopup(onClose);
         else if (!Wealth.AllowPremiumAccount() || !TrySellPremium(onClose)) OpenShopLives(onClose);
     }
 

@@ -64,7 +64,7 @@ public static partial class PopupSamples
     [Sample<WaitingRubyPopup>] static void WaitingForRubies() => AsCustomer(() => WaitingRubyPopup.ShowPopup(null));
 
     [Sample<LifePopup>] static void BuyLife() => AsCustomer(() => LifePopup.ShowPopup());
-    [Sample<LifeAndPremiumPopup>] static void LivesOrVip() => AsCustomer(LifeAndPremiumPopup.ShowPopup);
+    [Sample<LifeAndPremiumPopup>] static void LivesOrVip() => AsCustomer(() => LifeAndPremiumPopup.ShowPopup());
     [Sample<VipPopup>] static void Vip() => AsCustomer(() => VipPopup.ShowPopup(null));
     [Sample<PremiumPopup>] static void Premium() => AsCustomer(() => PremiumPopup.ShowPopup(null));
     [Sample<NoAdsPopup>] static void NoAds() => AsCustomer(NoAdsPopup.ShowPopup);
