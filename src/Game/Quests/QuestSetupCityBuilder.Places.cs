@@ -19,6 +19,7 @@ public abstract partial class QuestSetupCityBuilder
 
     static readonly IReadOnlyDictionary<EQuestType, Campaign> locationSpells = new Dictionary<EQuestType, Campaign>
     {
+        [EQuestType.MirelPotion0] = Campaign.FirstCampaign,
         [EQuestType.MirelPotion1] = Campaign.SecondCampaign,
         [EQuestType.MirelPotion2] = Campaign.SeventhCampaign,
         [EQuestType.MirelPotion3] = Campaign.EighthCampaign,

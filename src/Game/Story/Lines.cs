@@ -4,13 +4,15 @@ namespace Mirelglow;
 /// How the story writes down who says what:
 /// <code>Say(then: FocusLevel, Mirel("SayMap3_7_Mirel", Happy), Rodivav("SayMap3_5_Rodivav"));</code>
 /// A line without a face gets one by chance, perhaps a laughing one; where that would be out of place, it names its own.
+/// What this run has told already is left out, and the story goes on at once.
 /// </summary>
 public static class Lines
 {
-    public static void Say(params CharacterQuoteRecord[] lines) => DialoguePopup.Say(null, lines);
+    public static void Say(params CharacterQuoteRecord[] lines) => Say(static () => { }, lines);
 
     /// <param name="then">Runs when the last line was read, or the rest skipped.</param>
-    public static void Say(Action then, params CharacterQuoteRecord[] lines) => DialoguePopup.Say(then, lines);
+    public static void Say(Action then, params CharacterQuoteRecord[] lines) =>
+        Told.Once(string.Join(' ', lines.Select(static line => line.quoteId)), end => DialoguePopup.Say(end, lines), then);
 
     public static CharacterQuoteRecord Mirel([TextKey] string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
     public static CharacterQuoteRecord Rodivav([TextKey] string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);

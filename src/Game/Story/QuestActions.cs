@@ -84,10 +84,10 @@ public partial class QuestActions : Component
         switch (quest)
         {
             case MirelPotion0: Say(then: LeaveHut, Mirel("SayMap1_4_Mirel", Happy), Rodivav("SayMap1_5_Rodivav", Excited)); break;
-            case MirelPotion1: VideoPopup.ShowPopup(MirelPotion1, SpillPudding, gameMusicOff: true, pauseOnly: false); break;
+            case MirelPotion1: VideoPopup.ShowOnce(MirelPotion1, SpillPudding); break;
             case MirelMagic1: Sweep(); break;
             case MirelMagic2: Kindle(); break;
-            case MirelPotion2: VideoPopup.ShowPopup(MirelPotion2, WakeMill, gameMusicOff: true, pauseOnly: false); break;
+            case MirelPotion2: VideoPopup.ShowOnce(MirelPotion2, WakeMill); break;
             case MirelPotion3: ShrinkLily(); break;
             case MirelPotion4:
                 SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);

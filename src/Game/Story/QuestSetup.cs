@@ -30,7 +30,7 @@ public sealed partial class QuestSetup : QuestSetupCityBuilder
                 [Told(FirstCampaign, MirelObjective0, "MirelObjective0", "MirelObjective0_2", "AirElement")],
                 [QuestStart(MirelPotion0)]),
             Story(MirelPotion0, FirstCampaign,
-                [ResourceGather(AirElement, 5), Stars(3), Empty(1, "calmingPotion", "QuestMirelPotion0_1", MirelPotion0)]),
+                [ResourceGather(AirElement, 5), Stars(3), Make(MirelPotion0, "calmingPotion", "QuestMirelPotion0_1")]),
             Find(MirelObjective1, FirstCampaign, "MirelObjective1", null));
 
         AddQuests(

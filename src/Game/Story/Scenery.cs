@@ -109,14 +109,16 @@ public static class Scenery
     public static bool MayGoOnIn<T>(Overlay overlay) where T : IngamePopup
     {
         if (IngamePopupGeneral.GetLastVisiblePopup() is T { popupInHidingProcess: false }) return true;
-        EndLesson(overlay);
+        EndLesson(overlay, lesson: null);
         AllowDragging(true);
         return false;
     }
 
     /// <summary>Nothing of it is left for a later step to stumble on.</summary>
-    public static void EndLesson(Overlay overlay)
+    /// <param name="lesson">Its name, when the player has followed it to this end.</param>
+    public static void EndLesson(Overlay overlay, string? lesson)
     {
+        if (lesson != null) Told.Note(lesson);
         overlay.onClose = null;
         overlay.FinishTutorial();
     }

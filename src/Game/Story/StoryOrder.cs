@@ -61,7 +61,7 @@ public static class StoryOrder
     public static bool IsWaitingBefore(CampaignLevelIndex level) =>
         IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
             && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
-            && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // choosing the level ends that one
+            && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // its win ends that one
 
     /// <summary>Before the chapters hear of it.</summary>
     public static void OnWorldMapShow(Campaign place, int nextLevel)

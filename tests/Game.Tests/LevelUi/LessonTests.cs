@@ -74,6 +74,25 @@ public class LessonTests
     }
 
     [Test]
+    public void A_lesson_that_was_sent_away_leaves_its_gift_and_does_not_come_back_with_the_next_try()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Open(host, 12);
+        var gift = The.level!.freeBoosters[0]!.spellKind;
+        Assert.That((Tutorial.IsBoosterTutorial(Lesson.currentStep), BoosterPanel.GetBoosterButton(gift)!.isHighlighted), Is.EqualTo((true, true)));
+        host.Input.Key(Key.Escape);
+        host.Run(2);
+        Assert.That((Lesson.IsActive, BoosterPanel.GetBoosterButton(gift)!.isHighlighted), Is.EqualTo((false, false)));
+        Board.Lose(LostCondition.ManualLost, The.scenesLogic.Replay);
+        host.Until(() => PreloadScreen.IsShown());
+        host.UntilLevelRuns();
+        host.Run(60);
+        Assert.That((Lesson.IsActive, GlobalLogic.GetBoosterCount(gift)), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
     public void Every_kind_of_lesson_has_a_screen_in_the_colour_of_its_level()
     {
         using var host = Host.Headless(scene: "Menu");

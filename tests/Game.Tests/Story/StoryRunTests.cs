@@ -191,6 +191,17 @@ public class StoryRunTests
         Host.Until(() => Stage.ActiveName == "Map2", frames: 600);
     }
 
+    [Test]
+    public void The_guide_stays_when_the_second_levels_popup_is_closed()
+    {
+        Begin(reached: 2);
+        player.PlayUntil(() => Popup is DifficultySelectorPopup { disableCollider.Active: false });
+        Host.Input.Tap(Popup!.CloseCross!);
+        Host.Run(60);
+        Assert.That((Overlay.instance!.tooltip!.background.ActiveInTree, Overlay.instance.tooltip.label.Text),
+            Is.EqualTo((true, Localization.Get("MirelObjective1"))));
+    }
+
     [TestCase(2, false), TestCase(3, true)]
     public void Mail_and_gifts_come_after_the_first_chapter(int level, bool areShown)
     {

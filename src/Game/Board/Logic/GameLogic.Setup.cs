@@ -70,8 +70,9 @@ public partial class GameLogic
     public virtual void BeginMission(bool showTutorialPopupAtStart)
     {
         if (missionPopupAtStart)
-            UIUtils.SetTimeout(() => MissionPopup.ShowPopup(The.level, Begin, instantAppear: false), MillisecondsBeforeMission,
-                "MissionPopupShowPopup");
+            UIUtils.SetTimeout(() => Told.Once($"mission {The.level?.levelParameters?.indexTotal}: {The.level?.GetFullTargetText()}",
+                static end => MissionPopup.ShowPopup(The.level, end, instantAppear: false), Begin),
+                MillisecondsBeforeMission, "MissionPopupShowPopup");
         else Begin();
 
         void Begin()
@@ -84,7 +85,7 @@ public partial class GameLogic
     public void StartTutorial(bool shouldGiveFreeBoosters)
     {
         if (tutorial!.CreateTutorial(shouldGiveFreeBoosters)) TutorialStat.CollectStat(false, The.level);
-        else Log.Warning("Tutorial failed to start!");
+        else Log.Info("No lesson is shown.");
     }
 
     public virtual void StartGame()

@@ -75,8 +75,7 @@ sealed partial class StoryPlayer
             device.LetPass(timeForAllLives);
             return;
         }
-        // Choosing level 2 has ended its quest, and after a loss there is no new one.
-        if (Errand != EQuestType.None) TapTip();
+        TapTip();
         if (next.levelIndex == 1 || next.levelIndex == The.campaigns.GetLevelCount(next.campaign)) TakePicture("map");
         if (Errand != EQuestType.MirelObjective1 && next.levelIndex % 2 == 0) Press(WorldMapLogic.instance!.PlayButton);
         else Input.Tap(Gyro.instance!.GetLevelButtonGo(Gyro.NextLevel)!);

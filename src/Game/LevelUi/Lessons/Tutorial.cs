@@ -62,15 +62,20 @@ public partial class Tutorial : Component
         return false;
     }
 
-    /// <summary>Begins with the first step. Refills are the same each time the lesson is played.</summary>
+    string Lesson => $"lesson {The.level?.levelParameters?.indexTotal}";
+
+    /// <summary>
+    /// Begins with the first step. Refills are the same each time the lesson is played. Whoever tries the level again gets only its gifts.
+    /// </summary>
     /// <returns>Whether a screen was shown.</returns>
     public bool CreateTutorial(bool shouldGiveFreeBoosters)
     {
         if (The.level is not { } level) return false;
-        Board.SetFixedRandom(level.tutorialRandomSeed);
         if (shouldGiveFreeBoosters)
             foreach (var gift in level.freeBoosters)
                 if (gift != null) GlobalLogic.AddTempBooster(gift.spellKind, gift.count);
+        if (Told.Has(Lesson)) return false;
+        Board.SetFixedRandom(level.tutorialRandomSeed);
         tutorialStep = 0;
         return SetupTutorialStep();
     }
@@ -84,6 +89,7 @@ public partial class Tutorial : Component
             StartRoutine(NextStepRoutine());
             return;
         }
+        Told.Note(Lesson);
         DisableTutorial();
         TutorialStat.CollectStat(true, The.levelAbstract);
     }
@@ -114,8 +120,19 @@ public partial class Tutorial : Component
     public void GiveUp()
     {
         if (!IsActive) return;
+        Told.Note(Lesson);
         tutorialStep = Steps.Count;
         DisableTutorial();
+        BoosterPanel.ClearHighlightForAllButtons();
+        BoosterPanel.EnableAllButtons();
+    }
+
+    // A screen hears the key itself, but a step that asks for a booster shows none.
+    protected override void OnFrame()
+    {
+        if (!IsActive || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown() || !Utils.BackButtonWasPressed()) return;
+        Keys.UseBack();
+        GiveUp();
     }
 
     /// <summary>The board has settled after a move.</summary>

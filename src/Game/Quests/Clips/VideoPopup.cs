@@ -23,6 +23,10 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
 
     bool silencesMusic, hasEnded;
 
+    /// <summary>Unasked: goes on at once when this run has shown the clip already.</summary>
+    public static void ShowOnce(EQuestType quest, Action then, bool gameMusicOff = true, bool pauseOnly = false) =>
+        Told.Once($"clip {EnumText.Name(quest)}", end => ShowPopup(quest, end, gameMusicOff, pauseOnly), then);
+
     /// <param name="onClose">Runs once, also when there is no such clip: the story goes on from it.</param>
     /// <param name="gameMusicOff">The clip's own sound takes the music's place; otherwise the clip is silent.</param>
     public static void ShowPopup(EQuestType quest, Action? onClose, bool gameMusicOff, bool pauseOnly)

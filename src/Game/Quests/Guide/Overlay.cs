@@ -161,6 +161,7 @@ public sealed partial class Overlay : TutorialOverlay
     /// <summary>The end of the lesson on dragging. The player may have found the level without it.</summary>
     public void Tutorial()
     {
+        Told.Note(nameof(SwipeTutorial));
         FinishTutorial();
         if (The.questManager.IsActiveQuest(EQuestType.MirelObjective1)) Scenery.FocusLevel();
     }

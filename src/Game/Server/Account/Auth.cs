@@ -106,6 +106,7 @@ public static class Auth
         currentAuth = null;
         loginData?.bonuses.Clear();
         OwedBonuses.Forget();
+        Told.Forget();
         if (IsAuthEnabled()) AccountDeletion.Begin();
 
         The.progress?.mailbox.CleanAll();

@@ -14,7 +14,6 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         Before(1, Tutorial);
         Before(2, BringAir);
-        OnLevelClick(place, 2).Happens(Step(static () => Finish(MirelObjective1)));
         AfterWins(2, leadsOn: true);
         Before(4, static () => Say(then: TurnToGate, Rodivav("SayMap1_6")));
     }
@@ -82,10 +81,11 @@ public sealed partial class GameEventSetupMirel : Chapter
             Say(then: static () => MixPotion(loop: true), Rodivav("SayMap1_3_Rodivav", Happy));
             return;
         }
-        // Also anew, for a player who has chosen the level and not won it.
+        // In older saves it has ended when the level was chosen. Now the win ends it.
         if (!Quests.IsCurrentQuest(MirelObjective1)) Quests.StartQuest(MirelObjective1);
         ShowLevels(true);
-        Overlay.instance?.SwipeTutorial();
+        if (Told.Has(nameof(Overlay.SwipeTutorial))) FocusLevel();
+        else Overlay.instance?.SwipeTutorial();
     }
 
     /// <param name="loop">The player has been told already, and need not wait.</param>
@@ -94,6 +94,11 @@ public sealed partial class GameEventSetupMirel : Chapter
         if (IsDone(MirelPotion0) || Overlay.instance is not { } overlay) return;
         overlay.ShowInterface();
         overlay.canBreak = true;
+        if (Told.Has(nameof(MixPotion)))
+        {
+            EndLesson(overlay, lesson: null);
+            return;
+        }
         AllowDragging(false);
         After(loop ? 0 : MillisecondsBeforeFirstPotion, () =>
         {
@@ -125,7 +130,7 @@ public sealed partial class GameEventSetupMirel : Chapter
         Overlay.tutorialAcive = false;
         PartOfPopup("ResourcesPanel")?.Active = false;
         if (PartOfPopup("PointerTarget") is not { } button) return;
-        overlay.UiTarget(() => EndLesson(overlay), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
+        overlay.UiTarget(() => EndLesson(overlay, nameof(MixPotion)), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
         overlay.showsAll = true;
     }
 }

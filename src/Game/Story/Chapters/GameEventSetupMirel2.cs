@@ -38,7 +38,7 @@ public sealed partial class GameEventSetupMirel2 : Chapter
     {
         Finish(MirelObjective2);
         WaitFor(MirelObjective20);
-        if (IsDone(MirelObjective2)) Say(Rodivav("SayMap2_1_1_Rodivav"));
+        if (IsActive(MirelObjective20)) Say(Rodivav("SayMap2_1_1_Rodivav"));
     }
 
     static void AskForTeacup()
@@ -96,8 +96,11 @@ public sealed partial class GameEventSetupMirel2 : Chapter
     public static void LeadToSupper()
     {
         if (Gyro.instance == null || !IsShown(Campaign.SecondCampaign) || !IsActive(MirelPotion1)) return;
-        PointAtPotions();
-        Overlay.instance?.canBreak = false;
+        Told.Once(nameof(LeadToSupper), static end =>
+        {
+            PointAtPotions(end);
+            Overlay.instance?.canBreak = false;
+        }, then: null);
     }
 
     /// <summary>The mop is asked for in this very opening: the step joins the rule that is running.</summary>

@@ -42,6 +42,8 @@ public sealed class GameEventSetupMirel4 : Chapter
 
     static void PutOutFire()
     {
+        // Back from the Guild, which has its own gate to this hill.
+        if (IsDone(MirelHat)) return;
         // The only way on is by hat.
         CampaignButton.instance?.SetState(CampaignButton.Closed);
         if (IsDone(MirelObjective8))

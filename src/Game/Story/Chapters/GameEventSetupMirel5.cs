@@ -18,7 +18,7 @@ public sealed class GameEventSetupMirel5 : Chapter
     {
         Finish(MirelHat);
         Start(MirelObjective9);
-        VideoPopup.ShowPopup(MirelMagic3, Hearing, gameMusicOff: true, pauseOnly: false);
+        VideoPopup.ShowOnce(MirelMagic3, Hearing);
     }
 
     static void Hearing() => Say(then: BeginTally,

@@ -22,7 +22,7 @@ public sealed class MenuMirelAnimation : LoadSceneButton
         if (ProgressLogic.HighestUnlockedLevel >= 2 || The.questManager.IsFinishedQuest(EQuestType.MirelCauldron))
             ProgressLogic.StartMaxCampaign();
         // The clip's last picture stays until the doors have closed over it.
-        else VideoPopup.ShowPopup(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign),
+        else VideoPopup.ShowOnce(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign),
             gameMusicOff: false, pauseOnly: true);
     }
 }
