@@ -31,6 +31,8 @@ public sealed class WideForm(WideValues values) : Component
         // Who left its parent last comes back first: so all find their places among their siblings.
         if (!IsDue) forms.Reverse();
         foreach (var form in forms) form.Fit();
+        foreach (var arranger in forms.SelectMany(static form => form.Owner.GetAll<Arranger>()))
+            if (arranger.Enabled) arranger.Reposition();
     }
 
     /// <summary>Only a change of the form sets values: what code has changed since stays.</summary>

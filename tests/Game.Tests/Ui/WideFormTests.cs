@@ -14,7 +14,7 @@ public class WideFormTests
             faults.AddRange(Look(sample, tall, wide).Except(opensWide).Take(3).Select(part => $"{sample} made wide: {part}"));
             faults.AddRange(Look(sample, wide, tall).Except(opensTall).Take(3).Select(part => $"{sample} made upright: {part}"));
         }
-        Assert.That(faults, Is.Empty);
+        Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
 
     static string[] SamplesWithWideForm()

@@ -206,6 +206,21 @@ public class ScrollView : Component
         if (HorizontalBar != null) HorizontalBar.OnChange.Add(FollowBars);
         if (VerticalBar != null) VerticalBar.OnChange.Add(FollowBars);
         UpdateBars();
+        Ui.ScreenResized += FollowWindow;
+    }
+
+    protected internal override void OnDestroyed() => Ui.ScreenResized -= FollowWindow;
+
+    // A region of another size shows its contents from their beginning.
+    void FollowWindow()
+    {
+        var size = Panel.LocalRect.Size;
+        Panel.UpdateAnchors();
+        if (Panel.LocalRect.Size == size) return;
+        Forget();
+        Stop();
+        MoveBy(Panel.ClipOffset);
+        KeepInside();
     }
 
     protected internal override void OnLateFrame()

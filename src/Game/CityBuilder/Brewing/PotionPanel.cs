@@ -127,7 +127,7 @@ public sealed class PotionPanel : RecipePanel
 
     void Throw(Ingredient item, float delay)
     {
-        var target = table != null && ingredientController != null ? table.ToLocal(ingredientController.Owner.ToWorld(mouth)) : default;
+        var target = table != null && ingredientController != null ? table.Owner.ToLocal(ingredientController.Owner.ToWorld(mouth)) : default;
         ValueTween.RotateBy(item.Owner, new Vector3(0, 0, item.Owner.LocalPosition.X > 0 ? 200 : -200), animationSpeed).After(delay);
         Fly(item.Owner, target, animationSpeed, animationCurve).After(delay).Then(() => PutIn(item));
     }

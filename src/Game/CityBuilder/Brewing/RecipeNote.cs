@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>The words below a recipe: what to do, or what is missing and the way to it.</summary>
-public sealed class RecipeNote : Component
+public sealed class RecipeNote : ScreenSizeListener
 {
     public LabelWidget? heading, words;
     public SpriteWidget? icon;
@@ -31,16 +31,18 @@ public sealed class RecipeNote : Component
     void Show(string picture, string title, string text, Action? way)
     {
         icon?.SpriteName = picture;
-        Write(heading, title);
-        Write(words, text);
-        if (goButton == null) return;
-        goButton.Owner.Active = way != null;
-        goButton.OnClick.Set(() => Leave(way));
+        heading?.Text = title;
+        words?.Text = text;
+        goButton?.Owner.Active = way != null;
+        goButton?.OnClick.Set(() => Leave(way));
+        OnResize();
+    }
 
-        void Write(LabelWidget? label, string line)
-        {
-            if (label != null) (label.Text, label.Width) = (line, way == null ? wide : narrow);
-        }
+    public override void OnResize()
+    {
+        int width = goButton is { Owner.Active: true } ? narrow : wide;
+        heading?.Width = width;
+        words?.Width = width;
     }
 
     void Leave(Action? way)

@@ -5,10 +5,10 @@ namespace Mirelglow;
 /// <summary>Shows what a quest's recipe takes, says what is missing, and ends the quest when the price is paid.</summary>
 public abstract class RecipePanel : QuestActions
 {
-    const float Pitch = 128, RowWidth = 520;
+    const float RowWidth = 520;
 
     public Ingredient? itemPrefab;
-    public SceneObject? table;
+    public Grid? table;
     public LabelWidget? questLabel;
     public PriceTag? starsTag;
     public RecipeNote? note;
@@ -27,7 +27,7 @@ public abstract class RecipePanel : QuestActions
     public virtual void Init()
     {
         if (quest == null || recipe == null) return;
-        foreach (var item in items) Destroy(item.Owner);
+        foreach (var item in items) DestroyNow(item.Owner);
         items.Clear();
         var requirements = recipe.GetRequirements() ?? [];
         starsRequired = requirements.OfType<ResourceStars>().LastOrDefault();
@@ -37,20 +37,20 @@ public abstract class RecipePanel : QuestActions
         ShowWhatIsMissing();
     }
 
-    void LayOut(List<ResourceCollectable> ingredients, Ingredient template, SceneObject row)
+    void LayOut(List<ResourceCollectable> ingredients, Ingredient template, Grid row)
     {
         template.Owner.Active = false;
-        float scale = Math.Min(1, RowWidth / (Pitch * ingredients.Count));
+        float scale = Math.Min(1, RowWidth / (row.CellWidth * ingredients.Count));
+        row.Owner.LocalScale = new Vector3(scale, scale, 1);
         foreach (var ingredient in ingredients)
         {
-            var item = AddChild(row, template);
-            item.Owner.LocalPosition = new Vector3((items.Count - (ingredients.Count - 1) / 2f) * Pitch * scale, 0, 0);
-            item.Owner.LocalScale = new Vector3(scale, scale, 1);
+            var item = AddChild(row.Owner, template);
             item.Show(ingredient.GetKind(), ingredient.GetCount());
             item.Touched += Describe;
             item.Owner.Active = true;
             items.Add(item);
         }
+        row.Reposition();
     }
 
     void Describe(Ingredient item)

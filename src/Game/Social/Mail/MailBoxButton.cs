@@ -116,9 +116,8 @@ public sealed class MailBoxButton : Component
     }
 
     /// <param name="slides">It stands in the list already, and the gap before it closes.</param>
-    public void SetPosition(int i, int paddingY, bool slides = false)
+    public void SetPosition(Vector3 place, bool slides = false)
     {
-        var place = new Vector3(0, -i * paddingY, 0);
         if (!slides) Owner.LocalPosition = place;
         else if (Owner.LocalPosition != place) TweenPosition.Begin(Owner, SlideSeconds, place).Method = EaseMethod.EaseOut;
     }

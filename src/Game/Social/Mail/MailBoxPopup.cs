@@ -13,8 +13,9 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>Stays hidden; its copies go below <see cref="panel"/>.</summary>
     public required MailBoxButton buttonPrefab;
     public required SceneObject panel;
-    /// <summary>From row to row.</summary>
-    public int paddingY = 160;
+    /// <summary>From row to row, and from column to column.</summary>
+    public int paddingY = 160, paddingX = 544;
+    public int columns = 1;
     public Toggle? selectAllButton;
     /// <summary>Accepts all, whatever is selected.</summary>
     public Button? acceptButton;
@@ -24,7 +25,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>From the top.</summary>
     [NotStored] public List<MailBoxButton> items = [];
 
-    int settlingFrames;
+    int settlingFrames, shownColumns;
 
     /// <summary>The player has accepted a friend's help with a building.</summary>
     public static event Action<MailboxItem>? OnItemResponseAccept
@@ -49,6 +50,7 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     // While the rows close a gap, the list follows its end. Under another popup it has no size, and waits.
     protected override void ManualUpdate()
     {
+        if (shownColumns != columns) Init();
         if (settlingFrames == 0 || GetLastVisiblePopup() != this) return;
         settlingFrames--;
         panel.InParents<ScrollView>()?.KeepInside();
@@ -60,13 +62,15 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
         // The player reads them here.
         Friends.HasNews = false;
         buttonPrefab.Owner.Active = false;
+        bool slides = shownColumns == columns;
+        shownColumns = columns;
         var old = items.ToDictionary(row => row.GetMailboxItem());
         items = [];
         foreach (var letter in The.progress?.mailbox.GetItems().OrderByDescending(letter => letter.sentTime).ToList() ?? [])
         {
             bool isKept = old.Remove(letter, out var row);
             row ??= AddRow(letter);
-            row.SetPosition(items.Count, paddingY, slides: isKept);
+            row.SetPosition(new(items.Count % columns * paddingX, -(items.Count / columns) * paddingY, 0), slides: isKept && slides);
             items.Add(row);
         }
         foreach (var row in old.Values) Destroy(row.Owner);

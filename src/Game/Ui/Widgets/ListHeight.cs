@@ -6,6 +6,9 @@ public sealed class ListHeight : Component
     public required ScrollView view;
     public int least, most = 480;
 
+    protected override void OnSceneStart() => Ui.ScreenResized += Fit;
+    protected override void OnDestroyed() => Ui.ScreenResized -= Fit;
+
     /// <summary>For whoever has laid out the contents.</summary>
     public void Fit()
     {
