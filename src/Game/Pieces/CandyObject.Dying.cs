@@ -170,7 +170,7 @@ public abstract partial class CandyObject
         else if (!CheckHarvest()) CheckBurnPrivate(forced);
     }
 
-    /// <summary>The killer's hit, which also removes what nothing else does.</summary>
+    /// <summary>The killer's hit: the piece is gone, also one that nothing else removes or that has many layers.</summary>
     public virtual void Knock(int comboId) => BurnCoroutine(scores: true, lineBurn: false, comboId);
 
     /// <summary>No loss is declared while a piece still has to look.</summary>

@@ -35,4 +35,11 @@ public class FallTests
         Assert.That(harvest, Is.EqualTo(2));
         Assert.That(board.Level.ItemGenerator[0]!.Count, Is.Zero);
     }
+
+    [TestCase("= X = / r _ b"), TestCase("= X = / = X = / r _ b")]
+    public void A_moving_jelly_does_not_shut_a_shaft(string rows)
+    {
+        using var board = new BoardTest(rows.Split(" / "), "where\n  X MovingJelly", refill: true);
+        foreach (var cell in board.Board.cells) Assert.That(cell.candy != null || !cell.CanFill, cell.ToString());
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class Cell
         board.AddScoreNoMult(ScoresSetup.cageKill, cageObject, ColorKind.None, useInStreak: false);
     }
 
-    /// <summary>The killer strikes: whatever is here is hit once.</summary>
+    /// <summary>The killer strikes: the piece is gone, and what it stands in or on is hit once.</summary>
     public void ActivateKiller()
     {
         SoundUtils.PlaySound(SoundFxManager.instance?.killerActivated);

@@ -30,6 +30,26 @@ public sealed partial class Cell
         return null;
     }
 
+    /// <summary>
+    /// The empty square that this generator fills. In a shaft one square wide a moving jelly can't step aside: new pieces come out below it,
+    /// or it would shut the shaft, and itself in, for good.
+    /// </summary>
+    public Cell? GetOutlet()
+    {
+        var outlet = this;
+        while (outlet is { HasMovingJelly: true, IsInShaft: true }) outlet = outlet.GetDownCellRaw();
+        return outlet is { candy: null } && outlet.CanMove() ? outlet : null;
+    }
+
+    bool IsInShaft
+    {
+        get
+        {
+            cellConfig.gravity.GetOffset(out int dx, out int dy);
+            return GetNeighbourCell(dy, dx) is not { CanFill: true } && GetNeighbourCell(-dy, -dx) is not { CanFill: true };
+        }
+    }
+
     public bool TeleportEnabled() => cellConfig.TeleportEnabled();
 
     /// <summary>Every way that leads round in a ring has such a square.</summary>

@@ -45,7 +45,7 @@ public partial class GameLogic
         emptyGenerators.Clear();
         for (int column = 0; column < Columns; column++)
             for (int row = 0; row < Rows; row++)
-                if (cells[row, column] is { IsGenerator: true, candy: null } cell && cell.CanMove()) emptyGenerators.Add(cell);
+                if (cells[row, column] is { IsGenerator: true } cell && cell.GetOutlet() is { } outlet) emptyGenerators.Add(outlet);
         if (emptyGenerators.Count == 0) return;
         bool tryGenerateBestCandy = NoMovesFound();
         foreach (var cell in emptyGenerators) AddNewCandy(cell, tryGenerateBestCandy, null);
@@ -84,7 +84,7 @@ public partial class GameLogic
             && (gameEnded || !The.level.ItemGenerator.Exists(static generator => generator is { Count: >= 1 })))
             return false;
         foreach (var cell in visibleCells)
-            if (cell is { IsGenerator: true, candy: null } && cell.CanMove()) return true;
+            if (cell.IsGenerator && cell.GetOutlet() != null) return true;
         return false;
     }
 

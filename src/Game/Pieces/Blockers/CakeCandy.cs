@@ -74,6 +74,12 @@ public sealed class CakeCandy : Obstacle
         }
     }
 
+    public override void Knock(int comboId)
+    {
+        lives = 1;
+        OnNeighbourKilled(comboId);
+    }
+
     /// <summary>A special's hit; the next one counts again.</summary>
     public override IEnumerator BurnPrivate(bool scores, bool lineBurn, int comboId)
     {

@@ -14,11 +14,19 @@ public sealed class Creme2Candy : AbstractCremeCandy
 
     public override void OnKill(int? comboId)
     {
-        base.OnKill(comboId);
         var cell = Cell;
         if (cell == null) Log.Error("Cell = null", this);
-        Kill(killNeighbours: false, comboId: null, killJelly: true);
+        Leave();
         cell?.FillCandy(null, null, transformToKind, null, silent: true, initialConfig: null);
+    }
+
+    /// <summary>All layers at once.</summary>
+    public override void Knock(int comboId) => Leave();
+
+    void Leave()
+    {
+        base.OnKill(null);
+        Kill(killNeighbours: false, comboId: null, killJelly: true);
         Logic.AddScoreNoMult(ScoresSetup.cremeStateKill, Owner, ColorKind.None, useInStreak: true);
         CandyEffect.Show(GamePrefabs.instance?.cremeParticles, Owner.Position);
     }
