@@ -47,6 +47,14 @@ public class StoryRunTests
     }
 
     [Test]
+    public void Whatever_comes_between_nothing_is_lost_doubled_or_stuck()
+    {
+        Begin(reached: 1);
+        player.Meddler = new Meddler(device, seed: 4);
+        Assert.That(player.PlayToEnd, Throws.Nothing, player.Meddler.ToString);
+    }
+
+    [Test]
     public void The_creature_sneezes_after_the_warning_and_its_chocolate_stays()
     {
         static bool IsSpattered() => PlaceView.InScene!.IsOn("sneeze");

@@ -76,6 +76,7 @@ sealed partial class StoryPlayer
             return;
         }
         TapTip();
+        if (IngamePopupGeneral.PopupsShown() || PreloadScreen.IsShown()) return;
         if (next.levelIndex == 1 || next.levelIndex == The.campaigns.GetLevelCount(next.campaign)) TakePicture("map");
         if (Errand != EQuestType.MirelObjective1 && next.levelIndex % 2 == 0) Press(WorldMapLogic.instance!.PlayButton);
         else Input.Tap(Gyro.instance!.GetLevelButtonGo(Gyro.NextLevel)!);

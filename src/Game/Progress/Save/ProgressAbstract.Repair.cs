@@ -23,6 +23,7 @@ public abstract partial class ProgressAbstract
             if (isCounted) toUnlock.AddRange(Enumerable.Range(1, Math.Min(won.Append(0).Max(), levelCount)));
             foreach (int index in toUnlock)
             {
+                progress.maxUnlockedLevelIndex = Math.Max(progress.maxUnlockedLevelIndex, index);
                 if (progress.IsLevelUnlocked(index)) continue;
                 Log.Info("Unlocking: " + index);
                 progress.UnlockLevel(index);
