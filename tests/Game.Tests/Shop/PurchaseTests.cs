@@ -83,6 +83,7 @@ public class PurchaseTests
         var luck = new Random(price.Length);
         PurchaseKind[] products = [.. The.partnerSetup.currentPartnerConfig.prices.Keys];
         int kills = 0, given = 0;
+        server.Line.Spoil("wealth", Fault.RequestLost);                // or it would give back what each round takes away
         while (kills < 500)
         {
             foreach (var product in products)
