@@ -32,7 +32,12 @@ public sealed class WideForm(WideValues values) : Component
         if (!IsDue) forms.Reverse();
         foreach (var form in forms) form.Fit();
         foreach (var arranger in forms.SelectMany(static form => form.Owner.GetAll<Arranger>()))
-            if (arranger.Enabled) arranger.Reposition();
+        {
+            if (!arranger.Enabled) continue;
+            // Who is still sliding in was on the way to a place of the other form.
+            foreach (var child in arranger.Owner.Children) child.Get<TweenPosition>()?.Enabled = false;
+            arranger.Reposition();
+        }
     }
 
     /// <summary>Only a change of the form sets values: what code has changed since stays.</summary>
