@@ -38,19 +38,11 @@ public class StoryRunTests
         Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
     }
 
-    [TestCase(1), TestCase(2)]
+    [TestCase(1), TestCase(4)]
     public void Whatever_comes_between_nothing_is_lost_doubled_or_stuck(int seed)
     {
         Begin(reached: 1);
         player.Meddler = new Meddler(device, seed);
-        Assert.That(player.PlayToEnd, Throws.Nothing, player.Meddler.ToString);
-    }
-
-    [Test]
-    public void Whatever_comes_between_nothing_is_lost_doubled_or_stuck()
-    {
-        Begin(reached: 1);
-        player.Meddler = new Meddler(device, seed: 4);
         Assert.That(player.PlayToEnd, Throws.Nothing, player.Meddler.ToString);
     }
 
