@@ -76,7 +76,11 @@ public sealed class Music : Script
 
     public static void SetVolume(float volume)
     {
-        if (singleton?.currentSource is { } source) source.Volume = volume;
+        if (singleton is not { } player) return;
+        // A fade goes on from there.
+        bool fades = player.fade.IsRunning;
+        player.currentSource?.Volume = fades ? Math.Min(player.currentSource.Volume, volume) : volume;
+        player.secondSource?.Volume = Math.Min(player.secondSource.Volume, volume);
     }
 
     public static void RestorePrevious() => singleton?.RestorePreviousPrivate();
@@ -125,7 +129,9 @@ public sealed class Music : Script
             music.SetNextTrack();
             starts = true;
         }
-        // One start for all three reasons: a second one would cut the first one's fade.
+        // A special track of the same set may be heard.
+        starts |= (fade.IsRunning ? secondSource : currentSource)?.Clip != CurrentTracks.SelectedClip;
+        // One start for all reasons: a second one would cut the first one's fade.
         if (starts || music.HasCustomTrack) Play(0);
     }
 
@@ -176,17 +182,15 @@ public sealed class Music : Script
     {
         speed = Math.Max(speed, LeastFadeSpeed);
         AudioSource old = currentSource!, next = secondSource!;
-        float target = Volume;
         Start(next, startTime, 0);
-        while (next.Volume < target)
+        // The player may change the volume meanwhile.
+        while (next.Volume < Volume)
         {
             float step = speed * (float)Clock.ScaledDelta;
-            next.Volume = Math.Min(target, next.Volume + step);
+            next.Volume = Math.Min(Volume, next.Volume + step);
             old.Volume = Math.Max(0, old.Volume - step);
             yield return null;
         }
-        // The player may have muted the music meanwhile.
-        next.Volume = Volume;
         (currentSource, secondSource) = (next, old);
         old.Stop();
     }
