@@ -62,16 +62,9 @@ public sealed class Holds(string name, Holds? whole = null)
 
     static void Unlink(Component owner, HoldSlot slot)
     {
-        if (owner.FirstHold == slot)
-        {
-            owner.FirstHold = slot.Next;
-        }
-        else
-        {
-            var before = owner.FirstHold!;
-            while (before.Next != slot) before = before.Next!;
-            before.Next = slot.Next;
-        }
+        ref var place = ref owner.FirstHold;
+        while (place != slot) place = ref place!.Next;
+        place = slot.Next;
         (slot.Owner, slot.Next) = (null, null);
     }
 

@@ -180,16 +180,9 @@ sealed class Routines(ClockState clock)
 
     static void Unlink(Component owner, Routine routine)
     {
-        if (owner.FirstRoutine == routine)
-        {
-            owner.FirstRoutine = routine.Next;
-        }
-        else
-        {
-            var before = owner.FirstRoutine!;
-            while (before.Next != routine) before = before.Next!;
-            before.Next = routine.Next;
-        }
+        ref var place = ref owner.FirstRoutine;
+        while (place != routine) place = ref place!.Next;
+        place = routine.Next;
         routine.Next = null;
     }
 
