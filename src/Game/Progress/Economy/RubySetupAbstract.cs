@@ -51,8 +51,8 @@ public abstract class RubySetupAbstract
 
     /// <summary>The smallest pack that has so many rubies; none when even the largest has fewer.</summary>
     public PurchaseKind GetMinimalPack(int price) =>
-        (The.paymentService?.GetAllRubiesPacks() ?? []).Where(pack => Payments.GetItemValue(pack) >= price)
-            .OrderBy(Payments.GetItemValue).FirstOrDefault();
+        (The.paymentService?.GetAllRubiesPacks() ?? []).Where(pack => Payments.OwnValue(pack) >= price)
+            .OrderBy(Payments.OwnValue).FirstOrDefault();
 
     public virtual bool UseFastPurchase(SpellKind spellKind, out PurchaseKind type)
     {

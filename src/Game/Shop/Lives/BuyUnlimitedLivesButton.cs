@@ -13,8 +13,9 @@ public sealed class BuyUnlimitedLivesButton : PopupBuyButton
 
     public override void Init()
     {
-        unlimitedButton.OnClick.Set(BuyUnlimited);
-        price?.Text = Order.For(GetPurchaseKind()).Price;
+        var order = Order.For(GetPurchaseKind());
+        unlimitedButton.OnClick.Set(() => Purchase(order));
+        price?.Text = order.Price;
         duration?.Text = Describe(Payments.HoursOfLives(GetPurchaseKind()));
     }
 
@@ -25,6 +26,4 @@ public sealed class BuyUnlimitedLivesButton : PopupBuyButton
         UnlimitedLivesType.Day3 => PurchaseKind.purchase_72h_unlimitedlives,
         _ => PurchaseKind.purchase_48h_unlimitedlives,
     };
-
-    public void BuyUnlimited() => Purchase(GetPurchaseKind());
 }

@@ -6,7 +6,7 @@ public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
     const int NoBadge = -1, PopularBadge = 2;
 
     public required BuyScreenButton buyScreenButton;
-    /// <summary>For an offer that gives rewards: they are shown in place of the pack's own parts, which would promise rubies.</summary>
+    /// <summary>For an offer of anything but rubies: its goods take the place of the pack's own parts, which would promise some.</summary>
     public SpecialOfferViewRewards? offerView;
     public List<SceneObject> rubyParts = [];
 
@@ -25,7 +25,7 @@ public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
             NoBadge, NoBadge, horizontalButtons: false);
         buyScreenButton.SetAction(BuySale);
         Recommend(buyScreenButton.Owner);
-        if (offerView == null || offer.rewards is not { Count: > 0 }) return;
+        if (offerView == null || buyScreenButton.order.IsRubies) return;
         foreach (var part in rubyParts) part.Active = false;
         offerView.Owner.Active = true;
         offerView.InitOfferData(offer);

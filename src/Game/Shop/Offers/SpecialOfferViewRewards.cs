@@ -8,7 +8,7 @@ public sealed class SpecialOfferViewRewards : Component
 
     public void InitOfferData(OfferData offer)
     {
-        List<Reward> goods = [.. (offer.rewards ?? []).OfType<Reward>()];
+        List<Reward> goods = Order.Of(offer).Goods;
         bool isListed = goods.RemoveAll(static reward => reward.rewardType == RewardType.NOADS) > 0;
         if (LevelAds.AreInGame && (isListed || GlobalSetup.GiveNoAds(offer.targetProductId))) goods.Add(new Reward(RewardType.NOADS, 0));
         panel.Fill(offerRewardEntryPrefab, goods, static (entry, reward) => entry.SetReward(reward));

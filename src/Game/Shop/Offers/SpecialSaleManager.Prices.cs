@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed partial class SpecialSaleManager
 {
     public static string GetOfferPriceLocalized(OfferData offer) => Payments.GetItemPriceLocalized(offer.targetProductId);
-    public static int GetOfferValue(OfferData offer) => Payments.GetItemValue(offer.originProductId);
+    public static int GetOfferValue(OfferData offer) => Payments.OwnValue(offer.originProductId);
 
     /// <summary>The first of the products with the fewest rubies; false when none has any.</summary>
     public static bool GetLowestProduct(out PurchaseKind product, out ItemPrice? price)

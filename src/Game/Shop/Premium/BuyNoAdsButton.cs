@@ -20,7 +20,8 @@ public sealed class BuyNoAdsButton : PopupBuyButton
             Destroy(Owner);
             return;
         }
-        NoAdsPrice.Text = Order.For(PurchaseKind.no_ads).Price;
-        NoAdsButton.OnClick.Set(() => Purchase(PurchaseKind.no_ads));
+        var order = Order.For(PurchaseKind.no_ads);
+        NoAdsPrice.Text = order.Price;
+        NoAdsButton.OnClick.Set(() => Purchase(order));
     }
 }

@@ -13,15 +13,15 @@ public sealed class BuyVipButton : PopupBuyButton
             Owner.Active = false;
             return;
         }
-        VipButton.OnClick.Set(() => Purchase(PurchaseKind.premium_account));
         SyncLabels();
     }
 
     public void SyncLabels()
     {
-        string price = Order.For(PurchaseKind.premium_account).Price;
-        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", price);
-        vipPrice?.Text = price;
+        var order = Order.For(PurchaseKind.premium_account);
+        VipButton.OnClick.Set(() => Purchase(order));
+        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", order.Price);
+        vipPrice?.Text = order.Price;
         vipTextLabel?.Text = Localization.Get(LevelAds.AreDue ? "BuyVipDescrAds" : "BuyVipDescr");
         if (vipButtonLabel == null && vipPrice == null) Log.Warning("Vip button label not found");
         if (vipTextLabel == null) Log.Warning("No vipLabelText label found!");

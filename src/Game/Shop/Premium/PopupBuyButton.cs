@@ -13,9 +13,10 @@ public abstract class PopupBuyButton : Component
 
     public void Close() => popup.Alive()?.CloseIfOpen();
 
-    protected void Purchase(PurchaseKind product)
+    /// <param name="shown">The one whose price stands on the button.</param>
+    protected void Purchase(Order shown)
     {
-        Payments.Purchase(product);
+        Payments.Purchase(shown);
         Close();
     }
 }

@@ -14,6 +14,7 @@ public sealed class SubscriptionPanel : Component
     /// <summary>Closes when the subscription has been bought.</summary>
     public SubscriptionPopup? popup;
 
+    Order order = new();
     bool isHeld;
 
     bool IsWeekly => activeTabType == SubType.Weekly;
@@ -22,11 +23,8 @@ public sealed class SubscriptionPanel : Component
     /// <summary>What it lists, taken from the price table so that it promises what is given.</summary>
     public OfferData activeOffer => new()
     {
-        rewards =
-        [
-            new(RewardType.RUBIES, Order.For(Product).rubies), new(RewardType.UNLIMITED_LIVES, 0),
-            new(RewardType.NOADS, 0), new(RewardType.DISCOUNT, GlobalSetup.GetBoosterDiscount(Product)),
-        ],
+        rewards = order.IsBundle ? order.Goods
+            : [.. order.Goods, new(RewardType.NOADS, 0), new(RewardType.DISCOUNT, GlobalSetup.GetBoosterDiscount(Product))],
     };
 
     protected override void OnCreated()
@@ -38,14 +36,14 @@ public sealed class SubscriptionPanel : Component
 
     public void InitData()
     {
-        string price = Order.For(Product).Price;
+        order = Order.For(Product);
         headerLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionWeekly" : "SubscriptionMonthly");
         moreLabel?.Text = Localization.Get("SubscriptionMore");
         everyLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionEveryWeek" : "SubscriptionEveryMonth");
         chargesLabel?.Text = Localization.Get(IsWeekly ? "SubscriptionChargesWeekly" : "SubscriptionChargesMonthly");
-        if (IsWeekly) trialLabel?.Text = Localization.Format("weekPriceTrial", price);
-        priceLabel.Text = price;
-        buyButton.OnClick.Set(IsWeekly ? BuyWeekly : BuyMonthly);
+        if (IsWeekly) trialLabel?.Text = Localization.Format("weekPriceTrial", order.Price);
+        priceLabel.Text = order.Price;
+        buyButton.OnClick.Set(Buy);
         offerView?.InitOfferData(activeOffer);
         CheckSubscription();
     }
@@ -64,13 +62,10 @@ public sealed class SubscriptionPanel : Component
         unsubButton?.Owner.Active = isHeld;
     }
 
-    public void BuyWeekly() => Buy(PurchaseKind.vip_subscription_weekly);
-    public void BuyMonthly() => Buy(PurchaseKind.vip_subscription_monthly);
-
-    static void Buy(PurchaseKind product)
+    public void Buy()
     {
-        Log.Info("BUYING @ DISCOUNT: purchase type " + product);
-        Payments.Purchase(product);
+        Log.Info("BUYING @ DISCOUNT: purchase type " + order.chosen);
+        Payments.Purchase(order);
     }
 
     /// <summary>Ends every subscription that is held.</summary>

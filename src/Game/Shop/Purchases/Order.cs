@@ -18,7 +18,22 @@ public sealed class Order : IRecord, IAfterReading
     /// <summary>The offer's rewards take the place of the product's own goods.</summary>
     public bool IsBundle => offer is { rewards.Count: > 0 };
 
+    /// <summary>And nothing else.</summary>
+    public bool IsRubies => Goods.Count == 0;
+
     public string Price => Payments.GetItemPriceLocalized(product);
+
+    /// <summary>What it gives, one by one; none for a plain pack of rubies.</summary>
+    public List<Reward> Goods => IsBundle ? [.. offer!.rewards!.OfType<Reward>()]
+        : Payments.HoursOfLives(chosen) is > 0 and int hours ? [new(RewardType.UNLIMITED_LIVES, hours)]
+        : chosen switch
+        {
+            PurchaseKind.vip_subscription_weekly or PurchaseKind.vip_subscription_monthly =>
+                [new(RewardType.RUBIES, rubies), new(RewardType.UNLIMITED_LIVES, 0)],
+            PurchaseKind.premium_account or PurchaseKind.premium_account_subscription => [new(RewardType.UNLIMITED_LIVES, 0)],
+            PurchaseKind.no_ads => [new(RewardType.NOADS, 0)],
+            _ => [],
+        };
 
     /// <summary>What the shop sells now under this product. A price of the operator's own comes before an offer.</summary>
     public static Order For(PurchaseKind chosen) =>

@@ -60,7 +60,7 @@ public sealed class BuyScreenButton : ShopEntry
         ShowNoAds();
         additionalBonusLabel2?.Owner.Active = isPopular = index == additionalBonus2Id;
 
-        bool showsSale = sale != null && !order.IsBundle && dialogSale != null && !customDesignButton,
+        bool showsSale = sale != null && order.IsRubies && dialogSale != null && !customDesignButton,
             showsPopular = !showsSale && index == popularId && !customDesignButton;
         dialogSale?.Active = showsSale;
         dialogBlue?.Active = showsPopular;
@@ -87,7 +87,7 @@ public sealed class BuyScreenButton : ShopEntry
 
     void ShowAmount(bool horizontalButtons)
     {
-        if (order.IsBundle)
+        if (!order.IsRubies)
         {
             SyncBonusLabel(0, 0, 0, horizontalButtons);
             (string sprite, productLabel.Text) = order.Describe();
@@ -119,7 +119,7 @@ public sealed class BuyScreenButton : ShopEntry
     {
         var sale = order.offer;
         priceLabel.Text = sale == null ? order.Price : Localization.Format("SpecialEventActualPrice", order.Price);
-        oldPriceLabel?.Text = sale != null && !order.IsBundle && SpecialSaleManager.GetOfferOriginalPrice(sale) > 0
+        oldPriceLabel?.Text = sale != null && order.IsRubies && SpecialSaleManager.GetOfferOriginalPrice(sale) > 0
             ? Localization.Format("SpecialEventOldPrice", SpecialSaleManager.GetOfferOriginalPriceLocalized(sale)) : "";
         if (sale != null)
             DiscountPercentsLabel?.Text = Localization.Format("SpecialEventDiscountAmount", SpecialSaleManager.GetOfferDiscount(sale));

@@ -19,6 +19,8 @@ public sealed class CampaignUnlockPopup : IngamePopup
     /// <summary>The caller looks again whether the campaign is open.</summary>
     [NotStored] public Action? onCheckBuy;
 
+    Order vipOrder = new();
+
     LevelRequirements Requirements => The.campaignSetup.GetRequirements(currentCampaign) ?? new LevelRequirements();
 
     public static bool PopupExists() => PopupManager.PopupExists<CampaignUnlockPopup>();
@@ -63,7 +65,8 @@ public sealed class CampaignUnlockPopup : IngamePopup
         picture?.SpriteName = $"place-card-{(int)campaign}-ruined";
         finishFirstLabel?.Text =
             Localization.Format("CampaignFinishFirst", CampaignTexts.Name(The.campaignSetup.GetPrevCampaign(campaign)));
-        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", Order.For(PurchaseKind.premium_account).Price);
+        vipOrder = Order.For(PurchaseKind.premium_account);
+        vipButtonLabel?.Text = Localization.Format("BuyVipForRuby", vipOrder.Price);
         ShowRequirements();
     }
 
@@ -96,7 +99,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         BuyCampaignButton?.OnClick.Set(() => BuyCampaign(onCheckBuy));
         VipButton?.OnClick.Set(() =>
         {
-            Payments.Purchase(PurchaseKind.premium_account);
+            Payments.Purchase(vipOrder);
             Checkout.WhenDone(() => this.Alive()?.ClosePopupAndRecheck());
         });
         StarsButton?.OnClick.Set(LevelRequirementsButtonStars.EarnStars);

@@ -23,6 +23,10 @@ public static partial class PopupSamples
         AsCustomer(() =>
             SpecialOfferPopup.ShowPopup(GuiTestUtils.GetRandomStarterPack(), GuiTestUtils.GetRandomSpecialOfferDuration(), null));
 
+    [Sample<SpecialOfferPopup>] static void LivesOffer() => AsCustomer(() => SpecialOfferPopup.ShowPopup(
+        new() { originProductId = PurchaseKind.purchase_48h_unlimitedlives, targetProductId = PurchaseKind.limited_offer_n1 },
+        GuiTestUtils.GetRandomSpecialOfferDuration(), null));
+
     [Sample<DailyQuestPopup>] static void DailyQuests() =>
         ShowDailyQuests(("Collect_500_normal_green", 137), ("Use_booster_3", 3), ("10_Moves_left_15", 11));
 
