@@ -6,6 +6,9 @@ sealed class DailyQuests
     /// <param name="Group">Of the quests that share one, a day brings only one.</param>
     sealed record Quest(int Id, string Type, string Group, int FromLevelsWon);
 
+    /// <summary>A device may come back so late with a finished quest.</summary>
+    const int DaysClaimed = 100;
+
     readonly Ground ground;
     readonly Database db;
     readonly Scores scores;
@@ -27,7 +30,13 @@ sealed class DailyQuests
                 day INTEGER NOT NULL,
                 progress INTEGER NOT NULL DEFAULT 0,
                 is_done INTEGER NOT NULL DEFAULT 0,
-                PRIMARY KEY (player, quest)) WITHOUT ROWID
+                PRIMARY KEY (player, quest)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS quest_rewards (
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                quest INTEGER NOT NULL,
+                day INTEGER NOT NULL,
+                claim TEXT NOT NULL,
+                PRIMARY KEY (player, quest, day)) WITHOUT ROWID
             """);
         var section = ground.Catalogue.Section("dailyQuests");
         perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
@@ -44,12 +53,13 @@ sealed class DailyQuests
         ground.Routes.Change("dailyquests/dailyQuestDone", Close);
     }
 
-    // Yesterday's quests go only here, so one that is on the screen at midnight can still be claimed.
     Reply List(Call call)
     {
         // Those that were dealt under a clock set ahead must not stay until that day comes.
         db.Run("UPDATE daily_quests SET day = $2 WHERE player = $1 AND day > $2", call.Player, ground.Today);
         db.Run("DELETE FROM daily_quests WHERE player = $1 AND day < $2", call.Player, ground.Today);
+        db.Run("DELETE FROM quest_rewards WHERE player = $1 AND (day > $2 OR day < $3)",
+            call.Player, ground.Today, ground.Today - DaysClaimed);
         if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
         string game = call.Body.Text("gameId");
         var open = db.All(
@@ -75,8 +85,17 @@ sealed class DailyQuests
     void Count(Call call) => db.Run("UPDATE daily_quests SET progress = max(progress, $3) WHERE player = $1 AND quest = $2",
         call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"));
 
-    // Closing a closed quest succeeds: the game pays the reward only once it has heard an answer.
-    Reply Close(Call call) =>
-        db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2", call.Player, call.Body.Number("questId")) > 0
-            ? new JsonObject() : throw new Refusal("UnknownQuest");
+    // The game pays the reward once it has heard an answer. So a claim that comes again succeeds, and that of another device does not,
+    // also when the quest's day is over. Games of earlier versions send no claim.
+    Reply Close(Call call)
+    {
+        var (quest, claim) = (call.Body.Number("questId"), call.Body.Text("claim"));
+        long day = call.Body.Number("day") is > 0 and var dealt ? dealt : ground.Today;
+        bool isKnown = db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2 AND day <= $3",
+            call.Player, quest, day) > 0;
+        if (claim == "") return isKnown ? new JsonObject() : throw new Refusal("UnknownQuest");
+        db.Run("INSERT OR IGNORE INTO quest_rewards VALUES ($1, $2, $3, $4)", call.Player, quest, day, claim);
+        return db.Text("SELECT claim FROM quest_rewards WHERE player = $1 AND quest = $2 AND day = $3", call.Player, quest, day) == claim
+            ? new JsonObject() : throw new Refusal("AlreadyRewarded");
+    }
 }

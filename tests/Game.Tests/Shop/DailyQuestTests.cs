@@ -78,6 +78,45 @@ public class DailyQuestTests
     }
 
     [Test]
+    public void A_reward_comes_on_one_of_a_players_devices([Values(0, 1)] int daysLater, [Values] bool isAnswerLost)
+    {
+        using var server = new RealServer(catalogue: OneQuest, hasDevicesClock: true);
+        using var desktop = server.NewDevice();
+        CompleteTheQuest();
+        Saves.SaveProgress();
+        desktop.Quit();
+        using var laptop = server.NewDevice();
+        Pass(1);
+        Refetch();
+        Assert.That(Quests.Single().isCompleted);
+        Saves.SaveProgress();
+        Wealth.SaveCurrentState();
+        laptop.Quit();
+
+        desktop.StartAgain();
+        Pass(1);
+        int rubies = Rubies;
+        if (isAnswerLost) server.Line.Spoil(Done, Fault.AnswerLost);
+        DailyQuestHandler.DeleteFromDatabaseAndGiveReward(Quests.Single(), null);
+        Pass(1);
+        desktop.Quit();
+        server.Line.Mend();
+
+        laptop.StartAgain(TimeSpan.FromDays(daysLater));
+        Pass(1);
+        int before = Rubies;
+        if (daysLater == 0) DailyQuestHandler.DeleteFromDatabaseAndGiveReward(Quests.Single(), null);
+        Refetch();
+        Assert.That((Rubies - before, Quests.Exists(quest => quest.isCompleted)), Is.EqualTo((0, false)));
+        laptop.Quit();
+
+        desktop.StartAgain(TimeSpan.FromDays(daysLater));
+        Pass(1);
+        Refetch();
+        Assert.That(Rubies - rubies, Is.EqualTo(5));
+    }
+
+    [Test]
     public void A_late_list_does_not_bring_a_paid_quest_back()
     {
         using var server = new RealServer(catalogue: OneQuest);

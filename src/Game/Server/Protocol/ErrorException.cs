@@ -10,7 +10,7 @@ public sealed class ErrorException : Exception, IRecord, IExtraJson
     public const string SignatureIsWrong = "Signature is wrong";
     public const string ServerOverloaded = "ServerOverloaded", NewerSaveExists = "NewerSaveExists", TooManyDevices = "TooManyDevices",
         AuthenticationException = "AuthenticationException", InvalidArguments = "InvalidArguments",
-        LoginCredentialsWrong = "LoginCredentialsWrong";
+        LoginCredentialsWrong = "LoginCredentialsWrong", UnknownQuest = "UnknownQuest", AlreadyRewarded = "AlreadyRewarded";
 
     // The server writes its refusals exactly so.
     const string Opening = "{\"_t\":\"Error\"";

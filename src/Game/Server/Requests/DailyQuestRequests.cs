@@ -42,17 +42,21 @@ public sealed class DailyQuestUpdateRequest : AbstractRequest
         Server.WrapRequest(new DailyQuestUpdateRequest { dailyQuestId = dailyQuestId, gameId = gameId, progress = progress });
 }
 
-/// <summary>Closes a quest. Its reward is due only when <see cref="WWWRequestEncoder.IsConfirmed"/> says so.</summary>
+/// <summary>Closes a quest and claims its reward, which is due only when <see cref="WWWRequestEncoder.IsConfirmed"/> says so.</summary>
 [MissingTextsAreNone]
 public sealed class DailyQuestDoneRequest : AbstractRequest
 {
     [Json] public int questId;
     [Json] public string? gameId;
+    /// <summary>On which it was dealt.</summary>
+    [Json] public int day;
+    /// <summary>Tells a claim that is repeated from that of another device.</summary>
+    [Json] public string? claim;
 
     public override string url => "dailyquests/dailyQuestDone";
 
-    public static DailyQuestDoneRequest? CreateRequest(int dailyQuestId, string? gameId) =>
-        Server.WrapRequest(new DailyQuestDoneRequest { questId = dailyQuestId, gameId = gameId });
+    public static DailyQuestDoneRequest? CreateRequest(int dailyQuestId, string? gameId, int day, string claim) =>
+        Server.WrapRequest(new DailyQuestDoneRequest { questId = dailyQuestId, gameId = gameId, day = day, claim = claim });
 }
 
 /// <summary>The server can't delete a quest: this travels as a report of its progress.</summary>

@@ -14,8 +14,6 @@ public sealed class DailyQuestConfig : IRecord
     [Json] public int currentProgress, completedValue;
     /// <summary>Reached, and the reward not yet collected.</summary>
     [Json] public bool isCompleted;
-    /// <summary>The player has asked for the reward, and the server has not been heard to agree.</summary>
-    [Json] public bool isClaimed;
 
     /// <summary>What it counts, and how. Not saved: the next answer of the server brings them.</summary>
     public GameEventKind eventType;

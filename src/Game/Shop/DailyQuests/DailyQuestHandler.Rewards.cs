@@ -1,61 +1,81 @@
+using System.Globalization;
+
 namespace Mirelglow;
 
-// A reward is paid once the server has closed its quest, or no longer lists it. The quest leaves the list in the same frame.
+// A reward is claimed from the server, which grants it once: to the first claim of all the player's devices. It is paid, and the quest
+// leaves the list, in the frame that hears so.
 public static partial class DailyQuestHandler
 {
     const int RewardMilliseconds = 1500;
 
     /// <summary>Closes the quest without its reward.</summary>
-    public static void DeleteFromDatabase(DailyQuestConfig quest) =>
-        Server.SendPostRequest(DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId));
+    public static void DeleteFromDatabase(DailyQuestConfig quest) => Server.SendPostRequest(DoneRequest(quest));
 
+    /// <param name="afterSuccess">Also when another device was faster, and the reward is there.</param>
     /// <param name="afterFailure">The server was not heard. The player may try again.</param>
     public static void DeleteFromDatabaseAndGiveReward(DailyQuestConfig quest, Action? afterSuccess, Action? afterFailure = null)
     {
-        if (FindCompleted(quest) is not { } listed
-            || DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId) is not { } request)
-        {
-            // A finished one that is gone was paid when its day was over.
-            (quest.isCompleted && FindCompleted(quest) == null ? afterSuccess : afterFailure)?.Invoke();
-            return;
-        }
-        listed.isClaimed = true;
-        Saves.SaveProgress();
+        // A finished one that is gone was paid when its day was over.
+        if (FindCompleted(quest) == null) (quest.isCompleted ? afterSuccess : afterFailure)?.Invoke();
+        else if (DoneRequest(quest) is { } request) Claim(quest, request, Show, afterSuccess, afterFailure);
+        else afterFailure?.Invoke();
+    }
+
+    // The player did not ask for it now.
+    static void ClaimLate(DailyQuestConfig quest)
+    {
+        if (DoneRequest(quest) is { } request) Claim(quest, request, static given => QuietMoment.Await(() => Show(given)), null, null);
+    }
+
+    static void Claim(DailyQuestConfig quest, DailyQuestDoneRequest request, Action<Reward> show,
+        Action? afterSuccess, Action? afterFailure)
+    {
+        Saves.SaveProgress();                                          // or a kill before the answer would leave an unfinished quest
         Server.SendPostRequest(request, answer =>
         {
-            if (!WWWRequestEncoder.IsConfirmed(answer, out _))
+            bool isGranted = WWWRequestEncoder.IsConfirmed(answer, out string? refusal) || refusal == ErrorException.UnknownQuest;
+            if (!isGranted && refusal != ErrorException.AlreadyRewarded)
             {
                 afterFailure?.Invoke();
                 return;
             }
-            // The list may have been replaced meanwhile; if the quest is gone, it was paid then.
-            if (FindCompleted(quest) is { } closed) Pay(closed);
+            // The claim may have been sent twice.
+            if (FindCompleted(quest) is { } closed) Settle(closed, isGranted, show);
             afterSuccess?.Invoke();
         });
     }
 
-    static DailyQuestConfig? FindCompleted(DailyQuestConfig quest) =>
-        currentDailyQuests.Find(other => other.questId == quest.questId && other.isCompleted);
-
-    static void Pay(DailyQuestConfig quest)
-    {
-        if (Give(quest) is { } given) Show(given);
-    }
-
-    // The player did not ask for it now.
-    static void PayLate(DailyQuestConfig quest)
-    {
-        if (Give(quest) is { } given) QuietMoment.Await(() => Show(given));
-    }
-
-    static Reward? Give(DailyQuestConfig quest)
+    static void Settle(DailyQuestConfig quest, bool isGranted, Action<Reward> show)
     {
         currentDailyQuests.Remove(quest);
-        var given = quest.rewardItem?.Process();
+        Store.Delete(ClaimKey(quest));
+        var given = isGranted ? quest.rewardItem?.Process() : null;
         Saves.SaveProgress();
         GetPlayerDailyQuests(() => The.gameEventManager.Fire(new GameEventDailyQuestRewardCollected(quest.questType!)));
+        if (!isGranted) return;
         DailyQuestCollected.ReportDailyQuestCompleted(quest.questType!);
-        return given;
+        if (given != null) show(given);
+    }
+
+    static DailyQuestConfig? FindCompleted(DailyQuestConfig quest) =>
+        currentDailyQuests.Find(other => (other.questId, other.day) == (quest.questId, quest.day) && other.isCompleted);
+
+    static DailyQuestDoneRequest? DoneRequest(DailyQuestConfig quest) =>
+        DailyQuestDoneRequest.CreateRequest(quest.questId, The.config.gameId, quest.day, ClaimOf(quest));
+
+    static string ClaimKey(DailyQuestConfig quest) => string.Create(CultureInfo.InvariantCulture, $"questClaim{quest.day}-{quest.questId}");
+
+    /// <summary>
+    /// The same for each try. It is made when the quest is finished, so it is on the disk before it goes out. And it stays with the device:
+    /// saves travel to others, and the reward must not come on both.
+    /// </summary>
+    static string ClaimOf(DailyQuestConfig quest)
+    {
+        if (Store.Get(ClaimKey(quest), "") is { Length: > 0 } known) return known;
+        string claim = WWWRequestEncoder.GetRandomData();
+        Store.Set(ClaimKey(quest), claim);
+        FrameSave.Ask();
+        return claim;
     }
 
     static void Show(Reward given)

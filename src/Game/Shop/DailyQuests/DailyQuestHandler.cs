@@ -2,7 +2,7 @@ namespace Mirelglow;
 
 /// <summary>
 /// The player's daily quests. The server deals them for a day; the game counts and pays. Nothing that was played is lost: the larger
-/// count holds, and what was finished on an earlier day is paid when the new list comes.
+/// count holds, and what is finished is paid before it leaves the list.
 /// </summary>
 public static partial class DailyQuestHandler
 {
@@ -41,16 +41,22 @@ public static partial class DailyQuestHandler
         {
             if (!WWWRequestEncoder.TryDecodeResponse(answer, PlayerDailyQuestsResponse.Deserialize, out var response) || response == null)
                 return;
-            // An earlier answer may still list a quest that was paid since.
-            if (question == State.Questions) Apply(response);
+            // An earlier answer may still list a quest that was paid since. Outside the campaign another progress stands in.
+            if (question == State.Questions && !ScenesLogic.IsOutsideCampaign) Apply(response);
             onReceived?.Invoke();
         });
     }
 
-    /// <summary>Replaces the player's quests, and pays what the old list owed.</summary>
+    /// <summary>
+    /// Replaces the player's quests, unless a finished one would go unpaid. That is claimed first, and then the list asked for anew.
+    /// </summary>
     public static void Apply(PlayerDailyQuestsResponse response)
     {
         if (The.progress is not { } progress) return;
+        var leaving = progress.CurrentDailyQuests.FindAll(quest => quest.isCompleted
+            && (IsOver(quest) || response.quests?.Exists(dealt => dealt?.questId == quest.questId) != true));
+        leaving.ForEach(ClaimLate);
+        if (leaving.Count > 0) return;
         foreach (var quest in State.Counting.ToArray()) StopCounting(quest);
         if (response.quests == null) Log.Error("info.quests is null");
         else Log.Info("### info.quests = " + response.quests.Count);
@@ -62,22 +68,18 @@ public static partial class DailyQuestHandler
             quest.day = response.day;
             if (dealt!.questId > 0) quest.questId = dealt.questId;     // by its own number the server closes it
             // The server may not have heard of the last levels, or may have answered before them.
-            if (before.Find(old => old.questId == quest.questId && !IsOver(old)) is { } known)
+            if (before.Find(old => old.questId == quest.questId && !IsOver(old)) is { } known
+                && known.currentProgress > quest.currentProgress)
             {
-                quest.isClaimed = known.isClaimed;
-                if (known.currentProgress > quest.currentProgress)
-                {
-                    quest.currentProgress = known.currentProgress;
-                    Report(quest);
-                }
+                quest.currentProgress = known.currentProgress;
+                Report(quest);
             }
             quest.isCompleted = quest.currentProgress >= quest.completedValue;
-            if (!quest.isCompleted) StartCounting(quest);
+            if (quest.isCompleted) ClaimOf(quest);
+            else StartCounting(quest);
             progress.CurrentDailyQuests.Add(quest);
         }
         State.IsSynced = true;
-        foreach (var quest in before)
-            if (IsOver(quest) ? quest.isCompleted : quest.isClaimed && FindCompleted(quest) == null) PayLate(quest);
 
         // A list from a clock that ran ahead is still the same one.
         bool IsOver(DailyQuestConfig quest) => quest.day > 0 && quest.day < response.day;
@@ -120,6 +122,7 @@ public static partial class DailyQuestHandler
         if (count < quest.completedValue) return false;
         Log.Info($"##### {quest.questType} Completed");
         quest.isCompleted = true;
+        ClaimOf(quest);
         StopCounting(quest);
         The.gameEventManager.Fire(new GameEventDailyQuestCompleted(quest.questType!));
         return true;
