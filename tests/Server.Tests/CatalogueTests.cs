@@ -11,8 +11,13 @@ class CatalogueTests : ServerTest
     [TestCase("<events><fastRefill id='1' /><fastRefill id='1' /></events>", "<fastRefill>: another event has the id 1")]
     [TestCase("<events><fastRefill id='1' until='May' /></events>", "<fastRefill>: until is 'May', not a time like")]
     [TestCase("<events><fastRefill id='1' from='2031-05-02' until='2031-05-01' /></events>", "<fastRefill>: ends before it begins")]
-    [TestCase("<levelPatches version='1'><level id='a' moves='0' /></levelPatches>", "<level>: moves is '0', not a whole number from 1 on")]
-    [TestCase("<levelLimits version='0'>20</levelLimits>", "<levelLimits>: version is '0'")]
+    [TestCase("<calendar><day type='BOOSTER' name='Jokker' /></calendar>", "<day>: unknown name 'Jokker', known are AddMoves, Shuffle,")]
+    [TestCase("<levelPatches><level id='FirstCampaign-1' moves='0' /></levelPatches>",
+        "<level>: moves is '0', not a whole number from 1 on")]
+    [TestCase("<levelPatches><level id='FirstCampaign-3' moves='9' /></levelPatches>", "<level>: there is no level 'FirstCampaign-3'")]
+    [TestCase("<events><fastRefill id='1' filter='purchased&amp;levels-complete5' /></events>",
+        "<fastRefill>: unknown filter 'levels-complete5'")]
+    [TestCase("<levelLimits>20 x</levelLimits>", "<levelLimits>: 'x' is not a whole number from 1 on")]
     [TestCase("<configuration>{a}</configuration>", "<configuration>: its line 1 is no JSON")]
     [TestCase("<lobbies><lobby url='http://one.example/' /></lobbies>", "<lobby>: url is 'http://one.example/'")]
     [TestCase("<prices><price product='purchase_35_coins' chargedAs='no_ads' /></prices>",
@@ -114,7 +119,11 @@ class CatalogueTests : ServerTest
         await ann.Post("dailyquests/dailyQuestDone", """{"questId":2}""");
         Assert.That((await ann.Post("dailyquests/dailyQuestDone", """{"questId":3}""")).Error, Is.EqualTo("UnknownQuest"));
         Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 7"));
+        long day = (long)(await ann.Post("dailyquests/getPlayerDailyQuests"))["day"]!;
         Clock.Now += TimeSpan.FromDays(1);
+        foreach (var (claim, refusal) in ((string, string?)[])[("one", null), ("two", "AlreadyRewarded"), ("one", null)])
+            Assert.That((await ann.Post("dailyquests/dailyQuestDone", $$"""{"questId":1,"day":{{day}},"claim":"{{claim}}"}""")).Error,
+                Is.EqualTo(refusal), "a claim after midnight");
         Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 0 Use_booster_3: 0 Use_booster_5: 0"));
 
         async Task<string> Quests() => string.Join(' ',
@@ -149,15 +158,17 @@ class CatalogueTests : ServerTest
     public async Task Installed_games_are_changed_and_changed_back()
     {
         Catalogue = """
-            <levelPatches version="2"><level id="brook" moves="25" /></levelPatches><levelLimits version="3">20 30</levelLimits>
+            <levelPatches><level id="SecondCampaign-2" moves="25" /></levelPatches><levelLimits version="3">20 30</levelLimits>
             <configuration>{"Version":"2"}</configuration><lobbies><lobby url="https://one.example/" /></lobbies><reporting statisticsLevel="12" />
             """;
         var ann = await LoggedIn();
+        int version = (int)(await ann.Post("ping"))["catalogue"];
         Assert.That((await ann.Post("game/levelConfigPatchNew")).Text,
-            Is.EqualTo("""{"patchVersion":2,"levels":[{"levelId":"brook","moves":25,"time":0}]}"""));
-        Assert.That((await ann.Post("game/levelConfigPatchNew", """{"patch":2}"""))["levels"].AsArray(), Is.Empty);
-        Assert.That(await Http.GetStringAsync("patch.php?gameversion=3&version=0"), Is.EqualTo("""{"version":3,"moves":[20,30]}"""));
-        Assert.That(await Http.GetStringAsync("patch.php?gameversion=1&version=3"), Is.EqualTo("""{"version":3,"moves":[]}"""));
+            Is.EqualTo($$"""{"patchVersion":{{version}},"levels":[{"levelId":"SecondCampaign-2","moves":25,"time":0}]}"""));
+        Assert.That((await ann.Post("game/levelConfigPatchNew", $$"""{"patch":{{version}}}"""))["levels"].AsArray(), Is.Empty);
+        foreach (var (known, moves) in ((int, string)[])[(0, "20,30"), (version, "")])
+            Assert.That(await Http.GetStringAsync($"patch.php?gameversion=3&version={known}"),
+                Is.EqualTo($$"""{"version":{{version}},"moves":[{{moves}}]}"""));
         Assert.That(await Http.GetStringAsync(BuiltIn.Server.SettingsFor(BuiltInServer.Address)["loadBalancerUrl"] + "?-17&version=1"),
             Is.EqualTo("""{"s":[{"url":"https://one.example/"}]}"""));
         Assert.That((int)(await ann.Post("ping"))["sl"], Is.EqualTo(12));

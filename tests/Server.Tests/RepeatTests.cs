@@ -18,7 +18,7 @@ class RepeatTests : ServerTest
         Stop();
         ann = await LoggedIn();
         Assert.That(await ann.Send(ping with { Token = ann.Token }), Is.EqualTo(answers[0]));
-        Assert.That((await ann.Post("ping")).Text, Is.EqualTo("""{"_t":"P","gifts":[],"bonuses":[]}"""));
+        Assert.That((await ann.Post("ping")).Text, Does.StartWith("""{"_t":"P","gifts":[],"bonuses":[],"""));
 
         var bob = await LoggedIn("bob");
         Assert.That((await bob.Send(ping with { Token = bob.Token })).Text, Does.Not.Contain("Welcome"));

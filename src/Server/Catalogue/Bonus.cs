@@ -11,7 +11,13 @@ public sealed record Bonus(string Type, int Amount, string Name = "")
     internal static Bonus Read(Entry entry)
     {
         string type = entry.OneOf("type", "RUBIES", "GOLD", "LIFE", "STARS", "UNLIMITED_LIVES", "NOADS", "BOOSTER", "ITEM");
-        return new Bonus(type, entry.Number("amount", least: 1, absent: 1), type is "BOOSTER" or "ITEM" ? entry.Text("name") : "");
+        string name = type switch
+        {
+            "BOOSTER" => entry.OneOf("name", GameNames.Boosters),
+            "ITEM" => entry.OneOf("name", GameNames.Items),
+            _ => "",
+        };
+        return new Bonus(type, entry.Number("amount", least: 1, absent: 1), name);
     }
 
     /// <summary>An element that is one reward, or that holds several as a pack.</summary>

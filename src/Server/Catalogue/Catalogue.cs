@@ -1,3 +1,6 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -8,6 +11,11 @@ sealed class Catalogue
 {
     const string FileName = "catalogue.xml";
 
+    /// <summary>
+    /// Another for each text. Games hear of it with every ping, and ask anew for what they have been told when it changes.
+    /// </summary>
+    public int Version { get; }
+
     readonly string source;
     readonly XElement root;
     readonly List<(int Line, string Message)> faults = [];
@@ -16,6 +24,8 @@ sealed class Catalogue
     Catalogue(string source, string text)
     {
         this.source = source;
+        // Never 0, by which games mean that they know nothing.
+        Version = 1 + (BinaryPrimitives.ReadInt32LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(text))) & 0x3FFF_FFFF);
         try
         {
             using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });

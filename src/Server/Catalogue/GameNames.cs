@@ -1,9 +1,12 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Mirelglow.Backend;
 
 /// <summary>
 /// The names by which the catalogue may call what games know: a mistyped one would do nothing, and nobody would learn why.
 /// </summary>
-public static class GameNames
+public static partial class GameNames
 {
     public static readonly string[] Products = Words("""
         no_ads premium_account premium_account_subscription purchase_10_coins purchase_25_coins
@@ -32,6 +35,28 @@ public static class GameNames
 
     /// <summary>Those that a desktop game has.</summary>
     public static readonly string[] VideoSources = ["None", "IronSource", "TarvikHouseAds"];
+
+    public static readonly string[] Boosters = Words("AddMoves Shuffle Joker Mega Killer AddTime");
+
+    public static readonly string[] Items = Words("Crown DeadlyRuby Ring Ruby RubyRing UltimateRuby UnlockerRuby RubyMultiplier");
+
+    /// <summary>How many levels each campaign has.</summary>
+    public static readonly Dictionary<string, int> LevelsOf = new()
+    {
+        ["FirstCampaign"] = 2, ["SecondCampaign"] = 9, ["ThirdCampaign"] = 16, ["FourthCampaign"] = 9, ["FifthCampaign"] = 1,
+        ["SixthCampaign"] = 5, ["SeventhCampaign"] = 11, ["EighthCampaign"] = 11, ["NinthCampaign"] = 16,
+    };
+
+    public static bool IsLevel(string id) => id.Split('-') is [var campaign, var index]
+        && int.TryParse(index, CultureInfo.InvariantCulture, out int number)
+        && number >= 1 && number <= LevelsOf.GetValueOrDefault(campaign);
+
+    /// <summary>One of the terms that a filter joins with ampersands.</summary>
+    public static bool IsFilter(string term) => FilterForm().IsMatch(term);
+
+    [GeneratedRegex(@"^(every|none|premium|(non-)?purchased|(platform|partner|matchversion|notversion).+"
+        + @"|levels-completed(-less-than)?\d*|levels-completed-range\d+-\d+)$")]
+    private static partial Regex FilterForm();
 
     static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 }

@@ -72,6 +72,7 @@ sealed class Inbox
     {
         Refresh(call.Player);
         var answer = new JsonObject { ["_t"] = "P", ["gifts"] = Read(call.Player, GiftShelf), ["bonuses"] = Read(call.Player, BonusShelf) };
+        answer["catalogue"] = ground.Catalogue.Version;
         if (statisticsLevel != 0) answer["sl"] = statisticsLevel;
         if (analytics != "") answer["analytics"] = analytics;
         db.Run("DELETE FROM inbox WHERE player = $1", call.Player);

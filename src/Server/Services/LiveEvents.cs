@@ -41,7 +41,9 @@ sealed class LiveEvents
     {
         int id = entry.Number("id", least: 1);
         if (events.Exists(other => other.Id == id)) entry.Fault($"another event has the id {id}");
-        (json["id"], json["eventType"], json["filter"]) = (id, type, entry.Text("filter", absent: "every"));
+        string filter = entry.Text("filter", absent: "every");
+        foreach (string term in filter.Split('&').Where(term => !GameNames.IsFilter(term))) entry.Fault($"unknown filter '{term}'");
+        (json["id"], json["eventType"], json["filter"]) = (id, type, filter);
         events.Add(new Event(id, Period.Read(entry), json));
     }
 

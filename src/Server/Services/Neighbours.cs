@@ -82,7 +82,7 @@ sealed class Neighbours
 
     void ReadCampaign(Entry entry)
     {
-        string campaign = entry.Text("name");
+        string campaign = entry.OneOf("name", [.. GameNames.LevelsOf.Keys]);
         foreach (var (before, marks) in entry.Content.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Index())
         {
             if (marks.Split('-') is [var low, var high] && int.TryParse(low, out int first)

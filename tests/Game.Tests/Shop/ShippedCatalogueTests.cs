@@ -155,8 +155,19 @@ public class ShippedCatalogueTests
         Assert.That(Backend.GameNames.Products, Is.EquivalentTo(The.partnerSetup.currentPartnerConfig.prices.Keys.Select(EnumText.Name)));
         Assert.That(Backend.GameNames.DailyQuests, Is.EqualTo(AllDailyQuests.allDailyQuests.Select(quest => quest.questType)));
         Assert.That(Backend.GameNames.VideoPlaces, Is.EqualTo(Enum.GetNames<VideoAdsPlace>().Skip(1)));
-        Assert.That(All("day", "name").Concat(All("reward", "name")).Distinct(),
-            Is.SubsetOf(The.config.spellsInGame.Select(EnumText.Name)));
+        Assert.That(Backend.GameNames.Boosters, Is.EqualTo(The.config.spellsInGame.Select(EnumText.Name)));
+        Assert.That(Backend.GameNames.Items, Is.EqualTo(Enum.GetNames<ArtifactKind>().Skip(1)));
+        Assert.That(Backend.GameNames.LevelsOf.SelectMany(static campaign =>
+            Enumerable.Range(1, campaign.Value).Select(index => $"{campaign.Key}-{index}")),
+            Is.EqualTo(The.campaigns.GetAllLevels().OfType<LevelConfigAbstract>().Select(level => level.id)));
+        string[] filters =
+        [
+            SpecialEventFilter.Every, SpecialEventFilter.None, SpecialEventFilter.Premium, SpecialEventFilter.Purchased,
+            SpecialEventFilter.NonPurchased, SpecialEventFilter.Platform + "Linux", SpecialEventFilter.Partner + "None",
+            SpecialEventFilter.VersionMatch + "1.*", SpecialEventFilter.NotVersion + "1.*", SpecialEventFilter.LevelsCompleted,
+            SpecialEventFilter.LevelsCompletedLessThan + "5", SpecialEventFilter.LevelsCompletedRange + "5-9",
+        ];
+        Assert.That(filters.Where(term => !Backend.GameNames.IsFilter(term)), Is.Empty);
         Assert.That(All("sale", "filter").Where(SpecialEventFilter.DoesFilterStringAplly), Is.Empty);
         foreach (var quest in AllDailyQuests.allDailyQuests)
             Assert.That(Localization.Has(quest.questType!) && Localization.Has(quest.questType + "_description")

@@ -7,10 +7,10 @@ public partial class AllLevels
 
     static string OverrideKey(string? levelId) => $"level{levelId}Patch";
 
-    /// <summary>Asks once in a run; it takes a login.</summary>
-    public void UpdatePatchLevelsFromServer()
+    /// <summary>Asks once in a run, unless the server has something new; it takes a login.</summary>
+    public void UpdatePatchLevelsFromServer(bool isForced = false)
     {
-        if (hasAskedForOverrides || !PatchEnabled) return;
+        if (hasAskedForOverrides && !isForced || !PatchEnabled) return;
         var versions = GetLevels().OfType<LevelConfigAbstract>().GroupBy(level => level.version, level => level.levelParameters!.index)
             .ToDictionary(indices => indices.Key, indices => indices.ToList());
         if (LevelConfigPatchRequest.CreateRequest(The.config.gameId, versions, Prefs.GetInt(PrefsKind.levelsPatch, 0)) is not { } request)

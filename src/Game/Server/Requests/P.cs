@@ -10,6 +10,8 @@ public sealed class P : RequestDecoder<P>
     /// <summary>The same for analytics; none leaves it.</summary>
     [Json] public string? analytics;
     [Json] public List<BonusResponse>? bonuses;
+    /// <summary>Changes with all that the server says of events, prices and levels' limits; 0 from servers that don't tell.</summary>
+    [Json] public int catalogue;
 
     public override void OnDeserialized()
     {

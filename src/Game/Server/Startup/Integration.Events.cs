@@ -66,6 +66,7 @@ public sealed partial class Integration
         allSpecialEvents.Clear();
         allSpecialEvents.AddRange(events);
         ApplyFitting(events);
+        SpecialSaleManager.EndWithdrawnOffer(events.OfType<SaleEvent>());
     }
 
     /// <summary>Looks anew which events fit: the player has bought something, or has another progress.</summary>

@@ -11,6 +11,7 @@ public sealed partial class Integration
     const string OpenPingKey = "unansweredPing";
 
     RoutineHandle pinging;
+    int knownCatalogue;
     /// <summary>Runs while the server has asked to be spared.</summary>
     Timer? lightModeTimer;
 
@@ -62,7 +63,7 @@ public sealed partial class Integration
             // Chosen now, the next one is on the disk before it goes out.
             Store.Set(OpenPingKey, WWWRequestEncoder.GetRandomData());
             TakeNews(news);
-            CatchUp();
+            CatchUp(news.catalogue);
         });
     }
 
@@ -130,17 +131,19 @@ public sealed partial class Integration
         if (old >= LevelOfRequestLog || level >= LevelOfRequestLog) Host.Current.Transfers.IsLogged = old < LevelOfRequestLog;
     }
 
-    /// <summary>The server answers: time for what it was asked in vain.</summary>
-    void CatchUp()
+    /// <summary>The server answers: time for what it was asked in vain, and for what its operator has changed since.</summary>
+    void CatchUp(int catalogue)
     {
+        bool hasChanged = knownCatalogue != 0 && catalogue != knownCatalogue;
         // Each answer holds only the present or next date of what comes every week.
-        bool isNewDay = dayOfEvents != Clock.UtcNow.Date;
-        if (areEventsMissing || isNewDay) ProcessSpecialEventsFromServer();
-        if (arePricesMissing || isNewDay) ProcessCustomPrices();
+        bool isOutdated = hasChanged || dayOfEvents != Clock.UtcNow.Date;
+        knownCatalogue = catalogue;
+        if (areEventsMissing || isOutdated) ProcessSpecialEventsFromServer();
+        if (arePricesMissing || isOutdated) ProcessCustomPrices();
         // Only a map shows them.
         if (WorldMapLogic.instance != null && The.config.HasFlag(Flag.DailyQuestsEnabled) && DailyQuestHandler.IsListDue)
             DailyQuestHandler.GetPlayerDailyQuests(null);
-        AllLevels.instance?.UpdatePatchLevelsFromServer();
+        AllLevels.instance?.UpdatePatchLevelsFromServer(isForced: hasChanged);
         OnlineSaves.CatchUp();
         Wealth.SendCancellations();
         // Only a map shows where the friends stand.

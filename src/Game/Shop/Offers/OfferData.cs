@@ -13,4 +13,9 @@ public sealed class OfferData : IRecord
     [Json] public string? imageUrl;
     /// <summary>What has come from <see cref="imageUrl"/>.</summary>
     public Texture? Image;
+
+    string Goods => RewardHelper.Serialize((rewards ?? []).OfType<Reward>());
+
+    public bool IsSameAs(OfferData other) =>
+        (originProductId, targetProductId, Goods) == (other.originProductId, other.targetProductId, other.Goods);
 }

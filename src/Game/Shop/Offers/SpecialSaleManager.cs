@@ -41,7 +41,7 @@ public sealed partial class SpecialSaleManager : Component
         Trace("-----------------------");
         Trace("New SpecialSale Config: " + sale.id);
         if (ReadList<TriggerData>(sale.triggerData, $"The triggerData of sale {sale.id}") is not { } triggers
-            || ReadList<OfferData>(sale.offerData, $"The offerData of sale {sale.id}") is not { } choices)
+            || ReadOffers(sale) is not { } choices)
             return;
         if (choices.Find(offer => !IsSold(offer.originProductId) || !IsSold(offer.targetProductId)) is { } unsold)
         {
@@ -55,6 +55,8 @@ public sealed partial class SpecialSaleManager : Component
         CutOverlongTimes(sale);
         UpdateSalesButton();
     }
+
+    static List<OfferData>? ReadOffers(SaleEvent sale) => ReadList<OfferData>(sale.offerData, $"The offerData of sale {sale.id}");
 
     static bool IsSold(PurchaseKind product) => The.partnerSetup.currentPartnerConfig.prices.ContainsKey(product);
 
@@ -207,8 +209,21 @@ public sealed partial class SpecialSaleManager : Component
     /// <summary>An offer ends with its purchase.</summary>
     public static void OnPurchaseMade(OfferData bought)
     {
-        if (ActiveOffer() is { } offer && (offer.originProductId, offer.targetProductId) == (bought.originProductId, bought.targetProductId))
-            Instance.DisableActiveOffer();
+        if (ActiveOffer()?.IsSameAs(bought) == true) Instance.DisableActiveOffer();
+    }
+
+    /// <summary>An offer outlives the days of its sale, but not that the server takes it back or changes it.</summary>
+    /// <param name="listed">All that the server has now.</param>
+    public static void EndWithdrawnOffer(IEnumerable<SaleEvent> listed)
+    {
+        if (ActiveOffer() is not { } offer || Instance.activeConfig is not { Expired: false } sale
+            || listed.FirstOrDefault(other => other.id == sale.id) is { } present
+                && ReadOffers(present)?.Exists(offer.IsSameAs) != false)
+            return;
+        Log.Info("The server has taken back the offer of sale " + sale.id);
+        Instance.DisableActiveOffer();
+        // Whatever takes its place need not wait.
+        Instance.SetCooldownTill(sale.id, Now);
     }
 
     /// <summary>Whether the standing offer had rewards for this product: they then take the place of its rubies.</summary>
