@@ -32,6 +32,27 @@ public class ClipTests
         Assert.That((ends, IngamePopupGeneral.PopupsShown()), Is.EqualTo((1, false)));
     }
 
+    [Test] public void The_bags_album_shows_what_was_found_and_plays_the_clips_again()
+    {
+        using var host = Open("Map6", reached: 40);
+        StoryOrder.CatchUp(Campaign.None);
+        InventoryPopup.ShowPopup(TabType.Custom4, null);
+        host.Input.Tap(host.UntilPopup<InventoryPopup>().tabControl!.tabs[^1]);
+        host.Run(30);
+        var album = Stage.First<UnlockedView>()!.items;
+        Assert.That(album.ConvertAll(item => item.icon.Sprite!.Name),
+            Does.Contain("Kettle").And.Contain("hat").And.Contain("thing-unknown").And.Not.Contain("rift"));
+        var clips = album.FindAll(item => item.button.IsEnabled);
+        Assert.That(clips, Has.Count.EqualTo(3), "the opening, the pudding and the hat");
+        host.Input.Tap(clips[^1].button);
+        var clip = host.UntilPopup<VideoPopup>();
+        host.Run(60);
+        Assert.That(clip.videoPlayer is { IsPlaying: true, Clip.Name: var name } && name.Contains("Hat", StringComparison.Ordinal));
+        host.Input.Tap(clip.CloseButton!);
+        host.Run(60);
+        Assert.That((TopPopup<InventoryPopup>() != null, SoundUtils.GetMusicVolume()), Is.EqualTo((true, 0.5f)));
+    }
+
     [TestCase("button"), TestCase("escape"), TestCase("like any popup"), TestCase("no clip")]
     public void A_clip_that_is_skipped_or_missing_ends_once(string how)
     {

@@ -143,7 +143,7 @@ public class OverlayTests
         Assert.That(IsInterfaceShown, Is.EqualTo(canBreak));
     }
 
-    [Test] public void The_sample_leads_through_all_steps_to_the_album()
+    [Test] public void The_sample_leads_through_all_steps()
     {
         using var host = Host.Headless("SampleGuide");
         host.UntilPopup<DialoguePopup>();
@@ -154,8 +154,6 @@ public class OverlayTests
                 host.Input.Tap(next);
             else host.TapAnywhere();
         }
-        host.Run(2);
-        var pictures = Stage.First<UnlockedView>()!.items.ConvertAll(item => item.icon.Sprite!.Name);
-        Assert.That(pictures, Does.Contain("Kettle").And.Contain("sign-video").And.Contain("sign-lock").And.Not.Contain("rift"));
+        Assert.That(Storytelling.IsRunning, Is.False);
     }
 }

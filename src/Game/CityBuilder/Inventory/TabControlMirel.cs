@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The tabs of the bag: the story opens them, and marks show where something waits.</summary>
 public sealed class TabControlMirel : TabControl
 {
-    const TabType SpellsTab = TabType.Custom2, DailyTab = TabType.Custom5;
+    const TabType SpellsTab = TabType.Custom2, DailyTab = TabType.Custom5, AlbumTab = TabType.Custom6;
 
     public SceneObject? questNotifIcon, spellNotifIcon, dailyNotif;
 
@@ -22,7 +22,7 @@ public sealed class TabControlMirel : TabControl
     }
 
     public static bool IsTabAvailable(TabType type) =>
-        type == SpellsTab ? The.questManager.IsFinishedQuest(EQuestType.MirelBook) : type is TabType.Custom3 or TabType.Custom4 or DailyTab;
+        type == SpellsTab ? The.questManager.IsFinishedQuest(EQuestType.MirelBook) : type is TabType.Custom3 or TabType.Custom4 or DailyTab or AlbumTab;
 
     protected override bool IsAvailable(TabObject tab) => IsTabAvailable(tab.GetTabType());
 

@@ -3,14 +3,14 @@ using static Mirelglow.CitybuilderVocabulary;
 
 namespace Mirelglow;
 
-/// <summary>Leads through every kind of guided step, also those that the story does not use, and ends with its album.</summary>
+/// <summary>Leads through every kind of guided step, also those that the story does not use.</summary>
 [HookOrder(-200)]
 public sealed class SampleGuide : Component
 {
     /// <summary>Far behind the shown place, whose own chapter is silent then.</summary>
     const int Reached = 43;
 
-    public required SceneObject counter, gate, album;
+    public required SceneObject counter, gate;
 
     static Overlay Guide => Overlay.instance!;
 
@@ -43,18 +43,12 @@ public sealed class SampleGuide : Component
 
     void ShowMiddle() => Guide.WorldTarget(ShowGate, null, Replica(Mirel, "SayMap7_5_Mirel"));
 
-    void ShowGate() => Guide.SetWorldTarget(null, null, ShowAlbum, "SayMap3_11_Rodivav", target: gate);
+    void ShowGate() => Guide.SetWorldTarget(null, null, ShowSwipe, "SayMap3_11_Rodivav", target: gate);
 
-    void ShowAlbum()
+    void ShowSwipe()
     {
         Guide.onClose = null;
         Guide.FinishTutorial();
-        album.Active = true;
-    }
-
-    public void CloseAlbum()
-    {
-        album.Active = false;
         Guide.SwipeTutorial();
     }
 }

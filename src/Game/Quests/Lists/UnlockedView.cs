@@ -6,6 +6,8 @@ namespace Mirelglow;
 public sealed class UnlockedItem : Component
 {
     public required Sprite2DWidget icon;
+    /// <summary>Plays a clip again; things have nothing to play.</summary>
+    public required Button button;
 }
 
 /// <summary>An album of the story's things and clips. Each is locked until its quest is done.</summary>
@@ -31,17 +33,26 @@ public sealed class UnlockedView : Component
             if (library.GetImageForAnimation(quest) != null)
                 Add(isDone ? library.GetImageForPopup(quest) : library.GetEmptyImageForPopup(quest),
                     Rng.Effects.Range(-MostTilt, MostTilt));
-            if (library.GetVideo(quest) != null) Add(isDone ? iconVideo : iconLocked, 0);
+            if (library.GetVideo(quest) != null) AddClip(quest, library.IsVideoUnlocked(quest));
         }
         table.Get<Arranger>()?.Reposition();
     }
 
-    void Add(Sprite? picture, float tilt)
+    void AddClip(EQuestType quest, bool isUnlocked)
+    {
+        var play = Add(isUnlocked ? iconVideo : iconLocked, 0).button;
+        play.OnClick.Set(() => VideoPopup.ShowPopup(quest, null, gameMusicOff: true, pauseOnly: false));
+        play.IsEnabled = isUnlocked;
+    }
+
+    UnlockedItem Add(Sprite? picture, float tilt)
     {
         var item = AddChild(table, template);
         item.icon.Sprite = picture;
         item.Owner.LocalAngles = new Vector3(0, 0, tilt);
+        item.button.IsEnabled = false;
         item.Owner.Active = true;
         items.Add(item);
+        return item;
     }
 }

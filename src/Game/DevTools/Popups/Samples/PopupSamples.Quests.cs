@@ -44,6 +44,12 @@ public static partial class PopupSamples
         InventoryPopup.ShowPopup(TabType.Custom3, null);
     }
 
+    [Sample<InventoryPopup>] static void Keepsakes()
+    {
+        MadeUpProgress.TryReach(43, withStory: true);
+        InventoryPopup.ShowPopup(TabType.Custom6, null);
+    }
+
     [Sample<InventoryPopup>] static void EmptyQuestPage()
     {
         BringLevelsAndSave();
