@@ -48,7 +48,8 @@ public partial class WinLevelPopup : IngamePopup
     }
 
     public override int GetMinVersion() => 4;
-    public override int GetVersion() => 4;
+    public override int GetVersion() =>
+        shareButtons != null ? 4 : friendScores != null ? 3 : loginButton != null ? 2 : 0;
 
     /// <summary>The board reports a win: first the cheer, then an advertisement when one is due, then the result.</summary>
     public static void ShowPopup(WinLevelModel model, Action? onClose)

@@ -9,6 +9,9 @@ public sealed class PopupBonusPassed : WinLevelPopup
 
     [NotStored] public Reward? levelReward;
 
+    /// <summary>A bonus level has neither friends' scores nor anything to share.</summary>
+    public override int GetMinVersion() => 0;
+
     static bool IsVideoReady => EngineAdManager.IsReady(VideoAdsPlace.DoubleReward) == AdsStatus.ShowReady;
 
     protected override void ManualStart()
