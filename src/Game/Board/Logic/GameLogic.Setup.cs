@@ -14,13 +14,13 @@ public partial class GameLogic
         tutorial = Owner.Add<Tutorial>();
         if (test) testRunner = Owner.Add<TestRunner>();
         base.OnCreated();
+        if (!IsWaterMechanics) waterFlow = null;
         if (The.level == null) return;
 
         PrefabLibrary.Add(prefabConfig);
         (hintTimer, moves) = (0, 0);
         TotalNoOfJellies = TotalNoOfCreme = TotalNoOfMovingJellies = TotalNoOfCakes = 0;
         Chocolate.Instances.Clear();
-        if (!IsWaterMechanics) waterFlow = null;
         PrepareWaterGates();
         PrepareWinTargets();
         PrepareCollectibles();

@@ -23,6 +23,8 @@ public sealed class GalleryCounters : Component
     public List<RewardsBigIcons> bigIcons = [];
     public List<RewardPanel> panels = [];
 
+    public required BoosterButtonCharge charged;
+
     int wallet, bonus;
 
     protected override void OnCreated()
@@ -39,6 +41,11 @@ public sealed class GalleryCounters : Component
         foreach (var panel in panels) panel.Sync(AllLevels.FindLevel(LevelWithPrize));
         PopupSamples.MeetFriends();
         GuiBase.UpdateAllResourceListeners();
+        TweenDelegate.Begin(Owner, 3, (done, _) =>
+        {
+            charged.ShowBoosterButton();                               // it hides where there is no board
+            charged.SetProgress(done);
+        }).Style = PlayStyle.Loop;
     }
 
     public void ShowNextWallet()

@@ -25,7 +25,7 @@ public sealed class CountDown : Component
     /// <summary>When the program was away: the owner then looks again how much is left.</summary>
     [NotStored] public Action? syncAction;
 
-    int shownSeconds = -1;
+    (int Seconds, bool InMinutes) shown = (-1, false);
 
     protected override void OnCreated()
     {
@@ -87,8 +87,8 @@ public sealed class CountDown : Component
     void Show()
     {
         int seconds = timerEnabled ? (int)(myTimer + Rounding) : 0;
-        if (seconds == shownSeconds || myLabel == null) return;
-        shownSeconds = seconds;
+        if (shown == (seconds, hideSeconds) || myLabel == null) return;
+        shown = (seconds, hideSeconds);
         myLabel.Write(ClockText.Write(stackalloc char[ClockText.Longest], seconds, hideSeconds));
     }
 }
