@@ -30,7 +30,7 @@ public sealed class GameCheck(string content, string output, Assembly game)
         var folder = ReadContent();
         using var host = Host.Headless();
         BringContent(host, folder);
-        TextFitCheck.Run(folder, new TextSources(Path.Combine(content, "texts")), report);
+        TextFitCheck.Run(folder, new TextSources(Path.Combine(content, "texts")), OneOfEach<IContentSetUp>(game).First().WritingOf, report);
     }
 
     void BringContent(Host host, ContentFolder folder)

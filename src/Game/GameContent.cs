@@ -23,6 +23,7 @@ public static class GameContent
     sealed class ForContentCheck : IContentSetUp
     {
         public void Bring(Host host, ContentFolder content) => GameContent.Bring(host, content);
+        public Writing WritingOf(string language) => Localization.WritingOf(language);
     }
 
     /// <summary>Reads what stands in the content, on any thread; none when it was not built.</summary>

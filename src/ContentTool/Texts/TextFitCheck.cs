@@ -10,22 +10,24 @@ namespace ContentTool;
 public static class TextFitCheck
 {
     /// <summary>In the running host, with the game's fonts and pictures.</summary>
-    public static void Run(ContentFolder content, TextSources texts, Report report)
+    public static void Run(ContentFolder content, TextSources texts, Func<string, Writing> writingOf, Report report)
     {
         var languages =
             texts.Languages.Where(language => texts[language].Values.Take(50).All(text => Font.Default.CanShow(text.Text))).ToList();
         foreach (string language in texts.Languages.Except(languages))
             Console.WriteLine($"Whether {language} fits was not tried: there is no font for it.");
+        var writings = languages.ToDictionary(static language => language, writingOf);
         foreach (var (component, node) in content.MakeAllComponents())
         {
-            if (component.Get<LabelWidget>() is not { Overflow: TextOverflow.Shrink } label) continue;
-            foreach (var text in languages.SelectMany(language => ShownBy(component, texts[language])))
-            {
-                label.Text = text.Text;
-                if (label.IsLegible) continue;
-                report.Error(text.File, text.Line, $"text '{text.Key}' is too long for its label of {label.Width} x {label.Height} "
-                    + $"({Path.GetFileName(node.File)}:{node.Line}): \"{text.Text.ReplaceLineEndings(" ")}\"");
-            }
+            if (component.Get<LabelWidget>() is not { } label) continue;
+            foreach (string language in languages)
+                foreach (var text in ShownBy(component, texts[language]))
+                {
+                    (Font.Writing, label.Text) = (writings[language], text.Text);
+                    if (label.IsLegible) continue;
+                    report.Error(text.File, text.Line, $"text '{text.Key}' is too long for its label of {label.Width} x {label.Height} "
+                        + $"({Path.GetFileName(node.File)}:{node.Line}): \"{text.Text.ReplaceLineEndings(" ")}\"");
+                }
         }
     }
 

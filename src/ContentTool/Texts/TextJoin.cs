@@ -16,6 +16,7 @@ public static class TextJoin
         var tables = texts.Languages.Take(1).SelectMany(first => texts[first].Values)
             .ToLookup(text => Path.GetFileName(text.File) == Apart ? Apart : Joined, text => text.Key);
         Directory.CreateDirectory(to);
+        foreach (string words in TextSources.WordListsIn(from)) SafeFile.Copy(words, Path.Combine(to, Path.GetFileName(words)));
         foreach (string name in (ReadOnlySpan<string>)[Joined, Apart])
         {
             if (tables.Contains(name))

@@ -34,6 +34,11 @@ public sealed class TextSources
 
     public Dictionary<string, WrittenText> this[string language] => languages[language];
 
-    public static IEnumerable<string> TablesIn(string folder) =>
-        Directory.Exists(folder) ? Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal) : [];
+    public static IEnumerable<string> TablesIn(string folder) => FilesIn(folder, "*.csv");
+
+    /// <summary>The words that no line tears, for each language without blanks.</summary>
+    public static IEnumerable<string> WordListsIn(string folder) => FilesIn(folder, "WORDS-*.txt");
+
+    static IEnumerable<string> FilesIn(string folder, string pattern) =>
+        Directory.Exists(folder) ? Directory.GetFiles(folder, pattern).Order(StringComparer.Ordinal) : [];
 }

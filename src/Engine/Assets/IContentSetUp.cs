@@ -4,4 +4,6 @@ namespace Glow;
 public interface IContentSetUp
 {
     void Bring(Host host, ContentFolder content);
+
+    Writing WritingOf(string language);
 }

@@ -118,9 +118,10 @@ static class Bidi
                 _ => Kind.Neutral,
             };
         if (c is >= '\u06F0' and <= '\u06F9') return Kind.Number;
+        if (c == '\u066A') return Kind.Sign;
         if (c is >= '\u0660' and <= '\u0669' or '\u066B' or '\u066C') return Kind.ArabicNumber;
         if (Scripts.Continues(c)) return Kind.Mark;
-        if (c == '\u200F' || c is >= '\u0590' and <= '\u05FF' or >= '\u07C0' and <= '\u085F' or >= '\uFB1D' and <= '\uFB4F')
+        if (c == Scripts.RightToLeft || c is >= '\u0590' and <= '\u05FF' or >= '\u07C0' and <= '\u085F' or >= '\uFB1D' and <= '\uFB4F')
             return Kind.Right;
         if (Scripts.IsArabic(c)) return char.IsLetter(c) ? Kind.Arabic : Kind.Neutral;
         return c == '\u200E' || char.IsLetter(c) || char.IsSurrogate(c) ? Kind.Left : Kind.Neutral;

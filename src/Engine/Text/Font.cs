@@ -27,18 +27,18 @@ public sealed class Font
     /// <summary>What labels without a font use. The game sets it at its start.</summary>
     public static Font Default
     {
-        get => Shared.Standard ??= new Font("system", SystemFonts.For('A', HanLanguage) ?? new FontFace(SKTypeface.Default));
+        get => Shared.Standard ??= new Font("system", SystemFonts.For('A', Writing.Han) ?? new FontFace(SKTypeface.Default));
         set => Shared.Standard = value;
     }
 
-    /// <summary>"zh", "ja" or "ko": the shapes that shared Han characters take.</summary>
-    public static string HanLanguage
+    /// <summary>Of the language that the texts are in.</summary>
+    public static Writing Writing
     {
-        get => Shared.HanLanguage;
+        get => Shared.Writing;
         set
         {
-            if (HanLanguage == value) return;
-            Shared.HanLanguage = value;
+            if (Writing == value) return;
+            Shared.Writing = value;
             Shared.ChangeCount++;
         }
     }
@@ -81,9 +81,9 @@ public sealed class Font
     internal FontFace FaceFor(int character)
     {
         if (face.Has(character)) return face;
-        int key = Scripts.IsHanOrKana(character) ? character | HanLanguage[0] << 24 : character;
+        int key = Scripts.IsHanOrKana(character) ? character | Writing.Han[0] << 24 : character;
         if (known.TryGetValue(key, out var found)) return found;
-        return known[key] = SystemFonts.For(character, HanLanguage) ?? face;
+        return known[key] = SystemFonts.For(character, Writing.Han) ?? face;
     }
 
     /// <summary>The code that begins here, if any.</summary>
@@ -105,7 +105,7 @@ public sealed class Font
     sealed class OfAllTexts
     {
         public Font? Standard;
-        public string HanLanguage = "zh";
+        public Writing Writing = new();
         public int ChangeCount;
     }
 }

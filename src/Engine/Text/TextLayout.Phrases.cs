@@ -5,7 +5,7 @@ namespace Glow;
 // Chinese and Japanese have no blanks, so lines that are merely filled end in the middle of words.
 public sealed partial class TextLayout
 {
-    // In the units of Scripts.BreakHarm: one more line is better than a torn word, and worse than a break between two words.
+    // In the units of LineEnds: one more line is better than a torn word, and worse than a break between two words.
     const float LineHarm = 4, EmptyLineHarm = 4, FewestLines = 1000;
 
     /// <summary>For each place of the text: the least harm of all lines before it, and where the last of them begins.</summary>
@@ -47,9 +47,9 @@ public sealed partial class TextLayout
             {
                 if (width > limit && !Scripts.IsBlank(text[end - 1])) break;
                 bool isLast = EndsParagraph(text, end);
-                if (!isLast && (end == start || !Scripts.CanBreak(text, end))) continue;
+                if (!isLast && (end == start || lineEnds[end] == LineEnds.Never)) continue;
                 float empty = 1 - width / limit;
-                float harm = ways[start].Harm + lineHarm + EmptyLineHarm * empty * empty + (isLast ? 0 : Scripts.BreakHarm(text, end));
+                float harm = ways[start].Harm + lineHarm + EmptyLineHarm * empty * empty + (isLast ? 0 : lineEnds[end]);
                 int next = isLast ? end + 1 : end;
                 if (harm < ways[next].Harm) ways[next] = (harm, start);
                 if (isLast) break;

@@ -33,6 +33,8 @@ public sealed partial class TextLayout
     readonly List<ShapedGlyph> shaped = [];
     byte[] levels = [];
     float[] advances = [];
+    /// <summary>What it costs to end a line before each character, as <see cref="LineEnds"/> has it.</summary>
+    float[] lineEnds = [];
 
     readonly List<Row> lines = [];
     readonly List<Glyph> glyphs = [];
@@ -54,6 +56,9 @@ public sealed partial class TextLayout
     public bool IsRightToLeft => runs.Count > 0 && runs[0].Paragraph == 1;
 
     public int LineCount => lines.Count;
+
+    /// <summary>Whether a line ends inside a word, or between a number and what it counts.</summary>
+    public bool IsTorn => lines.Exists(line => line.End < characters.Count && characters[line.End] != '\n' && lineEnds[line.End] >= LineEnds.Torn);
     public int GlyphCount => glyphs.Count;
 
     /// <summary>Shows only so many of the glyphs, for texts that write themselves; -1 shows all.</summary>
@@ -169,7 +174,8 @@ public sealed partial class TextLayout
         colors.Clear();
         pictures.Clear();
         openColors.Clear();
-        bool isLowered = false;
+        bool isLowered = false, isLatin = false;
+        char zero = Font.Writing.Zero;
         for (int i = 0; i < text.Length;)
         {
             short color = openColors.Count > 0 ? openColors.Peek() : (short)-1;
@@ -186,7 +192,8 @@ public sealed partial class TextLayout
             {
                 if (text[i] != '\r')
                 {
-                    characters.Add(text[i]);
+                    if (char.IsLetter(text[i]) || text[i] == Scripts.RightToLeft) isLatin = char.IsAsciiLetter(text[i]);
+                    characters.Add(char.IsAsciiDigit(text[i]) && !isLatin ? (char)(text[i] - '0' + zero) : text[i]);
                     marks.Add(new(color, -1, isLowered));
                 }
                 i++;
@@ -215,8 +222,10 @@ public sealed partial class TextLayout
         runs.Clear();
         shaped.Clear();
         ReadOnlySpan<char> text = CollectionsMarshal.AsSpan(characters);
-        if (levels.Length < text.Length) (levels, advances) = (new byte[text.Length + 16], new float[text.Length + 16]);
+        if (levels.Length < text.Length)
+            (levels, advances, lineEnds) = (new byte[text.Length + 16], new float[text.Length + 16], new float[text.Length + 16]);
         Array.Clear(advances);
+        LineEnds.Rate(text, Font.Writing.Words, lineEnds);
         for (int start = 0; start < text.Length;)
         {
             int end = text[start..].IndexOf('\n');
@@ -338,9 +347,35 @@ public sealed partial class TextLayout
 
     bool BreakLines(float placeWidth)
     {
+        float limit = placeWidth > 0 ? placeWidth + 0.01f : float.MaxValue;
+        bool fits = FillLines(limit, LineEnds.Torn) & HasRoomFor(lines.Count);
+        float room = last.Place.Y > 0 ? last.Place.Y + 0.01f : float.MaxValue;
+        int most = last.MaxLines > 0 ? last.MaxLines : int.MaxValue;
+        if (last.Overflow == TextOverflow.Cut) most = Math.Min(most, Math.Max(1, (int)((room + last.LineSpacing) / LineStep)));
+        bool canShrinkMore = last.Overflow == TextOverflow.Shrink && Shrink > SmallestShrink;
+        if (lines.Count > most && !canShrinkMore)
+        {
+            // A torn word is better than a lost one.
+            FillLines(limit, LineEnds.Never);
+            if (lines.Count > most) lines.RemoveRange(most, lines.Count - most);
+        }
+
+        float widest = 0;
+        foreach (var line in lines)
+        {
+            widest = Math.Max(widest, line.Width);
+            fits &= line.Width <= limit;
+        }
+        if (last.Alignment == TextAlignment.Justified && lines.Count > 1 && last.Place.X > 0) widest = last.Place.X;
+        Size = lines.Count == 0 ? default : new(widest, HeightOf(lines.Count));
+        return fits;
+    }
+
+    /// <summary>Answers whether all lines end where it costs less than that.</summary>
+    bool FillLines(float limit, float harm)
+    {
         lines.Clear();
         ReadOnlySpan<char> text = CollectionsMarshal.AsSpan(characters);
-        float limit = placeWidth > 0 ? placeWidth + 0.01f : float.MaxValue;
         bool fits = true;
         for (int start = 0; start <= text.Length && text.Length > 0;)
         {
@@ -350,7 +385,7 @@ public sealed partial class TextLayout
             float width = 0;
             for (int i = from; i < paragraphEnd; i++)
             {
-                if (i > from && Scripts.CanBreak(text, i)) lastBreak = i;
+                if (i > from && lineEnds[i] < harm) lastBreak = i;
                 width += AdvanceAt(i);
                 if (width <= limit || Scripts.IsBlank(text[i]) || i == from) continue;
                 int end = lastBreak > from ? lastBreak : ClusterStart(text, from, i);
@@ -364,21 +399,6 @@ public sealed partial class TextLayout
             AddLine(text, from, paragraphEnd);
             start = paragraphEnd + 1;
         }
-        float room = last.Place.Y > 0 ? last.Place.Y + 0.01f : float.MaxValue;
-        int most = last.MaxLines > 0 ? last.MaxLines : int.MaxValue;
-        fits &= HasRoomFor(lines.Count);
-        if (last.Overflow == TextOverflow.Cut) most = Math.Min(most, Math.Max(1, (int)((room + last.LineSpacing) / LineStep)));
-        bool canShrinkMore = last.Overflow == TextOverflow.Shrink && Shrink > SmallestShrink;
-        if (lines.Count > most && !canShrinkMore) lines.RemoveRange(most, lines.Count - most);
-
-        float widest = 0;
-        foreach (var line in lines)
-        {
-            widest = Math.Max(widest, line.Width);
-            fits &= line.Width <= limit;
-        }
-        if (last.Alignment == TextAlignment.Justified && lines.Count > 1 && last.Place.X > 0) widest = last.Place.X;
-        Size = lines.Count == 0 ? default : new(widest, HeightOf(lines.Count));
         return fits;
     }
 

@@ -24,7 +24,10 @@ public class TextLayoutTests
     // The place is as wide as the widest of the expected lines.
     [TestCase("one two |three")]
     [TestCase("a well-|known toad")]
-    [TestCase("minus -5 |or 5-6")]
+    [TestCase("from 5-6 to |12,500 points")]
+    [TestCase("win |3 × Striped |Candy")]
+    [TestCase("Level_5 |is |a bonus")]
+    [TestCase("It opens |in level 5.")]
     [TestCase("первая |вторая")]
     [TestCase("sok |w mokradłach")]
     [TestCase("first||third")]
@@ -33,6 +36,7 @@ public class TextLayoutTests
     [TestCase("Supercali|fragil")]
     public void Lines_break_where_readers_expect_it(string expected)
     {
+        expected = expected.Replace('_', '\u00A0');
         string[] lines = expected.Split('|');
         float widest = lines.Max(line => TextLayout.Measure(line.TrimEnd(), Style()).X);
         string text = lines is ["first", ..] ? expected.Replace('|', '\n') : string.Concat(lines);
@@ -40,6 +44,17 @@ public class TextLayoutTests
         layout.Update(text, Style(), new(widest, 0), TextOverflow.GrowHeight);
         Assert.That(Lines(layout), Is.EqualTo(expected));
         Assert.That(layout.Size.X, Is.EqualTo(widest).Within(0.1f));
+    }
+
+    [Test]
+    public void A_number_stays_with_its_picture()
+    {
+        var font = Font.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "Roboto-Black.ttf"));
+        font.AddSymbol("[ruby]", new() { Texture = Texture.White, Area = default, Size = new(10, 10) });
+        var style = new TextStyle { Font = font, Size = 20 };
+        var layout = new TextLayout();
+        layout.Update("It costs 120 [ruby] now", style, new(TextLayout.Measure("It costs 120", style).X + 1, 0), TextOverflow.GrowHeight);
+        Assert.That(Lines(layout), Is.EqualTo("It costs |120 \uFFFC now"));
     }
 
     [TestCase(TextAlignment.Left, "ten more moves and the level is |all ours")]
@@ -196,6 +211,33 @@ public class TextLayoutTests
         Assert.That(layout.IndexAt(new(0, 0)), Is.EqualTo(9));
         layout.Update("نام ", style, new(400, 0));
         Assert.That(X(4), Is.LessThan(X(3)), "also behind a blank that was just typed");
+    }
+
+    // Each place has room for so many characters. Bars part what may stand on two lines.
+    [TestCase("ゼリーを|ぜんぶ|とかそう。", "ぜんぶ とか", 5)]
+    [TestCase("注ぎ口から|出るよ。", "注ぎ口", 5)]
+    [TestCase("毎日|進もう。", "もう 毎日", 4, Description = "an ending that looks like a word")]
+    [TestCase("32手|以内に", "手 以内", 3)]
+    [TestCase("是要盛汤，|还是要敲人，|我看不出来。", "还是 是 要 盛 汤 敲人 我 看不出来", 6)]
+    [TestCase("抓住所有|流浪果冻。", "抓住 所有 流浪果冻", 5)]
+    [TestCase("蜥蜴|来过。", "来 过 来过", 3, Description = "an unknown word")]
+    public void No_line_ends_inside_a_word_of_a_language_without_blanks(string expected, string words, int room)
+    {
+        Font.Writing = new(Words: new(words));
+        var layout = new TextLayout();
+        layout.Update(expected.Replace("|", ""), Style(), new(TextLayout.Measure("沼", Style()).X * room + 1, 0), TextOverflow.GrowHeight);
+        Assert.That((Lines(layout), layout.IsTorn), Is.EqualTo((expected, false)));
+    }
+
+    [TestCase("5 برد، 12.5", "۵ برد، ۱۲.۵")]
+    [TestCase("[ff0000]4:05[-]", "۴:۰۵")]
+    [TestCase("Anna 27\u200F 3 جان", "Anna 27\u200F ۳ جان")]
+    public void A_language_writes_its_own_digits_but_for_those_behind_latin_letters(string text, string expected)
+    {
+        Font.Writing = new(Zero: '۰');
+        var layout = new TextLayout();
+        layout.Update(text, Style());
+        Assert.That(layout.Line(0), Is.EqualTo(expected));
     }
 
     [TestCase("右クリックでゼリーを消せる", 8, 0, "右クリックで|ゼリーを消せる")]

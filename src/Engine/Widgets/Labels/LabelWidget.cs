@@ -51,9 +51,11 @@ public class LabelWidget : Widget
     /// <summary>The size of the printed text; right at once after a change.</summary>
     public override Vector2 NaturalSize => Printed.Size;
 
-    /// <summary>False when the text had to shrink so far that a laptop's window would not show it well.</summary>
-    public bool IsLegible =>
-        Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize;
+    /// <summary>
+    /// False when a line ends inside a word or behind a number, or the text had to shrink so far that a laptop's window would not show it well.
+    /// </summary>
+    public bool IsLegible => !Printed.IsTorn
+        && (Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize);
 
     /// <summary>The font size after shrinking to the label's room.</summary>
     public float PrintedSize => Printed.Shrink * style.Size;

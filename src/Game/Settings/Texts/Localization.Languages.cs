@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Mirelglow;
 
 // Which language: the player's last choice, else the device's, as far as the game offers it.
@@ -55,14 +57,25 @@ public static partial class Localization
         run.Column = -1;
         int column = Array.IndexOf(run.Languages, language);
         if (run.Texts.Count == 0 || column < 0) return false;
-        // The three write many characters of the same number differently.
-        Font.HanLanguage = language switch { nameof(Language.Japanese) => "ja", nameof(Language.Korean) => "ko", _ => "zh" };
+        Font.Writing = WritingOf(language);
         run.Plain.Clear();
         run.Column = column;
         StoreLanguage(run, language);
         Tell();
         return true;
     }
+
+    public static Writing WritingOf(string language) => language switch
+    {
+        nameof(Language.Chinese) => new("zh", Words: WordsOf(language)),
+        nameof(Language.Japanese) => new("ja", Words: WordsOf(language)),
+        nameof(Language.Korean) => new("ko"),
+        nameof(Language.Persian) => new(Zero: '۰'),
+        _ => new(),
+    };
+
+    static WordList? WordsOf(string language) =>
+        Assets.Read($"WORDS-{language}.txt") is { } words ? new WordList(Encoding.UTF8.GetString(words)) : null;
 
     static void StoreLanguage(State run, string language)
     {
