@@ -169,7 +169,7 @@ public class WidgetTests : PopupSceneTest
     public void Floating_texts_are_used_again()
     {
         var texts = Enumerable.Range(0, 25).Select(_ => GuiBase.SpawnColoredText(Vector3.Zero, 60, 1, 3, null)!).ToList();
-        Assert.That((texts.Distinct().Count(), texts[24] == texts[0], texts[0].textKit.Text), Is.EqualTo((24, true, "60 [ffffffaa]x3[-]")));
+        Assert.That((texts.Distinct().Count(), texts[24] == texts[0], texts[0].textKit.Text), Is.EqualTo((24, true, "60 [ffffffaa]×3[-]")));
         host.Run(90);
         Assert.That(texts.TrueForAll(text => text.IsIdle()));
     }

@@ -52,7 +52,8 @@ public sealed partial class GameGui : Component
         KillerHelper?.Active = false;
         levelPlate?.Active = !ScenesLogic.IsOutsideCampaign;
         if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
-            currentLevelIndex.Text = place.levelType == LevelType.BonusLevel ? Localization.Get("LevelBonusShort") : $"{place.indexTotal}";
+            currentLevelIndex.Text = place.levelType == LevelType.BonusLevel
+                ? Localization.Get("LevelBonusShort") : Localization.Format("LevelName", $"[FFD84A]{place.indexTotal}[-]");
         boosterPanel?.PrepareButtonsAndSync();
         if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
     }

@@ -53,7 +53,7 @@ public abstract class RewardLevelStart : DifficultySelectorPopup
         name?.Text = RewardHelper.GetRewardName(bonus, icons: false, addAmount: true);
         fullName?.Text = RewardHelper.GetRewardName(bonus, icons: true, addAmount: true);
         icon?.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        amount?.Text = "x" + Numbers.Write(reward.amount);
+        amount?.Text = "×" + Numbers.Write(reward.amount);
     }
 
     /// <summary>For a play button of the popup's own.</summary>

@@ -28,12 +28,13 @@ public static class ForeignText
     static bool IsBlank(Rune letter) =>
         Rune.IsControl(letter) || Rune.IsWhiteSpace(letter) || letter.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x2800;
 
-    // A sentence runs the way of its first letter: a name in another script must not turn ours round.
+    // A sentence runs the way of its first letter: a name in another script must not turn ours round, nor ours the signs at its ends.
     static string Fenced(string words)
     {
         bool weWriteLeftwards = Localization.language == nameof(Language.Persian);
-        char fence = weWriteLeftwards ? RightToLeft : LeftToRight;
-        return words.Any(letter => char.IsLetter(letter) && RunsLeftwards(letter) != weWriteLeftwards) ? $"{fence}{words}{fence}" : words;
+        var (ours, theirs) = weWriteLeftwards ? (RightToLeft, LeftToRight) : (LeftToRight, RightToLeft);
+        return words.Any(letter => char.IsLetter(letter) && RunsLeftwards(letter) != weWriteLeftwards)
+            ? $"{ours}{theirs}{words}{theirs}{ours}" : words;
     }
 
     static bool RunsLeftwards(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFEFE';

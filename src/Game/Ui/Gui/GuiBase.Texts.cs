@@ -58,7 +58,7 @@ public static partial class GuiBase
         text.SetPosition(position);
         text.SetColor(colorIndex);
         text.StartAnimation(follow: false);
-        text.SetText(multiplier < 2 ? Numbers.Write(amount) : $"{Numbers.Write(amount)} [ffffffaa]x{multiplier}[-]", resetAlpha: true);
+        text.SetText(multiplier < 2 ? Numbers.Write(amount) : $"{Numbers.Write(amount)} [ffffffaa]×{multiplier}[-]", resetAlpha: true);
         return text;
     }
 
