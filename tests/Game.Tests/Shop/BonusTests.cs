@@ -83,7 +83,7 @@ public class BonusTests
         Bonuses.GrantRegistrationBonusIfAvailable();
         Bonuses.GrantRegistrationBonusIfAvailable();
         Integration.ShowGiftsAndBonusesPopup();
-        foreach (string amount in (string[])["100\u00A0Rubies", "10\u00A0Rubies"])
+        foreach (string amount in (string[])["100\u00A0rubies", "10\u00A0rubies"])
         {
             var popup = host.UntilPopup<BonusPopupRuby>();
             Assert.That((popup.amountLabel!.Text, IngamePopupGeneral.GetVisiblePopupCount()), Is.EqualTo((amount, 1)));

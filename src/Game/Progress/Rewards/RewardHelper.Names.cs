@@ -33,20 +33,19 @@ public static partial class RewardHelper
                 return (addAmount ? Numbers.Write(bonus.amount) + " " : "")
                     + (icons ? GetFontIcon(bonus.rewardType) : Localization.Get(overrideIcons ? "skin_" + name : name));
             case RewardType.ITEM:
-                return Several(bonus, addAmount) + Localization.Get(EnumText.Name(bonus.GetArtifactKind()));
+                return Several(Localization.Get(EnumText.Name(bonus.GetArtifactKind())));
             case RewardType.BOOSTER:
-                return Several(bonus, addAmount) + LanguageUtils.GetUnits(Math.Max(1, bonus.amount),
-                    EnumText.Name(bonus.GetSpellKind()), null);
+                return Several(LanguageUtils.GetUnits(Math.Max(1, bonus.amount), EnumText.Name(bonus.GetSpellKind()), null));
             case RewardType.REWARDSPACK:
-                return Several(bonus, addAmount) + Localization.Get("RewardsPack");
+                return Several(Localization.Get("RewardsPack"));
             case RewardType.UNLIMITED_LIVES:
                 return Localization.Format("EventUnlimitedLivesText", Numbers.Write(bonus.amount * 60));
             default:
                 return "";
         }
-    }
 
-    static string Several(BonusResponse bonus, bool addAmount) => addAmount && bonus.amount > 1 ? Numbers.Write(bonus.amount) + " " : "";
+        string Several(string name) => addAmount && bonus.amount > 1 ? Localization.Format("BuySpellCount", bonus.amount, name) : name;
+    }
 
     /// <summary>The picture of a reward within a text; empty for those that need their own.</summary>
     public static string GetFontIcon(RewardType rewardType) => rewardType switch

@@ -26,7 +26,7 @@ public sealed class BuildingShopPopup : ContainerPopup<BuildingShopPopup>
         var button = GamePrefabsCitybuilder.instance?.CreateRecipeButton(buildingKind, progress,
             recipe, OnClick, useRecipeIcons, useRubyRecipes);
         if (button == null) return;
-        button.uiBuyLabel?.Text = Localization.Format("CraftBooster", "").Trim();
+        button.uiBuyLabel?.Text = Localization.Get("CraftBooster");
         AddRow(button.Owner);
         button.ShowWhatFits(recipe);
         offers.Add((button, recipe));
