@@ -36,8 +36,7 @@ static class LineEnds
         char before = text[at - 1], next = text[at];
         if (Scripts.IsBlank(next) || Scripts.Continues(next) || char.IsLowSurrogate(next)) return Never;
         if (Scripts.IsBlank(before)) return BelongsToNext(text[..(at - 1)], next) || BelongsToLast(text[at..]) ? Never : Word;
-        if (before is '-' or '\u2010' or '\u2013')
-            return char.IsLetter(next) && at > 1 && char.IsLetterOrDigit(text[at - 2]) ? Word : Never;
+        if (before is '-' or '\u2010' or '\u2013') return at > 1 && char.IsLetterOrDigit(text[at - 2]) && IsLongPart(text[at..]) ? Word : Never;
         if (!Scripts.IsHanOrKana(before) && !Scripts.IsHanOrKana(next)) return Never;
         if (before == Scripts.Picture || IsOpening(before) || IsClosing(next) || IsLastLetter(text, at)) return Never;
         if ("。！？".Contains(before)) return Sentence;
@@ -62,6 +61,10 @@ static class LineEnds
         const string Openers = "就都也还把在是和再";
         return Openers.Contains(before) ? Bound : "的了们".Contains(before) || Openers.Contains(next) ? LikelyWord : Unknown;
     }
+
+    // Not the "то" of a Russian "кто-то".
+    static bool IsLongPart(ReadOnlySpan<char> text) =>
+        text.Length > 3 && char.IsLetter(text[0]) && char.IsLetter(text[1]) && char.IsLetter(text[2]) && char.IsLetter(text[3]);
 
     // A number stays with what it counts, unless a fixed blank ties it to the word before it, as in "Level 5". Polish and Russian
     // have many words of one letter, and keep each with the word that follows.

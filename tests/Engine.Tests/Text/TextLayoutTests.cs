@@ -24,6 +24,7 @@ public class TextLayoutTests
     // The place is as wide as the widest of the expected lines.
     [TestCase("one two |three")]
     [TestCase("a well-|known toad")]
+    [TestCase("он |кое-кто")]
     [TestCase("from 5-6 to |12,500 points")]
     [TestCase("win |3 × Striped |Candy")]
     [TestCase("Level_5 |is |a bonus")]

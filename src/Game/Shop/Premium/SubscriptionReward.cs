@@ -13,7 +13,7 @@ public sealed class SubscriptionReward : Component
         bool isDiscount = reward.rewardType == RewardType.DISCOUNT;
         rewardPercentage.Owner.Active = isDiscount;
         rewardImage.Owner.Active = !isDiscount;
-        rewardPercentage.Text = Numbers.Write(reward.amount) + "%";
+        rewardPercentage.Text = Localization.Format("PerkPercent", reward.amount);
         rewardCounter.Text = reward.rewardType switch
         {
             RewardType.DISCOUNT => Localization.Get("PerkDiscount"),
