@@ -16,8 +16,10 @@ sealed class VirtualScreen : IDisposable
     {
         // The server picks a free number and tells it through the pipe; its picture lies in a file that we can read.
         using var pipe = new AnonymousPipeServerStream(PipeDirection.In, HandleInheritability.Inheritable);
+        // Without -noreset it begins anew whenever the last program leaves it, and cuts off the game that comes at that moment.
         server = Process.Start(new ProcessStartInfo("Xvfb",
-            ["-displayfd", pipe.GetClientHandleAsString(), "-screen", "0", $"{width}x{height}x24", "-fbdir", folder, "-nolisten", "tcp"])
+            ["-displayfd", pipe.GetClientHandleAsString(), "-screen", "0", $"{width}x{height}x24", "-fbdir", folder,
+                "-nolisten", "tcp", "-noreset"])
             { RedirectStandardError = true })!;
         server.BeginErrorReadLine();
         pipe.DisposeLocalCopyOfClientHandle();

@@ -9,6 +9,7 @@ sealed partial class StoryPlayer
 
     readonly Random whim = new(1);
     int restingFrames, games, gamesOfLevel;
+    Host? runOfGame;
 
     /// <summary>What a board is worth that is skipped.</summary>
     public int StarsOfSkippedBoards { get; set; } = 3;
@@ -21,7 +22,10 @@ sealed partial class StoryPlayer
         CountStock();
         recipeInMaking = EQuestType.None;
         games++;
-        Demand(++gamesOfLevel <= MostGamesOfLevel, "the level was never won");
+        // A game that a new start has cut short says nothing about the level.
+        if (runOfGame == Host) gamesOfLevel++;
+        runOfGame = Host;
+        Demand(gamesOfLevel < MostGamesOfLevel, "the level was never won");
     }
 
     void Play(GameLogic board)

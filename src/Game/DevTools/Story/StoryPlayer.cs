@@ -61,8 +61,8 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
         {
             for (stuckSince = device.Frames; !goal(); Host.Run())
             {
-                Act();
                 Meddler?.Look();
+                Act();
                 CheckHeadway();
                 CheckLog();
                 CheckPayment();
