@@ -12,7 +12,9 @@ public sealed class BuiltInServer : HttpMessageHandler
     readonly string? folder;
     readonly ServerOptions options;
     readonly Task<ProtocolKeys> keys;
-    readonly Task<GameServer?> server;
+    readonly Lock starting = new();
+    Task<GameServer?> server;
+    string? lastFailure;
 
     /// <summary>Returns at once; requests wait until the server stands.</summary>
     /// <param name="folder">For its keys and its database. None: it keeps everything in memory.</param>
@@ -31,7 +33,20 @@ public sealed class BuiltInServer : HttpMessageHandler
     public Dictionary<string, string> Settings => new(GameServer.SettingsFor(Address, Keys)) { ["logsUrl"] = "" };
 
     /// <summary>Waits until it stands.</summary>
-    public GameServer Server => server.Result ?? throw new InvalidOperationException("The built-in server did not start.");
+    public GameServer Server => Latest.Result ?? throw new InvalidOperationException("The built-in server did not start.");
+
+    /// <summary>One that could not start is tried again: by now the disk may have room.</summary>
+    Task<GameServer?> Latest
+    {
+        get
+        {
+            lock (starting)
+            {
+                if (server is { IsCompletedSuccessfully: true, Result: null }) server = Task.Run(() => Start(keys.Result));
+                return server;
+            }
+        }
+    }
 
     ProtocolKeys ReadKeys()
     {
@@ -72,7 +87,7 @@ public sealed class BuiltInServer : HttpMessageHandler
         }
         catch (Exception error) when (error is StartFailure or IOException or UnauthorizedAccessException)
         {
-            options.Log($"The built-in server can't start: {error.Message}");
+            if (error.Message != lastFailure) options.Log($"The built-in server can't start: {lastFailure = error.Message}");
             return null;
         }
     }
@@ -90,7 +105,7 @@ public sealed class BuiltInServer : HttpMessageHandler
 
     async Task<HttpResponseMessage> Serve(HttpRequestMessage message, CancellationToken cancel)
     {
-        var started = await server.WaitAsync(cancel) ?? throw new HttpRequestException("the built-in server did not start");
+        var started = await Latest.WaitAsync(cancel) ?? throw new HttpRequestException("the built-in server did not start");
         var body = message.Content == null ? Stream.Null : await message.Content.ReadAsStreamAsync(cancel);
         // The content hands out the same stream when a message is sent again.
         if (body.CanSeek) body.Position = 0;

@@ -54,11 +54,13 @@ class BuiltInServerTests : ServerTest
     }
 
     [Test]
-    public void Without_its_folder_it_is_a_server_that_cannot_be_reached()
+    public async Task Without_its_folder_it_is_a_server_that_cannot_be_reached_and_then_one_that_can()
     {
         File.WriteAllText(Folder, "a file in its place");
-        Assert.That(async () => await Device("ann").LogIn(), Throws.TypeOf<HttpRequestException>());
-        Assert.That(Logged, Has.Some.Contains("can't start"));
+        for (int i = 0; i < 2; i++) Assert.That(async () => await Device("ann").LogIn(), Throws.TypeOf<HttpRequestException>());
+        Assert.That(Logged.Where(static line => line.Contains("can't start")), Has.One.Items);
+        File.Delete(Folder);
+        await Device("ann").LogIn();
     }
 
     [TestCase("requestKey", "c2hvcnQ=", "\"requestKey\" is not the Base64 of 16 bytes")]

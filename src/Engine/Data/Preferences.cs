@@ -28,6 +28,9 @@ public sealed class Preferences : IDisposable
 
     Preferences(PreferencesFile file) => (this.file, values) = (file, file.Read());
 
+    /// <summary>Comes before each save: who keeps values in a form of its own brings them now, so that all are written in one step.</summary>
+    public event Action? Saving;
+
     /// <summary>False when for some seconds the disk has been full or read-only, or another program has held the file.</summary>
     public bool CanSave => failingSeconds < SecondsOfPatience;
 
@@ -96,6 +99,7 @@ public sealed class Preferences : IDisposable
     public void Save()
     {
         unsavedSeconds = 0;
+        Saving?.Invoke();
         if (changed.Count == 0 && !IsFailing) return;
         bool wasFailing = IsFailing;
         try

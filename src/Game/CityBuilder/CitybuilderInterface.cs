@@ -37,7 +37,7 @@ public static partial class CitybuilderInterface
     public static void RefreshResources(CollectibleKind collectibleKind, int amount)
     {
         The.gameEventManager.Fire(new GameEventCollectiblesAmountChanged(collectibleKind));
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
     }
 
     /// <summary>Gives, or takes when the amount is negative, and saves at once.</summary>
@@ -45,7 +45,7 @@ public static partial class CitybuilderInterface
     {
         if (amount < 0) GlobalLogic.ConsumeBoosterCount(spell, -amount, out _, saveProgress: false);
         else GlobalLogic.AddBoosterCount(spell, amount, saveProgress: false);
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
     }
 
     public static int GetBoosterCount(SpellKind spell) => GlobalLogic.GetBoosterCount(spell);

@@ -60,7 +60,7 @@ public sealed partial class QuestManager
         InitConditions(quest);
         config.onStart?.Invoke();
         State.QuestStart?.Invoke(questType);
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
         return quest;
     }
 
@@ -99,7 +99,7 @@ public sealed partial class QuestManager
         }
         // One event may reach several of its conditions, and the first has ended it then.
         if (!quest.IsDone() && quest.IsFinished()) FinishQuest(questType);
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
     }
 
     /// <summary>Ends a quest whatever its conditions say: the story does so too.</summary>
@@ -114,7 +114,7 @@ public sealed partial class QuestManager
         quest.SetState(QuestConditionState.Finished);
         foreach (var handler in config?.onFinish ?? []) handler.Handle(null);
         State.QuestFinish?.Invoke(questType);
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
     }
 
     /// <summary>Gives what a finished quest brings; mostly the next quest of its chain.</summary>
@@ -133,7 +133,7 @@ public sealed partial class QuestManager
         stats.doneTimestamp = Utils.GetUnixTime();
         foreach (var handler in GetQuestConfig(questType)?.results ?? []) handler.Handle(null);
         State.QuestResults?.Invoke(questType);
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
     }
 
     static void InitConditions(QuestProgress quest)

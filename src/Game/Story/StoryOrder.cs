@@ -76,7 +76,6 @@ public static class StoryOrder
     /// <param name="place">Whose map opens.</param>
     public static void CatchUp(Campaign place)
     {
-        using var save = CitybuilderSaver.AsOneStep();
         var quests = The.questManager;
         int next = NextLevel;
         foreach (var (level, due) in Steps)

@@ -110,7 +110,7 @@ public class BuildingTests
     {
         Manager.InitBuildingProgress(Slot, BuildingKind.Central);
         Building.AddQuestProductionProgress(The.buildingSetup.GetRecipe("coal1"), EQuestType.Tools, 0);
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
         ComeBackAfter(500);
         ComeBackAfter(500);
         Assert.That((GetCollectibleCount(WaterElement), Building.productions!.Count, Building.state),

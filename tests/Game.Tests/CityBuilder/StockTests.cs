@@ -59,14 +59,12 @@ public class StockTests
     }
 
     [Test]
-    public void No_save_holds_half_of_a_step()
+    public void What_a_frame_changes_is_saved_together_at_its_end()
     {
         AddCollectible(AirElement, 30);
-        using (CitybuilderSaver.AsOneStep())
-        {
-            Recipe("planks").Consume(1);
-            Assert.That(SavedCount(AirElement), Is.EqualTo(30));
-        }
+        player.Host.Run();
+        Recipe("planks").Consume(1);
+        Assert.That(player.StoredIfKilledNow("Save_Data").GetObject("collectibles")!.GetInt("AirElement"), Is.EqualTo(30));
         Assert.That(SavedCount(AirElement), Is.EqualTo(20));
     }
 

@@ -117,12 +117,10 @@ public class SceneFlowTests
     }
 
     [Test]
-    public void What_waits_to_be_saved_outlasts_a_visit_outside_the_campaigns([Values] bool isEditor)
+    public void What_nobody_has_saved_yet_outlasts_a_visit_outside_the_campaigns([Values] bool isEditor)
     {
         host.Run(2);
-        CitybuilderSaver.SaveProgress(forced: true);
         The.progress!.AddGold(7);
-        CitybuilderSaver.SaveProgress(forced: false);
         if (isEditor) The.scenesLogic.LoadEditor();
         else The.scenesLogic.LoadRandomServerLevel(AllLevels.FindLevel(1001)!);
         host.UntilScene(isEditor ? "Editor" : "Game");

@@ -58,25 +58,22 @@ public class QuestTests
     }
 
     [Test]
-    public void Steps_that_follow_each_other_quickly_are_saved_together_and_none_is_lost()
+    public void Steps_that_follow_each_other_quickly_outlive_a_kill()
     {
         using var player = new Player();
         AddStory();
         Saves.LoadSaveOrCreateNew();
-        bool IsStored(EQuestType quest) => StoryOf(player).GetObject("activeQuests")!.Has(EnumText.Name(quest));
-
         Quests.StartQuest(Books);
+        player.Host.Run();
         Quests.StartQuest(Next);
-        Assert.That((IsStored(Books), IsStored(Next)), Is.EqualTo((true, false)));
-        player.Wait(TimeSpan.FromSeconds(10));
-        Assert.That(IsStored(Next), "its time has come");
-
+        player.Host.Run();
         Quests.FinishQuest(Books);
-        player.Restart();
+        player.Host.Run();
+        player.Kill();
         AddStory();
         Saves.LoadSaveOrCreateNew();
         Assert.That((Quests.IsCurrentQuest(Next), Quests.GetQuestStats(Books)?.doneCount),
-            Is.EqualTo((true, 1)), "the player has left before");
+            Is.EqualTo((true, 1)));
     }
 
     [Test]

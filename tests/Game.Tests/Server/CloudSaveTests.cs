@@ -179,11 +179,16 @@ public class CloudSaveTests
     public void A_damaged_save_on_the_device_is_replaced_by_the_servers(string broken)
     {
         using var server = new RealServer();
-        using var player = server.NewDevice(atStart: () => Host.Current.Log.AllowError(""));
+        bool isDamaged = false;
+        using var player = server.NewDevice(atStart: () =>
+        {
+            Host.Current.Log.AllowError("");
+            if (isDamaged) Store.Set("Save_Data", broken);
+        });
         server.Line.Spoil("game/lvlDone", Fault.RequestLost);
         Pass(1);
         Win(3);
-        Store.Set("Save_Data", broken);
+        isDamaged = true;
         // The server holds a save of this very device, and the first win comes before it was seen.
         server.Line.Spoil("save/load", Fault.RequestLost, times: 1);
         player.Restart();

@@ -153,7 +153,6 @@ public sealed class MagicPanel : RecipePanel
     public void Consume()
     {
         if (!TakesInput || quest == null || !CheckPrice()) return;
-        using var step = CitybuilderSaver.AsOneStep();
         The.gameEventManager.Fire(new GameEventSpellCast());
         Pay();
         IngamePopupGeneral.SlideAllOut();

@@ -161,7 +161,6 @@ public sealed class PotionPanel : RecipePanel
         consumed = false;
         // A save from the server may have taken the device's place meanwhile.
         if (!Fits() || !The.questManager.IsActiveQuest(QuestType)) return;
-        using var step = CitybuilderSaver.AsOneStep();
         Pay();
         The.gameEventManager.Fire(new GameEventPotionCreated());
         onClose(QuestType);

@@ -91,7 +91,6 @@ public abstract class RecipePanel : QuestActions
     protected void Pay()
     {
         if (quest == null || recipe == null) return;
-        using var step = CitybuilderSaver.AsOneStep();
         recipe.Consume(1);
         The.questManager.FinishQuest(quest.GetQuestType());
     }

@@ -75,7 +75,6 @@ public sealed partial class BuildingManager
 
     BuildingProgress PayAndBegin(BuildingProgress building)
     {
-        using var step = CitybuilderSaver.AsOneStep();
         ConsumeConstructionRequirements(building);
         building.GotoState(building.constructionTime < 1 ? BuildingStateKind.ConstructionDone : BuildingStateKind.Construction);
         return building;

@@ -16,14 +16,13 @@ public sealed partial class BuildingProgress
     /// <summary>The one way to another state. What happens on arrival may lead on to the next before this returns.</summary>
     public void GotoState(BuildingStateKind newState)
     {
-        using var step = CitybuilderSaver.AsOneStep();
         var oldState = state;
         state = newState;
         GetSlot()?.OnStateChange(newState, oldState);
         Host.Current.State<Events>().BuildingStateChange?.Invoke(slotId, buildingKind, newState, oldState);
         OnStateChange(newState);
         if (newState == BuildingStateKind.Construction) The.gameEventManager.Fire(new GameEventSlotUsed(slotId));
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
     }
 
     void OnStateChange(BuildingStateKind newState)
@@ -58,7 +57,6 @@ public sealed partial class BuildingProgress
     public void OnStateConstructionDone()
     {
         if (GetConfig() is not { } config) return;
-        using var step = CitybuilderSaver.AsOneStep();
         GetSlot()?.OnConstructionDone();
         if (config.scenario == BuildingScenarioKind.Remove) GotoState(BuildingStateKind.Removed);
         else if (config.GetProductions(level) == null) GotoState(BuildingStateKind.Ready);
@@ -72,7 +70,6 @@ public sealed partial class BuildingProgress
     /// <summary>Collects what is ready, in whole or in part. False when nothing was.</summary>
     public bool OnStateRegularProductionDone()
     {
-        using var step = CitybuilderSaver.AsOneStep();
         if (!ApplyProductions()) return false;
         GotoState(BuildingStateKind.RegularProduction);
         return true;
@@ -80,7 +77,6 @@ public sealed partial class BuildingProgress
 
     public void OnStateProductionDone()
     {
-        using var step = CitybuilderSaver.AsOneStep();
         ApplyProductions();
         GotoState(BuildingStateKind.Ready);
     }
@@ -96,7 +92,6 @@ public sealed partial class BuildingProgress
 
     public void Update()
     {
-        using var step = CitybuilderSaver.AsOneStep();
         if (IsStranded) GotoState(BuildingStateKind.ConstructionDone);
         PutTimerRight();
         // The story may answer the end with an upgrade, whose timer must stay.
@@ -113,7 +108,7 @@ public sealed partial class BuildingProgress
     {
         if (constructionTask is not TaskProcess timer || timer.GetSecondsLeft() <= constructionTime) return;
         timer.timeTill = Utils.GetUnixTime() + constructionTime;
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
     }
 
     /// <summary>Nothing would ever move it on: the save's state, timer or run was one that this version doesn't know.</summary>

@@ -46,6 +46,6 @@ public sealed class InventoryManager
     void Announce(OnInventoryHandler? listeners, ArtifactKind kind, int change)
     {
         listeners?.Invoke(kind, change, GetItemCount(kind));
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
     }
 }

@@ -37,7 +37,7 @@ public sealed class CitybuilderGameLogic : Component
         Logger.d(LogPrefixKind.CityBuilder, "OnFinishLevel");
         collectedColorStats = The.gameLogic?.collectedColorStats;
         modifier = ReplayShare.Of(campaign);
-        CitybuilderSaver.SaveProgress(forced: true);                   // with what the show has added
+        Saves.SaveProgress();                   // with what the show has added
     }
 
     /// <summary>Credits the won level's candies of a colour as a collectible that they don't yield by themselves.</summary>
@@ -45,7 +45,6 @@ public sealed class CitybuilderGameLogic : Component
     {
         if (collectedColorStats == null || !collectedColorStats.TryGetValue(color, out int count)) return;
         int amount = ReplayShare.Apply(modifier, count);
-        using var step = CitybuilderSaver.AsOneStep();
         CitybuilderInterface.AddCollectible(spell, amount);
         CitybuilderInterface.RefreshResources(spell, amount);
         Logger.d(LogPrefixKind.CityBuilder,

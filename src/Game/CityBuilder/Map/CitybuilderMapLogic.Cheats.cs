@@ -83,7 +83,8 @@ public sealed partial class CitybuilderMapLogic
                 CitybuilderInterface.AddCollectible(candy, CheatCandies);
         if (!WentDown(Key.D)) return;
         Saves.DeleteLocalProgress();
-        Saves.SaveProgress(The.progress = The.setup.CreateDefaultSave(), postOnServer: true, saveLocal: true);
+        The.progress = The.setup.CreateDefaultSave();
+        Saves.SaveProgressToServer();
         The.scenesLogic.LoadWorldMapScene(Campaign.FirstCampaign);
     }
 

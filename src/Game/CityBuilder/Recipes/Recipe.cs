@@ -68,13 +68,11 @@ public sealed class Recipe
     /// <summary>Takes without asking <see cref="FitsRequirements"/>. No save holds only a part of the price.</summary>
     public void Consume(float times)
     {
-        using var step = CitybuilderSaver.AsOneStep();
         foreach (var requirement in requirements) requirement.Consume(times);
     }
 
     public void Produce(float times)
     {
-        using var step = CitybuilderSaver.AsOneStep();
         foreach (var production in productions) production.Produce(times);
     }
 

@@ -45,7 +45,7 @@ public abstract class RecipeProgress : IRecord
         if (ahead == 0) return;
         lastProductionTime -= ahead;
         nextProductionTime -= ahead;
-        CitybuilderSaver.SaveProgress(forced: true);
+        Saves.SaveProgress();
     }
 
     public void Update(BuildingProgress building)

@@ -33,7 +33,6 @@ public static class MadeUpVillage
         var buildings = The.buildingManager.GetAllBuildingProgresses()!;
         buildings.Remove(slotId);
         if (stage == VillageStage.Ruins) return null;
-        using var step = CitybuilderSaver.AsOneStep();
         var building = buildings[slotId] =
             new BuildingProgress(slotId, kind, stage == VillageStage.Sites ? 1 : The.buildingSetup.GetBuildingConfig(kind)!.levels.Length);
         building.GotoState(stage == VillageStage.Sites ? BuildingStateKind.Construction : BuildingStateKind.ConstructionDone);

@@ -73,12 +73,13 @@ sealed class Meddler
         if (changes.Count > 0) throw new InvalidOperationException($"After a new start {string.Join(", ", changes)}.");
     }
 
-    // A kill may cost ten seconds of the story, which are then told again; so the quests are not counted.
     static Dictionary<string, int> Count()
     {
         var counts = new Dictionary<string, int>
         {
             ["levels"] = StoryPlayer.LevelsWon,
+            ["quests"] = The.progress!.citybuilderProgress.doneQuests.Count,
+            ["quests begun"] = The.progress.citybuilderProgress.activeQuests.Count,
             ["stars"] = ProgressLogic.GetTotalStars(),
             ["stars to spend"] = ProgressLogic.GetSpendableStars(),
             ["rubies"] = CitybuilderInterface.GetRubyCount(),
@@ -86,7 +87,7 @@ sealed class Meddler
         foreach (var thing in EnumText.Values<CollectibleKind>()) counts[$"{thing}"] = CitybuilderInterface.GetCollectibleCount(thing);
         // Not those that a lesson lends.
         foreach (var booster in EnumText.Values<SpellKind>())
-            counts[$"booster {booster}"] = The.progress!.Boosters.GetValueOrDefault(booster);
+            counts[$"booster {booster}"] = The.progress.Boosters.GetValueOrDefault(booster);
         return counts;
     }
 

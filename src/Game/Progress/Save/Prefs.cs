@@ -27,5 +27,5 @@ public static class Prefs
         Store.Set(GetKey(key, byVersion), protect ? Encryption.EncryptLocal(value) : value);
 
     public static void DeleteKey(PrefsKind key) => Store.Delete(EnumText.Name(key));
-    public static void Save() => Store.Save();
+    public static void Save() => FrameSave.Ask();
 }

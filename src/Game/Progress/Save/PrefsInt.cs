@@ -19,6 +19,6 @@ public sealed class PrefsInt
         if (newValue == value) return;
         value = newValue;
         Store.Set(key, value);
-        Store.Save();
+        FrameSave.Ask();
     }
 }

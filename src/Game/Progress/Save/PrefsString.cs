@@ -20,6 +20,6 @@ public sealed class PrefsString
         if (newValue == value) return;
         value = newValue;
         Store.Set(key, value);
-        Store.Save();
+        FrameSave.Ask();
     }
 }

@@ -40,6 +40,7 @@ public static partial class Saves
     public static ProgressAbstract? LoadSave(bool exceptions)
     {
         if (The.progress != null) return The.progress;
+        BringProgress();                                               // it may have been left in this very frame
         try
         {
             The.progress = LoadProgressRaw("", null, allowFallbackToDev: true);

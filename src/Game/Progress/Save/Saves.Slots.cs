@@ -35,6 +35,7 @@ public static partial class Saves
     /// <summary>For developers.</summary>
     public static void DeleteLocalProgress()
     {
+        State.Changed = null;
         Store.Delete(SaveFileData("", null));
         Store.Delete(SaveFileName("", null));
         Store.Delete(SaveFileFormat(""));

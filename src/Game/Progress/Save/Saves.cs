@@ -5,7 +5,9 @@ public static partial class Saves
 {
     sealed class Shared
     {
-        public bool IsReady, EnqueOnlineSave;
+        public bool IsReady, EnqueOnlineSave, IsForServer;
+        /// <summary>It has changed in this frame.</summary>
+        public ProgressAbstract? Changed;
     }
 
     static Shared State => Host.Current.State<Shared>();
@@ -17,15 +19,23 @@ public static partial class Saves
     /// <summary>A cloud save was asked for in this run.</summary>
     public static bool enqueOnlineSave { get => State.EnqueOnlineSave; set => State.EnqueOnlineSave = value; }
 
-    /// <summary>After most changes: on this device only.</summary>
-    public static void SaveProgress() => SaveCurrent(postOnServer: false, saveLocal: true);
+    /// <summary>After most changes: on this device only, at the end of the frame.</summary>
+    public static void SaveProgress()
+    {
+        if (The.progress == null) Log.Warning("SAVE: There is no progress to save");
+        else FrameSave.Ask();
+    }
 
     /// <summary>After results of levels and what was paid for: also to the cloud.</summary>
-    public static void SaveProgressToServer() => SaveCurrent(postOnServer: true, saveLocal: true);
+    public static void SaveProgressToServer()
+    {
+        SaveProgress();
+        State.IsForServer = State.Changed != null;
+    }
 
     public static void SaveProgressToServerIfNeeded()
     {
-        if (enqueOnlineSave) SaveCurrent(postOnServer: true, saveLocal: false);
+        if (enqueOnlineSave) SaveProgressToServer();
     }
 
     public static void SoftSave()
@@ -34,22 +44,21 @@ public static partial class Saves
         enqueOnlineSave = true;
     }
 
-    static void SaveCurrent(bool postOnServer, bool saveLocal)
+    /// <summary>Only the player's own is ever saved. It is kept in mind as it is now: an editor's may take its place in the same frame.</summary>
+    internal static void NoteChange()
     {
-        if (The.progress is { } progress) SaveProgress(progress, postOnServer, saveLocal);
-        else Log.Warning("SAVE: There is no progress to save");
+        if (The.gameKind == GameKind.Campaign && The.progress is { } progress) State.Changed = progress;
     }
 
-    public static void SaveProgress(ProgressAbstract progress, bool postOnServer, bool saveLocal)
+    /// <summary>Before everything that has changed is written.</summary>
+    internal static void BringProgress()
     {
-        if (The.gameKind != GameKind.Campaign)
-        {
-            Log.Info("SAVE: Ignoring save because not Campaign gameKind: " + The.gameKind);
-            return;
-        }
+        if (State.Changed is not { } progress) return;
+        bool isForServer = State.IsForServer;
+        (State.Changed, State.IsForServer) = (null, false);
         try
         {
-            Write(progress, postOnServer, saveLocal);
+            Write(progress, isForServer);
         }
         catch (Exception error)
         {
@@ -58,13 +67,13 @@ public static partial class Saves
         }
     }
 
-    static void Write(ProgressAbstract progress, bool postOnServer, bool saveLocal)
+    static void Write(ProgressAbstract progress, bool isForServer)
     {
         string text = GetSaveTextAndHash(progress, out string hash);
         string description = progress.GetPackedNiceDescription();
-        if (saveLocal) SaveToPrefsRaw(description, text, hash);
+        SaveToPrefsRaw(description, text, hash);
         OnlineSaves.SaveCurrentState(hash);
-        if (!postOnServer) return;
+        if (!isForServer) return;
         Log.Info($"SAVE: !!! SaveProgress postOnServer=True {progress.GetDescription()}");
         OnlineSaves.instance?.SaveProgress(text, description, hash, overwrite: true, CurrentSaveFormatVersion);
         enqueOnlineSave = true;

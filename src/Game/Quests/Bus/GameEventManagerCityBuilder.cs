@@ -8,7 +8,7 @@ public sealed class GameEventManagerCityBuilder : GameEventManager
         base.Fire(e);
         if (The.gameEventSetup.GetEventConfig(e) is not { } rule || !TakeTurn(e, rule)) return;
         rule.Handle(e);
-        CitybuilderSaver.SaveProgress(forced: false);
+        Saves.SaveProgress();
         Logger.d(LogPrefixKind.CityBuilder, "Handle " + e);
     }
 

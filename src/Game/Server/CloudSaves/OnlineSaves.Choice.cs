@@ -27,7 +27,7 @@ public sealed partial class OnlineSaves
         if (!hasCompared) yield break;
         if (The.progress == local) ResolveMergeDialogAsLocal2(local!, null);
         FetchScoresFromServer();
-        if (isServerBehind && saveTimer is not { IsEnded: false }) PostProgress();
+        if (isServerBehind && saveTimer is not { IsEnded: false }) Saves.SaveProgressToServer();
     }
 
     /// <summary>Fetches the server's save, and takes it if it is ahead.</summary>
@@ -134,7 +134,7 @@ public sealed partial class OnlineSaves
         The.progress = serverProgress;
         serverProgress.UnlockNewLevels();
         The.gameEventManager.Fire(new GameEventProgressLoaded());
-        Saves.SaveProgress(serverProgress, postOnServer: false, saveLocal: true);
+        Saves.SaveProgress();
         Integration.instance?.ProcessStoredSpecialEvents();
         GuiBase.UpdateAllResourceListeners();
         OnProgressReady();

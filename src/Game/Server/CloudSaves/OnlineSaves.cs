@@ -102,10 +102,8 @@ public sealed partial class OnlineSaves : Component
     {
         if (instance is not { IsBusy: false } saves || !State.IsInitialized || The.gameKind != GameKind.Campaign) return;
         if (!saves.hasCompared) saves.BeginComparing();
-        else if (saves.isServerBehind) PostProgress();
+        else if (saves.isServerBehind) Saves.SaveProgressToServer();
     }
-
-    static void PostProgress() => Saves.SaveProgress(The.progress!, postOnServer: true, saveLocal: true);
 
     /// <summary>The account is deleted: nothing of it may stay here or still go out.</summary>
     public static void ForgetAccount()

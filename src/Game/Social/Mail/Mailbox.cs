@@ -8,18 +8,21 @@ public sealed class Mailbox : IRecord
     /// <summary>How long a gift of the server waits, in milliseconds.</summary>
     public const long ExpirationTime = 3 * TimeSpan.MillisecondsPerDay;
 
-    /// <summary>In the order of arrival.</summary>
+    /// <summary>
+    /// In the order of arrival. Those that have run out stay until their room is needed: with a clock that runs ahead it only looks so.
+    /// </summary>
     [Json] public List<MailboxItem> items = [];
 
-    public int Count() => GetItems().Count;
-
-    public List<MailboxItem> GetItems()
+    public int Count()
     {
-        Expire();
-        return items;
+        int count = 0;
+        foreach (var item in items)
+            if (!item.Expired()) count++;
+        return count;
     }
 
-    public bool Contains(GiftResponse gift) => GetItems().Exists(item => item.id == gift.id);
+    public List<MailboxItem> GetItems() => items.FindAll(static item => !item.Expired());
+    public bool Contains(GiftResponse gift) => items.Exists(item => item.id == gift.id);
 
     /// <summary>False when it is there already.</summary>
     /// <exception cref="FormatException">Its data is unreadable. Nothing has changed.</exception>
@@ -54,18 +57,7 @@ public sealed class Mailbox : IRecord
 
     public void FreeOldestMailIfFull()
     {
-        if (Count() >= Capacity) items.Remove(items.MinBy(item => item.expires)!);
-    }
-
-    public void Expire()
-    {
-        int removed = items.RemoveAll(static item =>
-        {
-            bool expired = item?.Expired() ?? true;
-            if (expired) Log.Info($"{item} expired");
-            return expired;
-        });
-        if (removed > 0) Saves.SaveProgress();
+        if (items.Count >= Capacity) items.Remove(items.MinBy(item => item.expires)!);
     }
 
     /// <summary>

@@ -61,11 +61,8 @@ public sealed class BuildingShopPopup : ContainerPopup<BuildingShopPopup>
 
     static string Make(Recipe recipe)
     {
-        using (CitybuilderSaver.AsOneStep())
-        {
-            recipe.Consume(1);
-            recipe.Produce(1);
-        }
+        recipe.Consume(1);
+        recipe.Produce(1);
         SoundUtils.PlaySound(Assets.Load<AudioClip>("village-crafted"));
         return Listing(CitybuilderInterface.GetText("RecipeProduce"), recipe.GetProductions() ?? []);
     }
