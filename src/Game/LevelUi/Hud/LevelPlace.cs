@@ -36,7 +36,7 @@ public sealed class LevelPlace : ScreenSizeListener
         Owner.LocalScale = new Vector3(layout.Scale);
         ducking?.LocalScale = new Vector3(float.Lerp(1, DuckedScale, layout.Squeeze));
         if (Get<SideAnchor>() is not { } anchor) return;
-        float height = layout.IsBeside ? wideHeight : layout.Squeeze * squeezedHeight * layout.Scale;
+        float height = (layout.IsBeside ? wideHeight : layout.Squeeze * squeezedHeight) * layout.Scale;
         var offset = new Vector2(layout.ColumnX, height);
         if (squeezedAtTop != default)
             (anchor.Side, offset) = layout.Squeeze > 0 ? (Side.Top, squeezedAtTop * layout.Scale) : (Side.Bottom, offset);
