@@ -88,6 +88,22 @@ public class HudTests
         Assert.That(GameGui.instance!.goals!.destroyAllCremePanel!.currentCount, Is.EqualTo(left), "a layer is no piece");
     }
 
+    [Test]
+    public void A_board_that_goes_on_below_ends_in_view_as_its_last_row_there([Values(35, 57, 80)] int number)
+    {
+        OpenLevel(number);
+        host.Until(static () => Board.scrollState == ScrollState.Default, 3000);
+        host.Run(60);
+        int row = Board.maxVisibleRow;
+        var columns = Enumerable.Range(0, The.level!.numberOfColumns).Where(column => Board.IsAvailableForCorners(column, row)).ToList();
+        float edge = Cell.GetTargetPosition(0, row).Y - 0.5f;
+        var frameAtEdge = Board.PiecesHolder!.Children.Where(piece => piece.Active && Math.Abs(piece.LocalPosition.Y - edge) < 0.1f)
+            .SelectMany(static piece => piece.Children).Where(static part => part.Name == "Rim")
+            .Select(static part => part.Parent!.LocalPosition.X + part.LocalPosition.X).Distinct().Order();
+        Assert.That(frameAtEdge,
+            Is.EqualTo(new[] { Cell.GetTargetPosition(columns[0], row).X - 0.25f, Cell.GetTargetPosition(columns[^1], row).X + 0.25f }));
+    }
+
     [TestCase(4, true, false)] [TestCase(14, false, true)] [TestCase(1025, true, true)]
     public void Boosters_stretch_the_limits_that_a_level_has(int number, bool moves, bool time)
     {

@@ -8,8 +8,8 @@ namespace Mirelglow;
 /// </summary>
 public sealed class BoardWindow : Component
 {
-    /// <summary>Squares beyond the view, where the frame lies.</summary>
-    const float FrameWidth = 0.19f;
+    /// <summary>In squares.</summary>
+    const float FrameWidth = 0.15f;
 
     /// <summary>They draw only what lies behind the board.</summary>
     public Camera? above, below;
@@ -27,7 +27,7 @@ public sealed class BoardWindow : Component
     {
         if (!GameLogic.IsScrollMechanics || The.gameLogic is not { } board || Camera.Main is not { } main || above == null || below == null)
             return;
-        float half = (GameLogic.MaxVerticalVisibleRows / 2f + FrameWidth) * Owner.WorldScale.Y;
+        float half = GameLogic.MaxVerticalVisibleRows / 2f * Owner.WorldScale.Y;
         float top = main.WorldToViewport(Owner.Position + new Vector3(0, half, 0)).Y;
         float bottom = main.WorldToViewport(Owner.Position - new Vector3(0, half, 0)).Y;
         Show(above, main, top, 1);
@@ -39,20 +39,23 @@ public sealed class BoardWindow : Component
         below.Owner.Active = !isLeaving && HeightOf(board, The.level!.numberOfRows - 1) < -half;
         Fit(topEdge, board, half);
         Fit(bottomEdge, board, -half);
+
+        board.GetScrollStatus(out var need, out var current);
+        if (isLeaving || Vector2.Distance(need, current) > 0.0001f) board.frame?.Cut(0, The.level!.numberOfRows - 1);
+        else board.frame?.Cut(board.minVisibleRow, board.maxVisibleRow);
     }
 
-    /// <summary>An edge is as wide as the two rows that it parts, and is not seen while the view passes the board's end.</summary>
+    /// <summary>An edge is as wide as the row in view beside it, and is not seen while the view passes the board's end.</summary>
     void Fit(SceneObject? edge, GameLogic board, float height)
     {
         if (edge is not { Active: true }) return;
-        int row = (int)MathF.Round((HeightOf(board, 0) - height) / (HeightOf(board, 0) - HeightOf(board, 1)));
-        var (first, last) = EndsOf(board, row);
-        bool isEnd = first > last;
-        var inView = EndsOf(board, height > 0 ? row + 1 : row - 1);
-        (first, last) = (Math.Min(first, inView.First), Math.Max(last, inView.Last));
+        // Of the border between two squares, counted from the top of the board.
+        int border = (int)MathF.Round((HeightOf(board, 0) - height) / (HeightOf(board, 0) - HeightOf(board, 1)) + 0.5f);
+        var (first, last) = EndsOf(board, height > 0 ? border : border - 1);
+        bool isEnd = border <= 0 || border >= The.level!.numberOfRows;
         // The picture is one square wide.
-        edge.LocalScale = edge.LocalScale with { X = isEnd ? 0 : last - first + 1 + 1.6f * FrameWidth };
-        edge.LocalPosition = edge.LocalPosition with { X = Cell.GetTargetPosition((first + last) / 2f, row).X };
+        edge.LocalScale = edge.LocalScale with { X = isEnd ? 0 : last - first + 1 + 2 * FrameWidth };
+        edge.LocalPosition = edge.LocalPosition with { X = Cell.GetTargetPosition((first + last) / 2f, 0).X };
     }
 
     /// <summary>The outer columns of a row; the first lies after the last where it has none.</summary>

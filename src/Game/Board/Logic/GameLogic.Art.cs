@@ -4,13 +4,19 @@ namespace Mirelglow;
 
 public partial class GameLogic
 {
+    /// <summary>None without pictures for it.</summary>
+    [NotStored] public BoardFrame? frame;
+
     /// <summary>The frame around the field, and the gates of the water.</summary>
     public void SetupSectionArt()
     {
         var level = The.level!;
         if (level.levelParameters is { } place) StretchWater(place);
-        if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } frame)
-            frame.corners.FillCorners(Columns, Rows, IsAvailableForCorners, AddCorner, frame.invert);
+        if (GamePrefabs.instance?.cornersPrefab.Alive() is { corners.corners.Length: > 0 } pictures)
+        {
+            frame = new BoardFrame(this, pictures);
+            frame.Lay();
+        }
         if (waterFlow != null) BeginWater(level);
     }
 
@@ -22,10 +28,6 @@ public partial class GameLogic
         (waterAddYafter, outroScrollOffset) = (17, 7);
         levelFinishTimer = 5;
     }
-
-    // A corner point lies at the upper left of its square.
-    void AddCorner(int column, int row, SceneObject template) =>
-        AddChild(template, Cell.GetTargetPosition(column, row) + new Vector3(-0.5f, 0.5f, 0));
 
     void BeginWater(LevelConfig level)
     {
