@@ -7,15 +7,15 @@ public class WideFormTests
     [Test]
     public void An_open_popup_follows_its_window_as_if_it_had_opened_there()
     {
-        var faults = new List<string>();
-        foreach (string sample in SamplesWithWideForm())
-        {
-            string[] opensWide = Look(sample, wide), opensTall = Look(sample, tall);
-            faults.AddRange(Look(sample, tall, wide).Except(opensWide).Take(3).Select(part => $"{sample} made wide: {part}"));
-            faults.AddRange(Look(sample, wide, tall).Except(opensTall).Take(3).Select(part => $"{sample} made upright: {part}"));
-        }
+        var faults = SamplesWithWideForm().AsParallel().SelectMany(FaultsOf).ToList();
         Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
+
+    static IEnumerable<string> FaultsOf(string sample) =>
+    [
+        .. Look(sample, tall, wide).Except(Look(sample, wide)).Take(3).Select(part => $"{sample} made wide: {part}"),
+        .. Look(sample, wide, tall).Except(Look(sample, tall)).Take(3).Select(part => $"{sample} made upright: {part}"),
+    ];
 
     static string[] SamplesWithWideForm()
     {

@@ -10,6 +10,7 @@ sealed class PopupTrial(Host host, PopupSample sample)
     const float SmallestWideText = 17.5f;
 
     readonly List<string> faults = [];
+    readonly Dictionary<LabelWidget, (float Size, string Text)> textSizes = [];
     IngamePopupGeneral? popup;
 
     public IEnumerable<string> Faults => host.Log.UnexpectedErrors.Select(error => $"logs \"{error.Text}\"").Concat(faults).Distinct();
@@ -31,10 +32,11 @@ sealed class PopupTrial(Host host, PopupSample sample)
             foreach (var label in shown.OfType<LabelWidget>().Where(static label => !label.IsLegible))
                 faults.Add(
                     $"the text does not fit {PathOf(label)} ({label.Width} x {label.Height}): \"{label.Text.ReplaceLineEndings(" ")}\"");
-            if (frame != Motion) continue;
-            CheckPlaces(shown);
-            if (WideForm.IsDue && popup.InChildren<WideForm>() != null) CheckTextSizes(shown.OfType<LabelWidget>());
+            if (WideForm.IsDue) MeasureTexts(shown.OfType<LabelWidget>());
+            if (frame == Motion) CheckPlaces(shown);
         }
+        faults.AddRange(textSizes.Where(static text => text.Value.Size < SmallestWideText)
+            .Select(text => $"{text.Value.Text} is too small for a wide window, {text.Value.Size:0.0} of {SmallestWideText} units"));
     }
 
     /// <summary>With the back key, or else with a press. Some popups take their time, and some go by themselves.</summary>
@@ -66,12 +68,14 @@ sealed class PopupTrial(Host host, PopupSample sample)
 
     void CheckPlaces(List<Widget> shown) => faults.AddRange(Outside(shown).Select(part => $"{PathOf(part)} leaves the window"));
 
-    void CheckTextSizes(IEnumerable<LabelWidget> shown)
+    // At their largest, for some texts grow as they come.
+    void MeasureTexts(IEnumerable<LabelWidget> shown)
     {
         float unit = GuiBase.UIRoot2D!.Owner.WorldScale.Y;
         foreach (var label in shown)
-            if (label.Text != "" && label.PrintedSize * label.Owner.WorldScale.Y / unit is var size and < SmallestWideText)
-                faults.Add($"{PathOf(label)} is too small in its wide form, {size:0.0} of {SmallestWideText} units: \"{label.Text}\"");
+            if (label.Text != "" && label.PrintedSize * label.Owner.WorldScale.Y / unit is var size
+                && size > textSizes.GetValueOrDefault(label).Size)
+                textSizes[label] = (size, $"{PathOf(label)}, \"{label.Text}\",");
     }
 
     // The dark and the light behind the frame, what flies in from outside, and what scrolls.

@@ -6,9 +6,6 @@ public sealed class LossWarning : Component
     public required LabelWidget title, cost;
     /// <summary>Only shown before a loss.</summary>
     public List<SceneObject> parts = [];
-    public required PopupFrame frame;
-    /// <summary>How far the figures among the parts stand out of the frame.</summary>
-    public int above = 370;
 
     /// <param name="spell">The booster that would save the level.</param>
     public void Show(SpellKind spell)
@@ -16,6 +13,5 @@ public sealed class LossWarning : Component
         title.Text = Localization.Get(EnumText.Name(spell == SpellKind.AddTime ? LostCondition.TimeOut : LostCondition.MovesOut));
         cost.Text = Localization.Get(Wealth.LevelCostsLife ? "LossCostsLife" : "LossCostsLevel");
         foreach (var part in parts) part.Active = true;
-        frame.above = above;
     }
 }

@@ -27,6 +27,7 @@ public sealed class Portrait : Sprite2DWidget
     protected override void OnLateFrame()
     {
         if (face.Sprite != Sprite) Dress();
+        if (face.Size != Size || body.Depth != Depth) Fit();
         if (body.Sprite == null) return;
         double now = Clock.Real;
         if (now > blinksAt + BlinkSeconds) blinksAt = now + Rng.Effects.Range(LeastStare, LongestStare);
@@ -45,15 +46,16 @@ public sealed class Portrait : Sprite2DWidget
         body.Sprite = lids == null ? null : Assets.Load<Sprite>(name);
         changedAt = Clock.Real;
         dip = body.Sprite == before ? FaceDip : EntranceDip;
+        body.Flip = face.Flip = eyelids.Flip =
+            looksRight && lids != null && name != DrawnLookingRight ? Flip.Horizontal : Flip.None;
+        Fit();
+    }
+
+    void Fit()
+    {
         figure.LocalPosition = new Vector3(LocalRect.Center.X, LocalRect.Y, 0);
         figure.LocalScale = Vector3.One;
-        var flip = looksRight && lids != null && name != DrawnLookingRight ? Flip.Horizontal : Flip.None;
-        int depth = Depth;
-        foreach (var layer in (ReadOnlySpan<Sprite2DWidget>)[body, face, eyelids])
-        {
-            layer.Size = Size;
-            layer.Flip = flip;
-            layer.Depth = depth++;
-        }
+        body.Size = face.Size = eyelids.Size = Size;
+        (body.Depth, face.Depth, eyelids.Depth) = (Depth, Depth + 1, Depth + 2);
     }
 }

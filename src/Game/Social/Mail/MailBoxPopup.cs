@@ -13,6 +13,8 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
     /// <summary>Stays hidden; its copies go below <see cref="panel"/>.</summary>
     public required MailBoxButton buttonPrefab;
     public required SceneObject panel;
+    /// <summary>As high as the letters that it opens with. It never follows them, or buttons would move under the pointer.</summary>
+    public ListHeight? list;
     /// <summary>From row to row, and from column to column.</summary>
     public int paddingY = 160, paddingX = 544;
     public int columns = 1;
@@ -66,17 +68,21 @@ public sealed class MailBoxPopup : IngamePopup, IResourcesListener
         shownColumns = columns;
         var old = items.ToDictionary(row => row.GetMailboxItem());
         items = [];
-        foreach (var letter in The.progress?.mailbox.GetItems().OrderByDescending(letter => letter.sentTime).ToList() ?? [])
+        var letters = The.progress?.mailbox.GetItems().OrderByDescending(letter => letter.sentTime).ToList() ?? [];
+        // Fewer than a line stand in its middle.
+        float left = Math.Max(0, columns - letters.Count) * paddingX / 2f;
+        foreach (var letter in letters)
         {
             bool isKept = old.Remove(letter, out var row);
             row ??= AddRow(letter);
-            row.SetPosition(new(items.Count % columns * paddingX, -(items.Count / columns) * paddingY, 0), slides: isKept && slides);
+            row.SetPosition(new(left + items.Count % columns * paddingX, -(items.Count / columns) * paddingY, 0), slides: isKept && slides);
             items.Add(row);
         }
         foreach (var row in old.Values) Destroy(row.Owner);
         if (popupShown) settlingFrames = FramesToSettle;
         noMessagesObject?.Active = items.Count == 0;
         messagesObject?.Active = items.Count > 0;
+        if (!slides) list?.Fit();
         if (acceptButton != null) UIUtils.SetEnabled(acceptButton, items.Count > 0);
         acceptButton?.OnClick.Set(Accept);
         selectAllButton?.OnChange.Set(SelectAll);

@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>Lets a popup's frame follow its words and the window, so that nothing is ever cut off.</summary>
 public sealed class PopupFrame : Component
 {
-    const int Margin = 12, WideMargin = 30;
+    const int Margin = 12, WideMargin = 30, RibbonAbove = 50;
 
     /// <summary>There is a ribbon only where there is a title.</summary>
     public Widget? ribbon;
@@ -16,7 +16,9 @@ public sealed class PopupFrame : Component
     public int aroundText = 190, least = 260, most = 900;
 
     /// <summary>How far figures, ribbon and buttons stand out of the frame, in units.</summary>
-    public int above = 50, below = 80;
+    public int above = RibbonAbove, below = 80;
+    /// <summary>If given, "above" counts only while they are shown.</summary>
+    public SceneObject? figures;
     /// <summary>The frame leaves room for it while it is shown.</summary>
     public SidePanel? side;
 
@@ -34,6 +36,7 @@ public sealed class PopupFrame : Component
         var taken = side is { shown: true } ? side.Outward * side.size : Vector3.Zero;
         int beside = WideForm.IsDue ? WideMargin : Margin;
         var room = root.Size - new Vector2(2 * beside + Math.Abs(taken.X), 2 * Margin + Math.Abs(taken.Y));
+        int above = figures is { Active: false } ? RibbonAbove : this.above;
         float scale = Math.Min(1, Math.Min(room.X / frame.Width, room.Y / (above + frame.Height + below)));
         // All of it stands in the middle, not the frame alone.
         var place = Owner.LocalPosition with { Y = ((below - above) * scale - taken.Y) / 2 };

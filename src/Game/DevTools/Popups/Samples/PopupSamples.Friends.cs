@@ -72,6 +72,7 @@ public static partial class PopupSamples
     }
 
     [Sample<MailBoxPopup>] static void FullMailbox() => ShowMail(Mailbox.Capacity);
+    [Sample<MailBoxPopup>] static void TwoLetters() => ShowMail(2);
     [Sample<MailBoxPopup>] static void EmptyMailbox() => ShowMail(0);
     [Sample<WinLevelPopup>] static void WonAmongFriends() => WinAmong(8);
     [Sample<WinLevelPopup>] static void WonAmongCrowd() => WinAmong(Crowd);
