@@ -10,7 +10,7 @@ static class LineEnds
 
     public const float Never = float.MaxValue;
 
-    const float Sentence = 0, Clause = 1, Word = 6, LikelyWord = 7, Unknown = 9, Bound = 15;
+    const float Sentence = 0, Clause = 1, Word = 5, LikelyWord = 8, Unknown = 12, Bound = 18;
     const char LastCyrillic = '\u04FF', FixedBlank = '\u00A0';
 
     /// <summary>Fills in what it costs to end a line before each character but the first.</summary>
