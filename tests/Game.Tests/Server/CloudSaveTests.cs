@@ -86,6 +86,32 @@ public class CloudSaveTests
         Assert.That(LevelsWon, Is.EqualTo(ahead));
     }
 
+    [TestCase(3, 1)] [TestCase(1, 3)]
+    public void What_was_bought_on_either_device_goes_on_with_the_one_ahead_and_only_once(int there, int here)
+    {
+        using var server = new RealServer();
+        using (server.NewDevice())
+        {
+            server.Line.Spoil("game/lvlDone", Fault.RequestLost);
+            Pass(1);
+            GlobalLogic.OnBoosterBought(SpellKind.Joker, 5, price: 50);
+            Win(there);
+        }
+        server.Line.Spoil("", Fault.RequestLost);
+        using var player = server.NewDevice();
+        int first = GlobalLogic.GetBoosterCount(SpellKind.Joker);
+        GlobalLogic.OnBoosterBought(SpellKind.Joker, 3, price: 30);
+        GlobalLogic.ConsumeBoosterCount(SpellKind.Joker, first + 1, out _, saveProgress: true);
+        Win(here);
+        server.Line.Mend();
+        for (int i = 0; i < 2; i++)
+        {
+            Pass(CatchUpSeconds);
+            Assert.That(GlobalLogic.GetBoosterCount(SpellKind.Joker), Is.EqualTo(there > here ? first + 5 + 2 : 2 + 5));
+            player.Restart();
+        }
+    }
+
     [Test]
     public void A_device_that_could_not_see_the_servers_save_does_not_overwrite_it([Values] Fault fault)
     {

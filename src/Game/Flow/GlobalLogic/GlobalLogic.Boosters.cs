@@ -86,13 +86,20 @@ public static partial class GlobalLogic
         return count;
     }
 
+    /// <summary>Bought or given, and not won: they outlive the comparison with another device's save.</summary>
+    public static int ReceiveBooster(SpellKind kind, int amount)
+    {
+        The.progress?.NoteReceived(kind, amount);
+        return AddBoosterCount(kind, amount, saveProgress: true);
+    }
+
     /// <summary>An advertisement has paid for them.</summary>
-    public static void OnBoosterGiven(VideoAdsPlace place, SpellKind kind, int amount) => AddBoosterCount(kind, amount, saveProgress: true);
+    public static void OnBoosterGiven(VideoAdsPlace place, SpellKind kind, int amount) => ReceiveBooster(kind, amount);
 
     /// <summary>The caller takes the rubies.</summary>
     public static void OnBoosterBought(SpellKind kind, int amount, int price)
     {
-        int count = AddBoosterCount(kind, amount, saveProgress: true);
+        int count = ReceiveBooster(kind, amount);
         if (ScenesLogic.IsOutsideCampaign) BoughtElsewhere.Keep(kind, amount);
         int level = The.levelAbstract is { } current ? current.levelParameters?.indexTotal ?? 0 : ProgressLogic.HighestUnlockedLevel;
         int rubies = Wealth.Get(WealthType.RUBIES);

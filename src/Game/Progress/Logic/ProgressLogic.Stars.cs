@@ -94,7 +94,7 @@ public static partial class ProgressLogic
     public static void AssignBoughtStars(int amount)
     {
         if (The.progress is not { } progress) return;
-        progress.bonusStars += amount;
+        progress.ReceiveStars(amount);
         Saves.SaveProgress();
         GuiBase.UpdateResourceListeners(ResourceType.Star, "AssignBoughtStars");
         GuiBase.UpdateResourceListeners(ResourceType.Campaigns, "AssignBoughtStarsToCampaign");

@@ -78,7 +78,7 @@ public static partial class RewardHelper
                 Refresh(ResourceType.Life, ResourceType.PremiumAccount);
                 break;
             case RewardType.STARS:
-                if (The.progress is { } progress) progress.bonusStars += whole;
+                The.progress?.ReceiveStars(whole);
                 Saves.SaveProgress();
                 Refresh(ResourceType.Star);
                 break;
@@ -88,7 +88,7 @@ public static partial class RewardHelper
                 return new Reward(rewardType, amount);
             case RewardType.BOOSTER:
                 var given = boosterType == SpellKind.None ? PickBooster() : boosterType;
-                GlobalLogic.AddBoosterCount(given, whole, saveProgress: true);
+                GlobalLogic.ReceiveBooster(given, whole);
                 return new Reward(given, whole);
             case RewardType.NOADS:
                 Wealth.GiveEnchant(WealthType.NO_ADS);

@@ -54,6 +54,11 @@ public sealed partial class OnlineSaves
         hasCompared = true;
         if (text != "") comparedHashes.Add(serverHash);
         if (local == remote) yield break;
+        if (remote != null && local.TakeReceived(remote))
+        {
+            Saves.SaveProgress();
+            GuiBase.UpdateAllResourceListeners();
+        }
         Saves.GetSaveTextAndHash(local, out string localHash);
         Log.Info("SAVE: Real local save hash = " + localHash);
         isServerBehind = serverHash != localHash;
@@ -123,7 +128,9 @@ public sealed partial class OnlineSaves
             KeepCopy(local);
             instance?.DropWaitingUploads();
             saveState.remoteSaveHash = hash;
+            bool isChanged = serverProgress.TakeReceived(local);
             Take(serverProgress);
+            if (isChanged) Saves.SaveProgressToServer();
         });
     }
 

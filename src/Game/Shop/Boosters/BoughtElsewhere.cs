@@ -38,7 +38,11 @@ public static class BoughtElsewhere
         if (!Array.Exists(kinds, static kind => Count(kind) > 0)) return;
         BringTo(own);
         foreach (var kind in kinds)
-            if (Count(kind) > 0) Set(kind, 0);
+        {
+            if (Count(kind) == 0) continue;
+            own.NoteReceived(kind, Count(kind));
+            Set(kind, 0);
+        }
         Saves.SaveProgress();
     }
 }
