@@ -28,7 +28,7 @@ public sealed class Preferences : IDisposable
 
     Preferences(PreferencesFile file) => (this.file, values) = (file, file.Read());
 
-    /// <summary>Comes before each save: who keeps values in a form of its own brings them now, so that all are written in one step.</summary>
+    /// <summary>Comes before each save: who keeps values in a form of its own brings them now, so that all go in one step.</summary>
     public event Action? Saving;
 
     /// <summary>False when for some seconds the disk has been full or read-only, or another program has held the file.</summary>
