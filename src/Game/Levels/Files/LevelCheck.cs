@@ -28,10 +28,6 @@ sealed class LevelCheck : IContentCheck
         }
     }
 
-    public void TryOut(string folder, ContentFault fault) =>
-        PieceCheck.Run(Directory.EnumerateDirectories(Path.Combine(folder, "levels")).Order(StringComparer.Ordinal)
-            .SelectMany(LevelFiles.In), fault);
-
     static void CheckNumbers(string[] files, int first, ContentFault fault)
     {
         for (int i = 0; i < files.Length; i++)

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Shows an offer while its time runs out.</summary>
-public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
+public abstract partial class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
 {
     public CountDown? remainingTimer;
     public ParticleEffect? starParticleSystem;
@@ -28,13 +28,6 @@ public abstract class SpecialOfferGeneralPopup : IngamePopup, IAsksForMoney
             return popup;
         }
         return null;
-    }
-
-    /// <summary>Shows a made-up offer for a made-up time.</summary>
-    protected static void ShowTestOffer(OfferData offer, Action<OfferData, Func<float>?, Action?> show)
-    {
-        show(offer, GuiTestUtils.GetRandomSpecialOfferDuration(), null);
-        Log.Info(offer.Serialize());
     }
 
     public virtual void InitOfferData(OfferData offer) => activeOffer = offer;

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>An offer as a pack of the shop, with its old price and its new one.</summary>
-public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
+public sealed partial class SpecialOfferPopup : SpecialOfferGeneralPopup
 {
     const int NoBadge = -1, PopularBadge = 2;
 
@@ -14,8 +14,6 @@ public sealed class SpecialOfferPopup : SpecialOfferGeneralPopup
 
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<SpecialOfferPopup>(offer, timerFunction, onClose)?.StartAnimation();
-
-    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomSpecialOffer(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

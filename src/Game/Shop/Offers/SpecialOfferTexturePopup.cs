@@ -12,7 +12,7 @@ public sealed class SpecialOfferPanel : Component
 }
 
 /// <summary>An offer as the picture that the server names for it.</summary>
-public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
+public sealed partial class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
 {
     public Button? buyButton;
     /// <summary>On the buy button: a picture can't know the store's price.</summary>
@@ -26,8 +26,6 @@ public sealed class SpecialOfferTexturePopup : SpecialOfferGeneralPopup
 
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<SpecialOfferTexturePopup>(offer, timerFunction, onClose)?.SetTexture();
-
-    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomSpecialTextureOffer(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>A bundle for new players, while its time lasts.</summary>
-public sealed class StarterPackPopup : SpecialOfferGeneralPopup
+public sealed partial class StarterPackPopup : SpecialOfferGeneralPopup
 {
     public SpecialOfferViewRewards? offerView;
     public required Button buyButton;
@@ -11,8 +11,6 @@ public sealed class StarterPackPopup : SpecialOfferGeneralPopup
 
     public static void ShowPopup(OfferData offer, Func<float>? timerFunction, Action? onClose) =>
         Prepare<StarterPackPopup>(offer, timerFunction, onClose)?.StartAnimation();
-
-    public static void ShowTestPopup() => ShowTestOffer(GuiTestUtils.GetRandomStarterPack(), ShowPopup);
 
     public override void InitOfferData(OfferData offer)
     {

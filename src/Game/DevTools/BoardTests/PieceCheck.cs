@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>Makes one of each kind of piece that levels name. What is missing is found where the first of them asks for it.</summary>
-static class PieceCheck
+sealed class PieceCheck : IContentCheck
 {
     // A cake needs four squares.
     const string EmptyLevel = """
@@ -14,7 +14,11 @@ static class PieceCheck
           _ _
         """;
 
-    /// <summary>In the running host.</summary>
+    public void Check(string folder, IContentIndex index, ContentFault fault) { }
+
+    public void TryOut(string folder, ContentFault fault) =>
+        Run(Directory.EnumerateDirectories(Path.Combine(folder, "levels")).Order(StringComparer.Ordinal).SelectMany(LevelFiles.In), fault);
+
     public static void Run(IEnumerable<string> files, ContentFault fault)
     {
         var level = new SceneObject("Level").Add<LevelConfig>();
