@@ -15,34 +15,35 @@ public static partial class ServerLevels
     public static void InGameMenu()
     {
         if (!ScenesLogic.IsOutsideCampaign || GameGui.instance == null || IsCovered) return;
-        var (left, right) = Places();
+        var (left, right, isBeside) = Places();
         if (The.gameKind == GameKind.Editor)
         {
-            if (Key(left with { Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading)
+            if (Key(left with { Width = 280, Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading)
                 The.scenesLogic.LoadEditor();
         }
         else if (!sending && The.levelAbstract is { } level)
         {
-            DrawCard(left, level);
-            if (Key(right.Tile(0, 1, 3), EditorSkin.Picture("sign-heart"), Localization.Get("MarkAsChecked"), State.IsLiked))
+            int columns = isBeside ? 1 : 3, rows = isBeside ? 3 : 1;
+            DrawCard(left, level, isBeside);
+            if (Key(right.Tile(0, columns, rows), EditorSkin.Picture("sign-heart"), Localization.Get("MarkAsChecked"), State.IsLiked))
                 MarkLevelAsChecked();
-            if (Key(right.Tile(1, 1, 3), EditorSkin.Picture("sign-close"), Localization.Get("MarkAsBanned"))) MarkLevelAsBanned();
-            if (Key(right.Tile(2, 1, 3), EditorSkin.Picture("sign-skip"), Localization.Get("LoadNextChechedLevel")))
+            if (Key(right.Tile(1, columns, rows), EditorSkin.Picture("sign-close"), Localization.Get("MarkAsBanned"))) MarkLevelAsBanned();
+            if (Key(right.Tile(2, columns, rows), EditorSkin.Picture("sign-skip"), Localization.Get("LoadNextChechedLevel")))
                 PlayRandomLevel(currentLevelIsChecked);
         }
     }
 
-    /// <summary>Under the goals where those stand beside the board; else in the lower corners, with the boosters between them.</summary>
-    static (Rect Left, Rect Right) Places()
+    /// <summary>Under the goals where those stand beside the board; else in a strip below the boosters.</summary>
+    static (Rect Left, Rect Right, bool IsBeside) Places()
     {
-        const float Height = 184, Column = 720;
+        const float Column = 720;
         float width = GuiBase.GetUIRootWidth(), height = GuiBase.GetUIRootHeight();
-        var layout = LevelLayout.For(new(width, height));
+        var layout = LevelLayout.For(new(width, height), canSqueeze: false);
         float scale = layout.IsBeside ? layout.Scale * 1.2f : layout.Scale, room = Column * layout.Scale / scale;
         Gui.Scale = Screen.Height / height * scale;
-        var strip = new Rect((width / 2 + layout.ColumnX) / scale - room / 2 + 10,
-            layout.IsBeside ? 292 : height / scale - Height - 10, room - 20, Height);
-        return (strip.CutLeft(280), strip.CutRight(280));
+        float left = (width / 2 + layout.ColumnX) / scale - room / 2 + 10, stripHeight = layout.IsBeside ? 184 : 80;
+        var strip = new Rect(left, layout.IsBeside ? 292 : height / scale - stripHeight - 6, room - 20, stripHeight);
+        return (strip.CutLeft(280), layout.IsBeside ? strip.CutRight(280) : strip, layout.IsBeside);
     }
 
     // The levels that a server begins with are signed by the people of the marsh.
@@ -55,15 +56,18 @@ public static partial class ServerLevels
         return (title, author);
     }
 
-    static void DrawCard(Rect card, LevelConfigAbstract level)
+    static void DrawCard(Rect card, LevelConfigAbstract level, bool isTall)
     {
         var skin = EditorSkin.Current;
         Gui.Box(card, skin.Panel);
-        card = card.Inset(12);
-        var stars = card.CutBottom(46, 0);
-        Gui.Label(card.CutBottom(24, 2), Localization.Get("RateLevel"), skin.Caption);
+        card = card.Inset(isTall ? 12 : 6);
+        var stars = card.CutBottom(isTall ? 46 : 32, 0);
         var (title, author) = WordsOf(level);
-        Gui.Label(card.CutBottom(24, 0), author, skin.Faint);
+        if (isTall)
+        {
+            Gui.Label(card.CutBottom(24, 2), Localization.Get("RateLevel"), skin.Caption);
+            Gui.Label(card.CutBottom(24, 0), author, skin.Faint);
+        }
         Gui.Label(card, title, skin.Light);
         for (int rating = 1; rating <= MostStars; rating++)
         {

@@ -14,13 +14,15 @@ public readonly record struct LevelLayout(bool IsBeside, float Scale, float Sque
     const float Above = 232, RoomyBelow = 350, TightBelow = 196, FullHeight = 1200;
 
     /// <summary>Windows that take the wide forms have the interface beside the board.</summary>
-    public static LevelLayout For(Vector2 window) => window.X >= WideForm.From * window.Y ? Beside(window) : Stacked(window);
+    /// <param name="canSqueeze">Off where something else stands below the boosters.</param>
+    public static LevelLayout For(Vector2 window, bool canSqueeze = true) =>
+        window.X >= WideForm.From * window.Y ? Beside(window) : Stacked(window, canSqueeze);
 
-    static LevelLayout Stacked(Vector2 window)
+    static LevelLayout Stacked(Vector2 window, bool canSqueeze)
     {
         float scale = Math.Min(1, window.Y / FullHeight), width = window.X - 2 * Gap;
         float lacking = width - (window.Y - scale * (Above + RoomyBelow));
-        float squeeze = Math.Clamp(lacking / (scale * (RoomyBelow - TightBelow)), 0, 1);
+        float squeeze = !canSqueeze ? 0 : Math.Clamp(lacking / (scale * (RoomyBelow - TightBelow)), 0, 1);
         float above = scale * Above, below = scale * float.Lerp(RoomyBelow, TightBelow, squeeze);
         return new(false, scale, squeeze, 0, new(0, (below - above) / 2), new(width, window.Y - above - below));
     }

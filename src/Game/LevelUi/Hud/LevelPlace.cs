@@ -23,7 +23,7 @@ public sealed class LevelPlace : ScreenSizeListener
 
     public override void OnResize()
     {
-        var layout = LevelLayout.For(new(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()));
+        var layout = LevelLayout.For(new(GuiBase.GetUIRootWidth(), GuiBase.GetUIRootHeight()), canSqueeze: !ScenesLogic.IsOutsideCampaign);
         // Beside a level from the editor, or from another player, its menu has that room.
         onlyBeside?.Active = layout.IsBeside && !ScenesLogic.IsOutsideCampaign;
         if (part == Part.Column) PlaceInColumn(layout);
