@@ -41,7 +41,7 @@ public static partial class GameNames
     public static readonly string[] Items = Words("Crown DeadlyRuby Ring Ruby RubyRing UltimateRuby UnlockerRuby RubyMultiplier");
 
     /// <summary>How many levels each campaign has.</summary>
-    public static readonly Dictionary<string, int> LevelsOf = new()
+    public static readonly IReadOnlyDictionary<string, int> LevelsOf = new Dictionary<string, int>
     {
         ["FirstCampaign"] = 2, ["SecondCampaign"] = 9, ["ThirdCampaign"] = 16, ["FourthCampaign"] = 9, ["FifthCampaign"] = 1,
         ["SixthCampaign"] = 5, ["SeventhCampaign"] = 11, ["EighthCampaign"] = 11, ["NinthCampaign"] = 16,
