@@ -25,6 +25,9 @@ public sealed partial class NetRequest(string address)
     /// <summary>A longer answer is broken off, and is a failure. Of a packed one the unpacked length counts.</summary>
     public int MostBytes { get; init; } = 16 << 20;
 
+    /// <summary>The answer must begin within this time. None: within the usual minute and more.</summary>
+    public TimeSpan? Patience { get; init; }
+
     /// <summary>Should the game end meanwhile, it waits a moment for this to get through.</summary>
     public bool IsAwaitedAtEnd { get; init; }
 

@@ -161,7 +161,7 @@ public sealed class Transfers(Func<string> dataFolder) : IDisposable
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(end.Token);
         for (int redirects = 0; ; redirects++)
         {
-            patience.CancelAfter(connectLimit + IdleLimit);
+            patience.CancelAfter(request.Patience ?? connectLimit + IdleLimit);
             // Another server gets none of our headers: they carry the player's login.
             using var message = Message(request, address, withHeaders: address.Authority == new Uri(request.Address).Authority);
             using var response = await (OwnServer(address.AbsoluteUri) ?? Client(request.Transport ?? DefaultTransport))

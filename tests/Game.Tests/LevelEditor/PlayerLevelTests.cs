@@ -63,6 +63,20 @@ public class PlayerLevelTests : EditorTest
         Assert.That(ScenesLogic.IsOutsideCampaign, Is.EqualTo(scene == "Editor"));
     }
 
+    [Test]
+    public void A_silent_server_has_a_sign_of_life_until_it_is_given_up()
+    {
+        The.config.lobbyServerAddress = "http://127.0.0.1:9/";
+        host.Transfers.Answer("editor/", static _ => NetReply.Failed("the server did not answer in time"), afterFrames: 600);
+        ServerLevels.PlayRandomLevel(true);
+        host.Run(300);
+        var sign = GuiBase.GuiPrefabs!.smallProgressBar!;
+        Assert.That((sign.Owner.Active, sign.Value), Is.EqualTo((true, 0.5f)).Within(0.02f));
+        host.UntilPopup<SmallItemPopup>();
+        host.Run(2);
+        Assert.That(sign.Owner.Active, Is.False);
+    }
+
     [TestCase("")] [TestCase("""{"id":"a","numberOfRows":1,"numberOfColumns":3,"rows":[{"cells":[{"isAv""")]
     [TestCase("""{"id":"a"}""")] [TestCase("""{"id":"a","numberOfRows":1000000,"numberOfColumns":9,"rows":[]}""")]
     [TestCase("""{"id":"a","numberOfRows":1,"numberOfColumns":3,"rows":[{"cells":[{},{},{}]}]}""")]

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Mirelglow;
@@ -6,6 +7,7 @@ namespace Mirelglow;
 public static partial class ServerLevels
 {
     const string Path = "editor/";
+    const float SecondsBeforeSign = 0.5f, LongestWait = 10;
 
     sealed class Exchange
     {
@@ -38,6 +40,7 @@ public static partial class ServerLevels
     {
         if (State.IsFetching) return;
         State.IsFetching = true;
+        CommonScript.StartCoroutine(WaitRoutine());
         string? scene = Stage.ActiveName;
         ServerAction(isChecked ? "getRandomChecked" : "getRandomUnchecked", [], null, reply =>
         {
@@ -48,6 +51,18 @@ public static partial class ServerLevels
             else SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("NoRandomLevels"),
                 The.gameKind == GameKind.RandomServerLevel ? The.scenesLogic.QuitGame : null);
         });
+    }
+
+    static IEnumerator WaitRoutine()
+    {
+        var patience = new RealTimer(LongestWait);
+        yield return Wait.ForReal(SecondsBeforeSign);
+        while (State.IsFetching)
+        {
+            GuiBase.SetProgress(patience.GetCompletePercent());
+            yield return null;
+        }
+        GuiBase.HideProgress();
     }
 
     static LevelConfig? Read(NetReply reply)
@@ -111,7 +126,7 @@ public static partial class ServerLevels
         string arguments = string.Join('&', query.Select(static part => $"{part.Name}={Net.Escape(part.Value)}"));
         string address = $"{The.setup.LobbyServerAddress}{Path}?{arguments}";
         var request = level == null
-            ? new NetRequest(address) { FailsOnErrorStatus = true }
+            ? new NetRequest(address) { FailsOnErrorStatus = true, Patience = TimeSpan.FromSeconds(LongestWait) }
             : GetWWW.FormRequest(address, [("level", level)]);
         Auth.currentAuth?.WrapRequest(request);
         State.Requests++;

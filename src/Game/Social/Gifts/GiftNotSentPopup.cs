@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Nobody can be sent a life now; more friends would help.</summary>
+/// <summary>Nobody can be sent a life or asked for one now; more friends would help.</summary>
 public abstract class GiftNotSentPopup : IngamePopup
 {
     public InviteButtons? inviteButtons;
@@ -8,9 +8,9 @@ public abstract class GiftNotSentPopup : IngamePopup
     protected static string NoFriendsText => Localization.Format("NoFriendsForGift", LanguageUtils.GetGender(Friends.GetMyGender()));
 
     /// <summary>With the time to wait, for a player who is logged in.</summary>
-    public static void Explain(Action? onClose)
+    public static void Explain(Action? onClose, GiftType giftType = GiftType.LIFE)
     {
-        if (Auth.CanGiftsBeSentInGeneral()) GiftNotSentTimerPopup.ShowPopup(onClose);
+        if (Auth.CanGiftsBeSentInGeneral()) GiftNotSentTimerPopup.ShowPopup(onClose, giftType);
         else GiftNotSentInvitePopup.ShowPopup(onClose);
     }
 
@@ -24,9 +24,9 @@ public abstract class GiftNotSentPopup : IngamePopup
             SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("GiftSendFailed"), null);
     }
 
-    protected static void Show<T>(Action? onClose) where T : GiftNotSentPopup
+    protected static void Show<T>(Action? onClose, Action<T>? fill = null) where T : GiftNotSentPopup
     {
-        if (!PrefabLibrary.TryShow<T>(onClose)) ConfirmPopup.ShowPopup(NoFriendsText, null);
+        if (!PrefabLibrary.TryShow(onClose, fill)) ConfirmPopup.ShowPopup(NoFriendsText, null);
     }
 
     public override bool AutofocusSetFromCode() => true;
@@ -63,14 +63,18 @@ public sealed class GiftNotSentInvitePopup : GiftNotSentPopup
     }
 }
 
-/// <summary>All friends have had their life. It closes when the next one may go.</summary>
+/// <summary>All friends have had their life, or been asked for one. It closes when the next letter may go.</summary>
 public sealed class GiftNotSentTimerPopup : GiftNotSentPopup
 {
     public GiftTimer? timer;
-    public LabelWidget? descLabel;
+    public LabelWidget? titleLabel, descLabel;
+
+    [NotStored] public GiftType giftType = GiftType.LIFE;
 
     public static bool PopupExists() => PopupManager.PopupExists<GiftNotSentTimerPopup>();
-    public static void ShowPopup(Action? onClose) => Show<GiftNotSentTimerPopup>(onClose);
+
+    public static void ShowPopup(Action? onClose, GiftType giftType = GiftType.LIFE) =>
+        Show<GiftNotSentTimerPopup>(onClose, popup => popup.giftType = giftType);
 
     public override int GetVersion() => inviteButtons != null ? 2 : timer != null ? 1 : 0;
 
@@ -80,6 +84,10 @@ public sealed class GiftNotSentTimerPopup : GiftNotSentPopup
     public void Init()
     {
         BindInvitation();
-        descLabel?.Text = NoFriendsText;
+        bool isWish = giftType != GiftType.LIFE;
+        titleLabel?.Text = Localization.Get(isWish ? "AllAskedTitle" : "GiftNotSentTimerTitle");
+        descLabel?.Text = isWish ? Localization.Get("AllAskedWords") : NoFriendsText;
+        timer?.giftType = giftType;
+        timer?.CheckGiftTimer();
     }
 }

@@ -62,7 +62,7 @@ public abstract class MassPopupGeneral : IngamePopup
         availableRandomFriends = Friends.GetFriendsCanRequest(giftType, sort: false);
         if (availableRandomFriends.Count > 0) return;
         Log.Info("No friends found to ask lives!!");
-        GiftNotSentInvitePopup.ShowPopup(null);
+        GiftNotSentPopup.Explain(null, giftType);
         Close();
     }
 

@@ -20,6 +20,7 @@ public class AskMassGiftPopup : MassPopupGeneral
     public static void ShowPopup(GiftType giftType, Action? onClose)
     {
         if (Friends.CanRequest(giftType)) Show<AskMassGiftPopup>(giftType, onClose);
+        else if (Friends.GetFriendsCount() > 0) GiftNotSentPopup.Explain(onClose, giftType);
         else InviteFriendsPopup.ShowPopup(onClose, random: false);
     }
 }

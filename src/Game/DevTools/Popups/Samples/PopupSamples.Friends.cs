@@ -152,6 +152,12 @@ public static partial class PopupSamples
         GiftNotSentTimerPopup.ShowPopup(null);
     }
 
+    [Sample<GiftNotSentTimerPopup>] static void AllAsked()
+    {
+        foreach (var friend in MeetFriends()) LetWait(friend, GiftType.GIFT);
+        GiftNotSentTimerPopup.ShowPopup(null, GiftType.GIFT);
+    }
+
     static void Pick(int friends, GiftType kind, Action<GiftType, Action?> show)
     {
         MeetFriends(friends);
