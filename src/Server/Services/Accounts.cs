@@ -77,8 +77,10 @@ sealed class Accounts
 
     public long? FindByLogin(string uid) => db.Number("SELECT id FROM players WHERE uid_digest = $1 ORDER BY seen DESC", Digest(uid));
 
+    public static bool IsAlias(string text) => text.Length >= ShortestAlias && text.All(char.IsAsciiHexDigit);
+
     /// <summary>By the beginning of that digest in hexadecimal digits, which is what a game puts into addresses.</summary>
-    public long? FindByAlias(string alias) => alias.Length < ShortestAlias ? null
+    public long? FindByAlias(string alias) => !IsAlias(alias) ? null
         : db.Number("SELECT id FROM players WHERE uid_digest >= unhex($1) AND uid_digest < unhex($1 || 'FFFFFFFF') ORDER BY seen DESC",
             alias);
 

@@ -40,8 +40,15 @@ sealed class PlayerLevels
                 PRIMARY KEY (player, level)) WITHOUT ROWID
             """);
         administrators = ground.Catalogue.Section("playerLevels").Children("administrator")
-            .ConvertAll(static entry => entry.Text("player"));
+            .ConvertAll(ReadAdministrator);
         ground.Routes.Page("editor/", Answer);
+    }
+
+    static string ReadAdministrator(Entry entry)
+    {
+        string alias = entry.Text("player");
+        if (!Accounts.IsAlias(alias)) entry.Fault($"player is '{alias}', not the id that a developer's menu shows");
+        return alias;
     }
 
     ServerAnswer Answer(Query query)

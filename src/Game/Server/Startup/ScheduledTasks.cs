@@ -69,12 +69,17 @@ public static class ScheduledTasks
         // A place keeps its first offer, which may be that of an earlier task.
         if (EngineAdManager.GetConfig(Place) is { } standing) (standing.rewardAmount, standing.startTo) = (rubies, offer.startTo);
         ConfirmPopup.ShowPopup(Localization.Format("VideoAdBonus", rubies), Localization.Get("WatchAVideo"),
-            () => EngineAdManager.ShowAdWhenReady(Place, isWatched => EndVideo(taskId, isWatched)),
+            () => EngineAdManager.ShowAdWhenReady(Place, isWatched => EndVideo(taskId, rubies, isWatched)),
             () => ReportStatus(taskId, success: false));
     }
 
-    static void EndVideo(long taskId, bool isWatched)
+    static void EndVideo(long taskId, int rubies, bool isWatched)
     {
+        if (!isWatched && EngineAdManager.IsReady(Place) == AdsStatus.ShowReady)
+        {
+            OfferVideo(taskId, rubies);                                // closed early: the player may try again, or refuse
+            return;
+        }
         if (isWatched)
             SmallItemPopup.Tell(Icons.Ruby, Localization.Get("VideoWatchedHeader"), EngineAdManager.Reward(Place));
         ReportStatus(taskId, isWatched);

@@ -94,16 +94,22 @@ public sealed class DailyBonusPopup : IngamePopup
 
     public void OnDoubleRewardClicked()
     {
-        if (TryClose()) EngineAdManager.ShowAd(DoublingPlace, PayAgain);
+        if (IsPopupNotShownOrInHidingProcess()) return;
+        // It stays open behind the video: who closes that early may try again.
+        EngineAdManager.ShowAd(DoublingPlace, isWatched =>
+        {
+            if (!isWatched) return;
+            this.Alive()?.TryClose();
+            PayAgain();
+        });
     }
 
-    void PayAgain(bool isWatched)
+    void PayAgain()
     {
-        if (!isWatched) return;
         GlobalLogic.ApplyBonusIfPossible(bonus);
         if (PopupManager.PopupExists<DailyBonusCollectPopup>())
         {
-            DailyBonusCollectPopup.ShowPopup(todaysBonus, today, null, doubleReward: true);
+            DailyBonusCollectPopup.ShowPopup(todaysBonus, today, Integration.ShowGiftsAndBonusesPopup, doubleReward: true);
             return;
         }
         Log.Warning("DailyBonusPopup: You could've had cool lookin reward collect popup, but you decided not to make one!! Shame!");

@@ -60,7 +60,8 @@ public sealed class BuyScreenButton : ShopEntry
         ShowNoAds();
         additionalBonusLabel2?.Owner.Active = isPopular = index == additionalBonus2Id;
 
-        bool showsSale = sale != null && order.IsRubies && dialogSale != null && !customDesignButton,
+        bool showsSale = sale != null && order.IsRubies && SpecialSaleManager.GetOfferDiscount(sale) > 0
+                && dialogSale != null && !customDesignButton,
             showsPopular = !showsSale && index == popularId && !customDesignButton;
         dialogSale?.Active = showsSale;
         dialogBlue?.Active = showsPopular;
