@@ -12,6 +12,11 @@ static class LevelProblems
     /// corners on a move was measured to take a minute, and some never ended.
     /// </summary>
     const int FewColours = 3, ManySquares = 50, ManyCorners = 4;
+    /// <summary>
+    /// So many squares with a neighbour on each side keep three colours busy without any corner: a move takes a quarter of a minute
+    /// on 7 by 7, one on 9 by 9, and on 12 by 12 most never end. Other pieces among every few new ones calm them.
+    /// </summary>
+    const int ManyOpenSquares = 25, OftenEnough = 10;
 
     /// <summary>The gravest one.</summary>
     public static LevelProblem Find(LevelConfig level)
@@ -38,11 +43,19 @@ static class LevelProblems
         });
         // What circles round a gap that nothing fills.
         if (level.doNotGenerateNormalPieces && next.Keys.Any(square => IsInRing(square, next))) return true;
-        return level.numberOfColours <= FewColours && squares.Count >= ManySquares && squares.Count(TurnsCorner) >= ManyCorners;
+        if (level.doNotGenerateNormalPieces || level.numberOfColours > FewColours) return false;
+        return squares.Count >= ManySquares && squares.Count(TurnsCorner) >= ManyCorners
+            || squares.Count(IsOpen) >= ManyOpenSquares && !level.ItemGenerator.Exists(IsFurtherColour);
 
         bool TurnsCorner((int Column, int Row, CellConfig Cell) square) =>
             level.GetCell(next[(square.Column, square.Row)].Item1, next[(square.Column, square.Row)].Item2) is { isAvalable: true } after
                 && ((int)after.gravity + (int)square.Cell.gravity) % 2 != 0;
+
+        bool IsOpen((int Column, int Row, CellConfig Cell) square) => Array.TrueForAll(GameLogic.Neighbours4,
+            side => level.GetCell(square.Column + side.x, square.Row + side.y) is { isAvalable: true });
+
+        bool IsFurtherColour(ItemGeneratorConfig? entry) =>
+            entry is { ItemKind: ItemKind.Normal, Interval: <= OftenEnough } && (int)entry.ColorKind > level.numberOfColours;
     }
 
     /// <summary>Two squares that fall into each other are no ring.</summary>

@@ -152,6 +152,16 @@ public class BoardEditorTests : EditorTest
         Assert.That(LevelProblems.Find(level), Is.EqualTo(isRestless ? LevelProblem.Restless : LevelProblem.None));
     }
 
+    [TestCase("colours 3", true)]
+    [TestCase("colours 4", false)]
+    [TestCase("colours 3\ngenerate 999 Normal ResourceWood every 4", false)]
+    public void An_open_board_needs_more_than_three_colours(string rules, bool isRestless)
+    {
+        string row = string.Join(' ', Enumerable.Repeat(".", 9));
+        var level = BoardTest.Write([.. Enumerable.Repeat(row, 9)], rules, refill: true);
+        Assert.That(LevelProblems.Find(level), Is.EqualTo(isRestless ? LevelProblem.Restless : LevelProblem.None));
+    }
+
     [Test]
     public void Damaged_slots_open_and_cost_no_other_slot()
     {
