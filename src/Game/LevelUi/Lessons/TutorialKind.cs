@@ -53,4 +53,5 @@ public enum TutorialKind
     SurpriseBoxes = 47,
     Clock = 48,
     Countdown = 49,
+    LastCandies = 50,
 }
