@@ -35,7 +35,8 @@ static class LineEnds
     {
         char before = text[at - 1], next = text[at];
         if (Scripts.IsBlank(next) || Scripts.Continues(next) || char.IsLowSurrogate(next)) return Never;
-        if (Scripts.IsBlank(before)) return BelongsToNext(text[..(at - 1)], next) || BelongsToLast(text[at..]) ? Never : Word;
+        if (Scripts.IsBlank(before))
+            return BelongsToNext(text[..(at - 1)], next) || BelongsToLast(text[at..]) ? Never : Word;
         if (before is '-' or '\u2010' or '\u2013') return at > 1 && char.IsLetterOrDigit(text[at - 2]) && IsLongPart(text[at..]) ? Word : Never;
         if (!Scripts.IsHanOrKana(before) && !Scripts.IsHanOrKana(next)) return Never;
         if (before == Scripts.Picture || IsOpening(before) || IsClosing(next) || IsLastLetter(text, at)) return Never;
@@ -71,7 +72,7 @@ static class LineEnds
     static bool BelongsToNext(ReadOnlySpan<char> text, char next)
     {
         if (text is [.., Scripts.Picture]) return char.IsDigit(next);
-        if (text is [.., '×']) return true;
+        if (text is [.., '×' or '«']) return true;
         int start = text.Length;
         while (start > 0 && (char.IsDigit(text[start - 1]) || IsWithinNumber(text, start - 1))) start--;
         if (start < text.Length) return start == 0 || text[start - 1] != FixedBlank && !char.IsLetter(text[start - 1]);
@@ -82,6 +83,8 @@ static class LineEnds
     // So does a number that counts nothing: "in level 5."
     static bool BelongsToLast(ReadOnlySpan<char> text)
     {
+        // French sets its signs apart.
+        if (text[0] is '!' or '?' or ':' or ';' or '»' or '%') return true;
         int end = 0;
         while (end < text.Length && (char.IsDigit(text[end]) || IsWithinNumber(text, end))) end++;
         return end > 0 && (end == text.Length || text[end] == '\n' || char.IsPunctuation(text[end]));

@@ -29,6 +29,7 @@ public class TextLayoutTests
     [TestCase("win |3 × Striped |Candy")]
     [TestCase("Level_5 |is |a bonus")]
     [TestCase("It opens |in level 5.")]
+    [TestCase("C’est |« fini » !")]
     [TestCase("первая |вторая")]
     [TestCase("sok |w mokradłach")]
     [TestCase("first||third")]
