@@ -7,8 +7,12 @@ namespace ContentTool;
 /// Puts each text, in each language for which the machine has a font, on the labels that are known to show it. What code puts on
 /// other labels is tried when the game draws all its popups.
 /// </summary>
-public static class TextFitCheck
+public static partial class TextFitCheck
 {
+    // "{0:ход|хода|ходов}": the last form is the longest, or nearly so.
+    [GeneratedRegex(@"\{\d+:(?:[^|}]*\|)+([^}]*)\}")]
+    private static partial Regex WordForms { get; }
+
     /// <summary>In the running host, with the game's fonts and pictures.</summary>
     public static void Run(ContentFolder content, TextSources texts, Func<string, Writing> writingOf, Report report)
     {
@@ -23,7 +27,7 @@ public static class TextFitCheck
             foreach (string language in languages)
                 foreach (var text in ShownBy(component, texts[language]))
                 {
-                    (Font.Writing, label.Text) = (writings[language], text.Text);
+                    (Font.Writing, label.Text) = (writings[language], WordForms.Replace(text.Text, "$1"));
                     if (label.IsLegible) continue;
                     report.Error(text.File, text.Line, $"text '{text.Key}' is too long for its label of {label.Width} x {label.Height} "
                         + $"({Path.GetFileName(node.File)}:{node.Line}): \"{text.Text.ReplaceLineEndings(" ")}\"");

@@ -8,7 +8,7 @@ namespace ContentTool;
 /// </summary>
 public static partial class TranslationCheck
 {
-    // "{0}", "%PRODUCT%", "$level$", and in brackets the pictures and colours.
+    // "{0}", "%PRODUCT%", "$level$", and in brackets the pictures and colours. How many forms a word has differs: "{0:ход|хода|ходов}".
     [GeneratedRegex(@"\{\d+[^}]*\}|%[A-Z_]+%|\$\w+\$|\[[^\]\s]+\]")]
     private static partial Regex Placeholder { get; }
 
@@ -41,5 +41,6 @@ public static partial class TranslationCheck
     }
 
     static string Placeholders(WrittenText written) =>
-        string.Join(' ', Placeholder.Matches(written.Text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+        string.Join(' ', Placeholder.Matches(written.Text).Select(match => match.Value)
+            .Where(static place => !place.Contains('|')).Distinct().Order(StringComparer.Ordinal));
 }

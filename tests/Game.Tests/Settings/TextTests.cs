@@ -118,6 +118,15 @@ public class TextTests
         Assert.That(string.Join(", ", words).Replace('\u00A0', ' '), Is.EqualTo(expected));
     }
 
+    [TestCase("Russian", 1, "1 ход!")] [TestCase("Russian", 3, "3 хода!")] [TestCase("Russian", 10, "10 ходов!")]
+    [TestCase("English", 1, "1 move!")] [TestCase("English", 3, "3 moves!")] [TestCase("English", 10, "10 moves!")]
+    public void A_text_can_hold_the_forms_of_its_own_words(string language, int number, string expected)
+    {
+        Tables("LanguageEnglish,English,Russian\nMore,{0} {0:move|moves}!,{0} {0:ход|хода|ходов}!");
+        Localization.language = language;
+        Assert.That(Localization.Format("More", number), Is.EqualTo(expected));
+    }
+
     [TestCase("English", "9999|1,234,567|1.5|$2.99|12,500")]
     [TestCase("German", "9999|1.234.567|1,5|2,99 $|12.500")]
     [TestCase("Russian", "9999|1_234_567|1,5|2,99 $|12_500", Description = "with blanks at which no line ends")]

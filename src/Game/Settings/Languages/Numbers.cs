@@ -30,6 +30,9 @@ public static class Numbers
         return string.Join(grammar.Point, english.Split('.').Select(part => part.Replace(",", grammar.Thousands)));
     }
 
+    // "{0:ход|хода|ходов}" in a text is the word that the number needs.
+    static string FormFor(float number, string[] forms) => forms[Math.Min((int)Grammar.Current.FormFor(Math.Abs(number)), forms.Length - 1)];
+
     sealed class Formatter : IFormatProvider, ICustomFormatter
     {
         public object? GetFormat(Type? kind) => kind == typeof(ICustomFormatter) ? this : null;
@@ -37,6 +40,7 @@ public static class Numbers
         public string Format(string? format, object? value, IFormatProvider? provider) => value switch
         {
             not (int or long or float or double) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
+            _ when format?.Split('|') is { Length: > 1 } forms => FormFor(Convert.ToSingle(value, CultureInfo.InvariantCulture), forms),
             IFormattable number when !string.IsNullOrEmpty(format) => WithOwnSigns(number.ToString(format, CultureInfo.InvariantCulture)),
             _ => Write(Convert.ToDouble(value, CultureInfo.InvariantCulture)),
         };
