@@ -37,7 +37,8 @@ static class LineEnds
         if (Scripts.IsBlank(next) || Scripts.Continues(next) || char.IsLowSurrogate(next)) return Never;
         if (Scripts.IsBlank(before))
             return BelongsToNext(text[..(at - 1)], next) || BelongsToLast(text[at..]) ? Never : Word;
-        if (before is '-' or '\u2010' or '\u2013') return at > 1 && char.IsLetterOrDigit(text[at - 2]) && IsLongPart(text[at..]) ? Word : Never;
+        if (before is '-' or '\u2010' or '\u2013')
+            return at > 1 && char.IsLetterOrDigit(text[at - 2]) && IsLongPart(text[at..]) ? Word : Never;
         if (!Scripts.IsHanOrKana(before) && !Scripts.IsHanOrKana(next)) return Never;
         if (before == Scripts.Picture || IsOpening(before) || IsClosing(next) || IsLastLetter(text, at)) return Never;
         if ("。！？".Contains(before)) return Sentence;
@@ -80,10 +81,9 @@ static class LineEnds
             && (text.Length == 1 || Scripts.IsBlank(text[^2]) || text[^2] == '\n');
     }
 
-    // So does a number that counts nothing: "in level 5."
+    // A number that counts nothing stays with the word before it: "in level 5." So do signs, which French sets apart.
     static bool BelongsToLast(ReadOnlySpan<char> text)
     {
-        // French sets its signs apart.
         if (text[0] is '!' or '?' or ':' or ';' or '»' or '%') return true;
         int end = 0;
         while (end < text.Length && (char.IsDigit(text[end]) || IsWithinNumber(text, end))) end++;

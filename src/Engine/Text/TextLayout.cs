@@ -58,7 +58,8 @@ public sealed partial class TextLayout
     public int LineCount => lines.Count;
 
     /// <summary>Whether a line ends inside a word, or between a number and what it counts.</summary>
-    public bool IsTorn => lines.Exists(line => line.End < characters.Count && characters[line.End] != '\n' && lineEnds[line.End] >= LineEnds.Torn);
+    public bool IsTorn => lines.Exists(line =>
+        line.End < characters.Count && characters[line.End] != '\n' && lineEnds[line.End] >= LineEnds.Torn);
     public int GlyphCount => glyphs.Count;
 
     /// <summary>Shows only so many of the glyphs, for texts that write themselves; -1 shows all.</summary>

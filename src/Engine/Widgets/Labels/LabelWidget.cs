@@ -52,7 +52,8 @@ public class LabelWidget : Widget
     public override Vector2 NaturalSize => Printed.Size;
 
     /// <summary>
-    /// False when a line ends inside a word or behind a number, or the text had to shrink so far that a laptop's window would not show it well.
+    /// False when a line ends inside a word or behind a number, or the text had to shrink so far that a laptop's window would not show
+    /// it well.
     /// </summary>
     public bool IsLegible => !Printed.IsTorn
         && (Printed.Shrink >= SlightShrink || Printed.Shrink >= StrongestShrink && Printed.Shrink * style.Size >= SmallestFontSize);

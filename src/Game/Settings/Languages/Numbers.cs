@@ -31,7 +31,8 @@ public static class Numbers
     }
 
     // "{0:ход|хода|ходов}" in a text is the word that the number needs.
-    static string FormFor(float number, string[] forms) => forms[Math.Min((int)Grammar.Current.FormFor(Math.Abs(number)), forms.Length - 1)];
+    static string FormFor(float number, string[] forms) =>
+        forms[Math.Min((int)Grammar.Current.FormFor(Math.Abs(number)), forms.Length - 1)];
 
     sealed class Formatter : IFormatProvider, ICustomFormatter
     {
