@@ -72,7 +72,7 @@ public class SaveTests
         });
     }
 
-    [TestCase("no save at all"), TestCase("{\"Boosters\":{")]
+    [TestCase("no save at all"), TestCase("{\"Boosters\":{"), TestCase("{\"SaveVersion\":4,\"ProgressByCampaign\":[1]}")]
     public void An_unreadable_save_is_kept_aside_and_never_overwritten(string broken)
     {
         using var player = new Player();

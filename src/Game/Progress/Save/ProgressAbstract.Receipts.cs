@@ -32,10 +32,11 @@ public abstract partial class ProgressAbstract
     /// <param name="other">The save that does not go on.</param>
     public bool TakeReceived(ProgressAbstract other)
     {
+        const int Most = 1_000_000;                                    // a server may send anything
         var lacking = other.receipts.Where(receipt => receipt.Value > receipts.GetValueOrDefault(receipt.Key)).ToList();
         foreach (var things in lacking.GroupBy(static receipt => receipt.Key[(receipt.Key.IndexOf(' ') + 1)..]))
         {
-            int count = (int)Math.Min(int.MaxValue / 2, things.Sum(receipt => (long)receipt.Value - receipts.GetValueOrDefault(receipt.Key)));
+            int count = (int)Math.Min(Most, things.Sum(receipt => (long)receipt.Value - receipts.GetValueOrDefault(receipt.Key)));
             if (things.Key == Stars) bonusStars += count;
             // Those that were used there are gone.
             else if (Enum.TryParse(things.Key, out SpellKind booster))

@@ -18,7 +18,10 @@ public static partial class Saves
     public static ProgressAbstract LoadProgressFromPlainData(string plainSaveData) =>
         LoadProgressFromString(plainSaveData) ?? throw new FormatException("It is no JSON object.");
 
-    /// <summary>None for an empty slot. A text that can't be read is kept aside and raises an <see cref="InvalidSaveException"/>.</summary>
+    /// <summary>
+    /// None for an empty slot. A text that can't be read in full is kept aside; one that is no save raises an
+    /// <see cref="InvalidSaveException"/>.
+    /// </summary>
     public static ProgressAbstract? LoadProgressRaw(string prefix, string? authPrefix, bool allowFallbackToDev)
     {
         string key = SaveFileData(prefix, authPrefix);
@@ -26,7 +29,9 @@ public static partial class Saves
         if (data == "" && allowFallbackToDev) data = Store.Get(key = SaveFileData(prefix, DevPrefix), "");
         try
         {
-            return LoadProgressFromData(data);
+            var progress = LoadProgressFromData(data);
+            if (progress != null && !RecordOperations.CanReadAllOf<Progress>(JsonObject.Parse(data)!)) UnreadableText.Keep(key, data);
+            return progress;
         }
         catch (Exception error)
         {

@@ -44,7 +44,7 @@ public static partial class Saves
         enqueOnlineSave = true;
     }
 
-    /// <summary>Only the player's own is ever saved. It is kept in mind as it is now: an editor's may take its place in the same frame.</summary>
+    /// <summary>Only the player's own is ever saved, also when an editor's takes its place in the same frame.</summary>
     internal static void NoteChange()
     {
         if (The.gameKind == GameKind.Campaign && The.progress is { } progress) State.Changed = progress;
