@@ -60,20 +60,23 @@ sealed class Meddler
 
     void CheckNothingChanges(Action newStart)
     {
-        if (The.progress == null || The.gameLogic.Alive() is { gameFinished: false })
+        if (The.progress == null)
         {
-            newStart();                                                // a board that is left half way gives nothing back
+            newStart();
             return;
         }
-        var before = Count();
+        // What a board has yielded is kept when it ends, and a show that is cut short may still add its points.
+        bool isPlaying = The.gameLogic.Alive() is { gameFinished: false };
+        var before = Count(withYield: !isPlaying);
         newStart();
         device.Host.Until(static () => The.progress != null, what: "the save");
-        var changes = Count().Where(entry => before[entry.Key] != entry.Value)
+        var changes = Count(withYield: !isPlaying)
+            .Where(entry => entry.Value < before[entry.Key] || entry.Value > before[entry.Key] && !isPlaying)
             .Select(entry => $"{entry.Key} was {before[entry.Key]} and is {entry.Value}").ToList();
         if (changes.Count > 0) throw new InvalidOperationException($"After a new start {string.Join(", ", changes)}.");
     }
 
-    static Dictionary<string, int> Count()
+    static Dictionary<string, int> Count(bool withYield)
     {
         var counts = new Dictionary<string, int>
         {
@@ -84,7 +87,8 @@ sealed class Meddler
             ["stars to spend"] = ProgressLogic.GetSpendableStars(),
             ["rubies"] = CitybuilderInterface.GetRubyCount(),
         };
-        foreach (var thing in EnumText.Values<CollectibleKind>()) counts[$"{thing}"] = CitybuilderInterface.GetCollectibleCount(thing);
+        if (withYield)
+            foreach (var thing in EnumText.Values<CollectibleKind>()) counts[$"{thing}"] = CitybuilderInterface.GetCollectibleCount(thing);
         // Not those that a lesson lends.
         foreach (var booster in EnumText.Values<SpellKind>())
             counts[$"booster {booster}"] = The.progress.Boosters.GetValueOrDefault(booster);
