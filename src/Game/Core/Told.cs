@@ -1,23 +1,33 @@
 namespace Mirelglow;
 
 /// <summary>
-/// What the player has heard to its end, or sent away, in this run: lines, clips, lessons, missions. Whatever comes unasked asks here, so
-/// that nobody has to go through the same thing twice. Only after a new start may the game remind him.
+/// What the player has heard, or sent away: lines, clips, lessons. Whatever comes unasked asks here, so that nobody has to go through the
+/// same thing twice, also after a new start. The tip says what to do, and the settings keep the lessons.
 /// </summary>
 public static class Told
 {
+    const string Key = "told";
+
     sealed class Record
     {
-        public readonly HashSet<string> Things = [];
+        public readonly HashSet<string> Things = [.. Store.Get(Key, "").Split('\n', StringSplitOptions.RemoveEmptyEntries)];
     }
 
     static HashSet<string> Things => Host.Current.State<Record>().Things;
 
     public static bool Has(string thing) => Things.Contains(thing);
-    public static void Note(string thing) => Things.Add(thing);
+
+    public static void Note(string thing)
+    {
+        if (Things.Add(thing)) Store.Set(Key, string.Join('\n', Things));
+    }
 
     /// <summary>For the next player on this device.</summary>
-    public static void Forget() => Things.Clear();
+    public static void Forget()
+    {
+        Things.Clear();
+        Store.Delete(Key);
+    }
 
     /// <summary>Tells it, or goes on at once when it was told.</summary>
     /// <param name="tell">Gets what it has to run at its end.</param>

@@ -4,7 +4,7 @@ namespace Mirelglow;
 /// How the story writes down who says what:
 /// <code>Say(then: FocusLevel, Mirel("SayMap3_7_Mirel", Happy), Rodivav("SayMap3_5_Rodivav"));</code>
 /// A line without a face gets one by chance, perhaps a laughing one; where that would be out of place, it names its own.
-/// What this run has told already is left out, and the story goes on at once.
+/// Lines that the player has read are left out. Without any other the story goes on at once.
 /// </summary>
 public static class Lines
 {
@@ -12,7 +12,7 @@ public static class Lines
 
     /// <param name="then">Runs when the last line was read, or the rest skipped.</param>
     public static void Say(Action then, params CharacterQuoteRecord[] lines) =>
-        Told.Once(string.Join(' ', lines.Select(static line => line.quoteId)), end => DialoguePopup.Say(end, lines), then);
+        DialoguePopup.Say(then, [.. lines.Where(static line => !Told.Has(line.quoteId))]);
 
     public static CharacterQuoteRecord Mirel([TextKey] string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
     public static CharacterQuoteRecord Rodivav([TextKey] string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);

@@ -36,17 +36,20 @@ public partial class QuestActions
     {
         SceneObject? shape = PartOfPopup("ShapePanel"), cast = PartOfPopup("CastButton");
         if (!MayGoOnIn<InventoryPopup>(overlay)) return;
-        shape?.Active = false;
-        overlay.animate = false;
-        overlay.clickAnywhere = true;
-        Overlay.tutorialAcive = true;
-        overlay.UiTarget(() =>
+        Told.Once("TutMap5", end =>
         {
-            cast.Alive()?.Active = true;
-            shape.Alive()?.Active = true;
-            ExplainCasting(overlay);
-        }, PartOfPopup("Item")?.Child("Tag"), null, "Item", TutorialArrowDirection.Bottom, RodivavCounts("TutMap5"));
-        cast?.Active = false;
+            shape?.Active = false;
+            overlay.animate = false;
+            overlay.clickAnywhere = true;
+            Overlay.tutorialAcive = true;
+            overlay.UiTarget(() =>
+            {
+                cast.Alive()?.Active = true;
+                shape.Alive()?.Active = true;
+                end();
+            }, PartOfPopup("Item")?.Child("Tag"), null, "Item", TutorialArrowDirection.Bottom, RodivavCounts("TutMap5"));
+            cast?.Active = false;
+        }, () => ExplainCasting(overlay));
     }
 
     static void ExplainCasting(Overlay overlay)

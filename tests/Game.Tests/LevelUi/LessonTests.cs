@@ -139,7 +139,7 @@ public class LessonTests
         host.Run(60);
     }
 
-    // All over the screen, but for the squares and the button that the step asks for.
+    // All over the screen, but for the squares and the button that the step asks for, and the buttons for pause and goals.
     static void TapEverywhereElse(Host host, TutorialStep step)
     {
         var before = (Lesson.tutorialStep, Board.moves, Board.score);
@@ -148,7 +148,7 @@ public class LessonTests
             {
                 var target = host.Pointer.TargetAt(new(x, y)) as SceneObject;
                 bool isAsked = Board.cells.Cast<Cell>().Any(cell => cell.canMove && target?.Name == cell.ToString())
-                    || target?.InParents<BoosterButton>() is { isHighlighted: true };
+                    || target?.InParents<BoosterButton>() is { isHighlighted: true } || target?.Name is "Pause" or "ShowGoals";
                 if (!isAsked) host.Input.Tap(x, y);
             }
         host.Run(30);

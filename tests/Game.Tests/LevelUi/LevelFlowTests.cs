@@ -45,6 +45,7 @@ public class LevelFlowTests
     {
         Play(2);
         int before = Rubies;
+        Board.TakeLife();
         Board.score = The.level!.GetNeededScoreFor(2);
         Board.Win();
         host.Until(() => GameGui.instance!.skipButton!.Owner.ActiveInTree, Long);
@@ -63,6 +64,7 @@ public class LevelFlowTests
     {
         StatisticCollector.Init();
         Play(1);
+        Board.TakeLife();
         Board.score = The.level!.GetNeededScoreFor(1);
         Board.Win();
         host.UntilPopup<WinLevelPopup>();
@@ -203,22 +205,26 @@ public class LevelFlowTests
         Press(host.UntilPopup<LoseLevelPopup>().PlayButton);
         Press(host.UntilPopup<LifePopup>().buyMultipleLivesButton.lifePriceButton.button);
         UntilPlayedAgain();
-        Assert.That(Lives, Is.Zero);
+        Assert.That(Lives, Is.EqualTo(1));
     }
 
-    [Test]
-    public void Starting_over_asks_once_and_then_plays([Values(0, 1)] int moves)
+    [TestCase("Restart", 0)] [TestCase("Restart", 1)] [TestCase("Leave", 0)] [TestCase("Leave", 1)]
+    public void Ways_out_ask_once_and_cost_a_life_from_the_first_move_on(string way, int moves)
     {
         Play(2);
-        Board.moves = moves;
+        int before = Lives;
+        if (moves == 1) Board.MakeMove();
         host.Input.Back();
-        host.Input.Tap(host.UntilPopup<LevelPausePopup>().Owner.Child("Main/Frame/Rows/Restart")!);
-        var question = host.UntilPopup<QuitMissionPopup>();
-        Assert.That((Board.gameEnded, question.endGame!.Owner.Active), Is.EqualTo((false, false)));
-        Assert.That(question.costText!.Owner.ActiveInTree, Is.EqualTo(moves > 0), "before the first move it is free");
-        Press(question.restartGame);
-        UntilPlayedAgain();
-        Assert.That(Lives, Is.EqualTo(2 - moves));
+        host.Input.Tap(host.UntilPopup<LevelPausePopup>().Owner.Child($"Main/Frame/Rows/{way}")!);
+        if (moves == 1)
+        {
+            var question = host.UntilPopup<QuitMissionPopup>();
+            Assert.That((Board.gameEnded, question.costText!.Owner.ActiveInTree), Is.EqualTo((false, true)));
+            Press(way == "Restart" ? question.restartGame : question.endGame);
+        }
+        if (way == "Restart") UntilPlayedAgain();
+        else host.Until(() => Stage.ActiveName != "Game", Long);
+        Assert.That(Lives, Is.EqualTo(before - moves));
     }
 
     [Test]

@@ -34,8 +34,8 @@ public class ProgressLogicTests
     {
         using var player = new Player();
         Saves.LoadSaveOrCreateNew();
-        Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
         Player.OpenBoard(1);
+        The.gameLogic!.TakeLife();
         ProgressLogic.SetLevelCompleted(First, 1, scores: 1500);
 
         int stars = ProgressLogic.CalculateStars(First, 1);
@@ -71,7 +71,7 @@ public class ProgressLogicTests
         using var player = new Player();
         Saves.LoadSaveOrCreateNew();
         Player.OpenBoard(1);
-        Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+        The.gameLogic!.TakeLife();
         GlobalLogic.UpdateTimesFailed(LostCondition.MovesOut, 300);
         AssertJson(Levels(player.Stored("Save_Data"))["1"], """{"TimesFailed":1,"state":"Unlocked"}""");
         Assert.That(player.Stored("wealth").GetObject("Resources")!.GetInt("LIVES"), Is.EqualTo(4));

@@ -46,9 +46,9 @@ public class SavedPlayTests
     {
         PlayFromMenu();
         int moves = Board.MoveLimit;
-        Assert.That(Held(WealthType.LIVES), Is.EqualTo(4), "it costs a life");
-
         GlobalSetup.bot = true;
+        player.Host.Until(() => Board.moves == 1);
+        Assert.That(Held(WealthType.LIVES), Is.EqualTo(4), "the first move costs a life");
         var won = Popup<WinLevelPopup>(5 * Minute);
         GlobalSetup.bot = false;    // it would press on by itself
         string first = Level(1);
@@ -130,6 +130,5 @@ public class SavedPlayTests
         Press(Popup<LifePopup>().buyMultipleLivesButton);
         Assert.That((Held(WealthType.RUBIES), Held(WealthType.LIVES)), Is.EqualTo((20, 1)));
         BeginLevel();
-        Assert.That(Held(WealthType.LIVES), Is.Zero);
     }
 }

@@ -44,6 +44,8 @@ public class PushTests
         var first = host.UntilPopup<IngamePopupGeneral>();
         Assert.That(Mailboxes == 1, Is.Not.EqualTo(IsVideoOffered()), "one after the other");
         first.Close();
+        Online.Pass(10);
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "and not in a row");
         host.Until(() => first is MailBoxPopup ? IsVideoOffered() : Mailboxes == 1);
 
         static bool IsVideoOffered() => IngamePopupGeneral.GetCurrentPopupByType(nameof(ConfirmPopup)) != null;

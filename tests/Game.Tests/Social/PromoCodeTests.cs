@@ -43,7 +43,7 @@ public class PromoCodeTests
         var thanks = host.UntilPopup<ConfirmPopup>();
         Assert.That(thanks.Header!.Text, Is.EqualTo(Localization.Get("promoSubmitted")));
         host.Input.Tap(thanks.CloseButton!);
-        host.UntilPopup<BonusPopupRuby>(frames: 5 * 60).Close();
+        host.UntilPopup<BonusPopupRuby>(frames: 20 * 60).Close();
         host.Until(() => !IngamePopupGeneral.PopupsShown());
 
         Assert.That(Type(host, "FIREFLY").verdict.Text, Is.EqualTo(Localization.Get("PromoCodeUsed")));

@@ -101,7 +101,7 @@ public partial class GameLogic
             if (!IngamePopupGeneral.PopupsShown()) LiveLostPopup.ShowPopup(lostCondition, closeButtonAction);
             return;
         }
-        if (lostCondition == LostCondition.ManualLost && IsUntouched && Wealth.LevelCostsLife) Wealth.ReturnLife();
+        if (lostCondition != LostCondition.ManualLost || !IsUntouched) TakeLife();
         gameEnded = gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
         SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);

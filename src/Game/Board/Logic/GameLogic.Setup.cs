@@ -38,8 +38,6 @@ public partial class GameLogic
     {
         if (The.level is not { } level) return;
         base.OnSceneStart();
-        if (The.gameKind == GameKind.Campaign && !Wealth.HasUnlimitedLives())
-            Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
         GameGui.SetWinCondition(winTargets);
         ResetScoreMult();
         BoosterPanel.UpdateBoosterButtons();
@@ -66,13 +64,15 @@ public partial class GameLogic
     static int TimesCompleted(LevelConfig level) =>
         The.progress == null ? 0 : ProgressLogic.GetTimesCompleted(level.levelParameters);
 
-    /// <summary>Tells what the level wants, and lets the player begin.</summary>
+    /// <summary>Tells what the level wants, unless the player has just read it, and lets him begin.</summary>
     public virtual void BeginMission(bool showTutorialPopupAtStart)
     {
-        if (missionPopupAtStart)
-            UIUtils.SetTimeout(() => Told.Once($"mission {The.level?.levelParameters?.indexTotal}: {The.level?.GetFullTargetText()}",
-                static end => MissionPopup.ShowPopup(The.level, end, instantAppear: false), Begin),
+        if (missionPopupAtStart && MissionPopup.LastRead != The.nextLevel)
+        {
+            MissionPopup.LastRead = The.nextLevel;
+            UIUtils.SetTimeout(() => MissionPopup.ShowPopup(The.level, Begin, instantAppear: false),
                 MillisecondsBeforeMission, "MissionPopupShowPopup");
+        }
         else Begin();
 
         void Begin()

@@ -77,6 +77,7 @@ public partial class GameLogic
         TutorialScreen.CloseTutorialPopup();
         CancelHint();
         moves++;
+        TakeLife();
         TimeLimit += level.addTimeForEveryMove;
         if (!gameFinished && Shared.PlayerMove is { } listeners && level.levelParameters is { } place)
             listeners(place.campaign, place.index, TimesCompleted(level), moves);

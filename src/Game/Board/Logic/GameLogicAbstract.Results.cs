@@ -17,6 +17,16 @@ public abstract partial class GameLogicAbstract
     /// <summary>Nothing was done in the level yet, so it can be left free of cost.</summary>
     public bool IsUntouched => !gameEnded && moves == 0 && UsedBoostersCount == 0;
 
+    /// <summary>The player has paid a life for this try. A win gives it back.</summary>
+    [NotStored] public bool hasTakenLife;
+
+    /// <summary>With the first thing that the player does in the level, and not before: by whatever door he leaves, looking is free.</summary>
+    public void TakeLife()
+    {
+        if (hasTakenLife || gameEnded || The.gameKind != GameKind.Campaign || Wealth.HasUnlimitedLives()) return;
+        hasTakenLife = Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
+    }
+
     /// <summary>Counts and reports a booster.</summary>
     /// <param name="fromTemp">It was one of those given for this level.</param>
     public virtual void OnBoosterUsed(SpellKind booster, bool fromTemp)
@@ -26,6 +36,7 @@ public abstract partial class GameLogicAbstract
         ActivateBooster.CollectBoosterStat(The.levelAbstract, name, 1, GlobalLogic.GetBoosterCount(booster),
             score, 0, 0, 0, fromTemp, BoosterSource.Unknown);
         usedBoosters[booster] = usedBoosters.GetValueOrDefault(booster) + 1;
+        TakeLife();
         IntegrationCallbacks.UpdateBoosterButton(booster);
     }
 

@@ -5,7 +5,7 @@ public static partial class GlobalLogic
     /// <summary>The first levels are not interrupted.</summary>
     public const int FirstLevelWithBonuses = 7;
 
-    /// <summary>Shows one bonus or gift. When the player closes it, the next one follows.</summary>
+    /// <summary>Shows one bonus or gift. The next one waits for another map, unless the player has bought it.</summary>
     public static void ShowGiftsAndBonusesPopup()
     {
         if (Auth.IsAuthEnabled() && Auth.currentAuth == null)
@@ -16,7 +16,8 @@ public static partial class GlobalLogic
         // In the editor nothing is saved: a bonus given there would be gone.
         if (ScenesLogic.IsOutsideCampaign) return;
         if (The.scenesLogic.IsGameScene() || The.gameLogicAbstract != null || IsTooEarlyForBonuses()) return;
-        if (WorldMapLogic.instance?.PutsOffGifts() == true || Storytelling.IsRunning || BonusPopup.IsAnyShown) return;
+        if (WorldMapLogic.instance is { HasOpened: false } || Storytelling.IsRunning || BonusPopup.IsAnyShown) return;
+        if (QuietMoment.IsAfterVisit && Auth.loginData?.bonuses is not [{ isPaid: true }, ..]) return;
         if (Auth.loginData == null) Log.Error("NULL Auth.loginData!!");
         if (Auth.loginData?.bonuses is { Count: > 0 } bonuses) ShowFirstBonus(bonuses);
         else if (Friends.GiftCount > 0) ShowFirstGift();

@@ -41,13 +41,13 @@ public sealed class LevelPausePopup : IngamePopup
         if (missionLabel != null && currentLevel != null) missionLabel.Text = currentLevel.GetShortTargetText();
     }
 
-    // For the buttons of the template. Both ways out cost the level, so they ask, if there is a popup for that.
+    // For the buttons of the template. After the first move both ways out cost the level, so they ask, if there is a popup for that.
     public void ToMenu() => AskOrGiveUp(The.scenesLogic.QuitGame, startsOver: false);
     public void RestartLevel() => AskOrGiveUp(The.scenesLogic.Replay, startsOver: true);
 
     void AskOrGiveUp(Action way, bool startsOver)
     {
-        if (QuitMissionPopup.PopupExists()) QuitMissionPopup.ShowPopup(currentLevel, null, startsOver);
+        if (The.gameLogicAbstract is not { IsUntouched: true } && QuitMissionPopup.PopupExists()) QuitMissionPopup.ShowPopup(currentLevel, null, startsOver);
         else GiveUp(way);
     }
 

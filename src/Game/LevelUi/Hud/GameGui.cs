@@ -137,6 +137,12 @@ public sealed partial class GameGui : Component
         if (!topButtons.Any) disabled.Clear();
     }
 
+    /// <summary>For the buttons round moves and time, which rest during a lesson.</summary>
+    public static void OfferMore(SpellKind spell)
+    {
+        if (The.gameLogic?.tutorial.Alive() is not { IsActive: true }) SpellPopup.ShowPopup(spell, null, showBuyPopup: true);
+    }
+
     /// <summary>For the button that shows the goals again.</summary>
     public void ShowObjectives() => MissionPopup.ShowPopup(The.levelAbstract, null, instantAppear: false);
 

@@ -53,5 +53,5 @@ public sealed class MovesPanel : Component
     }
 
     /// <summary>For the button of the panel.</summary>
-    public void OnClick() => SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true);
+    public void OnClick() => GameGui.OfferMore(SpellKind.AddMoves);
 }

@@ -14,8 +14,8 @@ public sealed class TimeMovesPanel : Component
     }
 
     /// <summary>For the button round the moves.</summary>
-    public void OnClick() => SpellPopup.ShowPopup(SpellKind.AddMoves, null, showBuyPopup: true);
+    public void OnClick() => GameGui.OfferMore(SpellKind.AddMoves);
 
     /// <summary>For the button round the clock.</summary>
-    public void OnClockClick() => SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true);
+    public void OnClockClick() => GameGui.OfferMore(SpellKind.AddTime);
 }

@@ -31,5 +31,5 @@ public sealed class TimePanel : Component
     }
 
     /// <summary>For the button of the panel.</summary>
-    public void OnClick() => SpellPopup.ShowPopup(SpellKind.AddTime, null, showBuyPopup: true);
+    public void OnClick() => GameGui.OfferMore(SpellKind.AddTime);
 }

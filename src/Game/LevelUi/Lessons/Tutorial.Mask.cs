@@ -29,11 +29,7 @@ public partial class Tutorial
             topLeft = new(Math.Min(topLeft.X, place.X), Math.Max(topLeft.Y, place.Y));
             bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
         }
-        if (Fade is { } fade)
-        {
-            HoldTopButtons();
-            fade.Sync(topLeft, bottomRight);
-        }
+        Fade?.Sync(topLeft, bottomRight);
         return anyAvailable;
     }
 
@@ -60,6 +56,5 @@ public partial class Tutorial
         FreeBoard();
         StopFinger();
         Fade?.Disable();
-        topButtons.Dispose();
     }
 }

@@ -17,7 +17,6 @@ public partial class Tutorial : Component
 
     // The next step is current already, but not set up yet.
     bool isBetweenSteps;
-    Hold topButtons;
 
     GameLogic Board => (GameLogic)The.gameLogicAbstract!;
     static List<TutorialStep?> Steps => The.level?.tutorial ?? [];
@@ -83,13 +82,13 @@ public partial class Tutorial : Component
     public void ShowNextTutorialStep()
     {
         if (tutorialStep is not { } index) return;
+        Told.Note(Lesson);                                             // whoever leaves in the middle does not begin it again
         tutorialStep = index + 1;
         if (index + 1 < Steps.Count)
         {
             StartRoutine(NextStepRoutine());
             return;
         }
-        Told.Note(Lesson);
         DisableTutorial();
         TutorialStat.CollectStat(true, The.levelAbstract);
     }
@@ -146,7 +145,6 @@ public partial class Tutorial : Component
     {
         if (!IsActive) return;
         BoosterPanel.EnableAllButtons();
-        topButtons.Dispose();
         if (IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) == spell) ShowNextTutorialStep();
     }
 
@@ -193,11 +191,5 @@ public partial class Tutorial : Component
         // Nothing else can be done in this step, so it must never lack its booster.
         GlobalLogic.AssureTempBooster(spell, 1);
         BoosterPanel.SetHighlight(spell);
-        HoldTopButtons();
-    }
-
-    void HoldTopButtons()
-    {
-        if (!topButtons.IsOn) topButtons = GameGui.DisableGameUI(this);
     }
 }

@@ -109,8 +109,9 @@ public partial class DifficultySelectorPopup : IngamePopup
     /// <summary>The play button. The popup goes with its scene, and its close action must not run besides.</summary>
     public void LoadLevel()
     {
-        if (currentLevel != null && !IsPopupNotShownOrInHidingProcess() && !isStarting && StartLevel(currentLevel))
-            (onClose, isStarting) = (null, true);
+        if (currentLevel == null || IsPopupNotShownOrInHidingProcess() || isStarting || !StartLevel(currentLevel)) return;
+        (onClose, isStarting) = (null, true);
+        MissionPopup.LastRead = currentLevel;
     }
 
     protected override void ManualUpdate()

@@ -5,6 +5,11 @@ public class MissionPopup : IngamePopup
 {
     const int BotTimeout = 800;
 
+    sealed class Reader
+    {
+        public LevelConfigAbstract? Level;
+    }
+
     static readonly Type[] endings = [typeof(WinLevelPopup), typeof(LoseLevelPopup), typeof(LiveLostPopup)];
 
     /// <summary>The mission in a few words.</summary>
@@ -19,6 +24,13 @@ public class MissionPopup : IngamePopup
     [NotStored] public LevelConfigAbstract? currentLevel;
 
     public override bool AutofocusSetFromCode() => true;
+
+    /// <summary>The level whose goals the player has read last, here or before its start.</summary>
+    public static LevelConfigAbstract? LastRead
+    {
+        get => Host.Current.State<Reader>().Level;
+        set => Host.Current.State<Reader>().Level = value;
+    }
 
     public static bool PopupExists() => PopupManager.PopupExists<MissionPopup>();
 

@@ -38,7 +38,7 @@ public static partial class ProgressLogic
     /// <summary>All that a won level changes: the life comes back, the result is kept, the next level opens, the save is written.</summary>
     public static void SetLevelCompleted(Campaign campaign, int levelIndex, int scores)
     {
-        Wealth.ReturnLife();
+        if (The.gameLogicAbstract is not { hasTakenLife: false }) Wealth.ReturnLife();
         SetLevelTimestamp(campaign, levelIndex);
         SetLevelCompletedRaw(campaign, levelIndex, scores);
         TriggerChallenge(campaign, levelIndex);

@@ -16,7 +16,7 @@ public static partial class Wealth
     public static int GetLives(bool addFakeLive)
     {
         int lives = Get(WealthType.LIVES);
-        return addFakeLive && The.gameLogicAbstract is { gameStarted: true, gameEnded: false } ? Math.Min(lives + 1, GetMaxLives()) : lives;
+        return addFakeLive && The.gameLogicAbstract is { hasTakenLife: true, gameEnded: false } ? Math.Min(lives + 1, GetMaxLives()) : lives;
     }
 
     public static bool IsLivesOk() => HasUnlimitedLives() || GetLives(addFakeLive: false) > 0;

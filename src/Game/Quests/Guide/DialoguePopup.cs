@@ -72,6 +72,8 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     public void ShowNextReplica()
     {
         if (!motion.canSwitchReplica) return;
+        // Whoever leaves the game in the middle goes on from the line that he was reading.
+        if (CurrentReplica is { } read) Told.Note(read.quoteId);
         if (replicaNextI >= records.Length)
         {
             FinishDialogue();
@@ -103,6 +105,7 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     public void FinishDialogue()
     {
         if (IsPopupNotShownOrInHidingProcess()) return;
+        foreach (var record in records) Told.Note(record.quoteId);
         CustomClose(motion.imgeOnLeft ? Pivot.Left : Pivot.Right);
         Bar?.Show(null);
         var finish = onFinish;

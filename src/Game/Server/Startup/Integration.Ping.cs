@@ -98,7 +98,7 @@ public sealed partial class Integration
                 OwedBonuses.Keep(bonuses);
                 Auth.loginData?.bonuses.AddRange(bonuses);
             }
-            QuietMoment.Await(ShowGiftsAndBonusesPopup);
+            QuietMoment.AwaitVisit(ShowGiftsAndBonusesPopup);
         }
         if (news.sl != 0) SetLevelOfStatistic(news.sl);
         if (news.analytics != null && news.analytics != The.setup.GetLevelOfAnalytics()) The.setup.SetLevelOfAnalytics(news.analytics);

@@ -107,7 +107,7 @@ public sealed partial class Integration : Component
         // An open mailbox lists the new letter by itself.
         bool isMailboxOpen = IngamePopupGeneral.GetCurrentPopupByType(nameof(MailBoxPopup)) != null;
         // The flag last: asking clears it.
-        if ((isMailboxOpen || QuietMoment.IsNow) && FCMBridge.CheckNotificationReceivedFlag() && !isMailboxOpen
+        if ((isMailboxOpen || QuietMoment.AllowsVisit) && FCMBridge.CheckNotificationReceivedFlag() && !isMailboxOpen
             && The.progress.mailbox.Count() > 0)
             MailBoxPopup.ShowPopup();
     }

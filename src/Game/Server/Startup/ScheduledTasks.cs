@@ -55,7 +55,7 @@ public static class ScheduledTasks
             ? number.AsLong
             : throw new FormatException($"\"{name}\" is no whole number.");
 
-    public static void ProcessExtraVideoAds(long taskId, int rubies) => QuietMoment.Await(() => OfferVideo(taskId, rubies));
+    public static void ProcessExtraVideoAds(long taskId, int rubies) => QuietMoment.AwaitVisit(() => OfferVideo(taskId, rubies));
 
     internal static void OfferVideo(long taskId, int rubies)
     {

@@ -24,7 +24,7 @@ public static partial class DailyQuestHandler
     // The player did not ask for it now.
     static void ClaimLate(DailyQuestConfig quest)
     {
-        if (DoneRequest(quest) is { } request) Claim(quest, request, static given => QuietMoment.Await(() => Show(given)), null, null);
+        if (DoneRequest(quest) is { } request) Claim(quest, request, static given => QuietMoment.AwaitVisit(() => Show(given)), null, null);
     }
 
     static void Claim(DailyQuestConfig quest, DailyQuestDoneRequest request, Action<Reward> show,

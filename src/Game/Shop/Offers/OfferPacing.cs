@@ -23,7 +23,8 @@ public static class OfferPacing
     /// <summary>But for the map, each zone belongs to a popup, over which the offer is shown.</summary>
     public static bool Allows(SpecialSaleZone zone) => zone switch
     {
-        SpecialSaleZone.WORLDMAP => MayAsk && WorldMapLogic.instance != null && !IngamePopupGeneral.PopupsShown(),
+        SpecialSaleZone.WORLDMAP =>
+            MayAsk && WorldMapLogic.instance != null && !IngamePopupGeneral.PopupsShown() && !QuietMoment.IsAfterVisit,
         // The way to the friends leads through the popup that sells lives, and the choice of friends lies between the two.
         SpecialSaleZone.LIFE => State.HasSeenOnlyLives && !Storytelling.IsRunning,
         _ => MayAsk,

@@ -26,7 +26,7 @@ public static partial class Friends
         HasNews |= news.Count > 0;
         // Somebody has joined since the last list.
         if (gifts.Exists(gift => gift.uid is { Length: > 0 } uid && !FriendExists(uid))) Refresh();
-        QuietMoment.Await(Integration.ShowGiftsAndBonusesPopup);
+        QuietMoment.AwaitVisit(Integration.ShowGiftsAndBonusesPopup);
     }
 
     /// <summary>Asks for a life, a key or help with a building.</summary>

@@ -40,11 +40,13 @@ public sealed partial class GameEventSetupMirel : Chapter
         if (Overlay.instance is not { } overlay) return;
         var tip = overlay.tooltip.Alive();
         tip?.focusButton?.Enabled = false;
-        overlay.clickAnywhere = true;
         overlay.canBreak = false;
-        Overlay.tutorialAcive = true;
-        overlay.UiTarget(() => PointAtCauldron(overlay), tip?.icon.Owner, "Background", "Background",
-            TutorialArrowDirection.Top, Rodivav("TutMap1"));
+        Told.Once("TutMap1", end =>
+        {
+            overlay.clickAnywhere = true;
+            Overlay.tutorialAcive = true;
+            overlay.UiTarget(end, tip?.icon.Owner, "Background", "Background", TutorialArrowDirection.Top, Rodivav("TutMap1"));
+        }, () => PointAtCauldron(overlay));
     }
 
     static void PointAtCauldron(Overlay overlay)
@@ -111,15 +113,18 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         var make = PartOfPopup("Make");
         if (!MayGoOnIn<PotionPopup>(overlay)) return;
-        overlay.animate = false;
-        overlay.clickAnywhere = true;
-        Overlay.tutorialAcive = true;
-        overlay.UiTarget(() =>
+        Told.Once("TutMap3", end =>
         {
-            make.Alive()?.Active = true;
-            ExplainStars(overlay);
-        }, PartOfPopup("Item"), "ListenerRed", "ListenerRed", TutorialArrowDirection.Left, RodivavCounts("TutMap3"));
-        make?.Active = false;
+            overlay.animate = false;
+            overlay.clickAnywhere = true;
+            Overlay.tutorialAcive = true;
+            overlay.UiTarget(() =>
+            {
+                make.Alive()?.Active = true;
+                end();
+            }, PartOfPopup("Item"), "ListenerRed", "ListenerRed", TutorialArrowDirection.Left, RodivavCounts("TutMap3"));
+            make?.Active = false;
+        }, () => ExplainStars(overlay));
     }
 
     static void ExplainStars(Overlay overlay)

@@ -11,6 +11,9 @@ public abstract partial class IngamePopupGeneral
     /// <summary>It has come by itself, and answers neither presses nor the back key yet.</summary>
     bool isSurprise;
 
+    /// <summary>By a press, or from a popup that was.</summary>
+    bool wasAskedFor;
+
     /// <summary>Slides in from the top.</summary>
     public void StartAnimation() => StartDefaultAnimation(Pivot.Top);
     public void StartCustomAnimation(Pivot ShowPopupPivot) => StartDefaultAnimation(ShowPopupPivot);
@@ -38,6 +41,7 @@ public abstract partial class IngamePopupGeneral
         Owner.Active = true;
         // A popup that was asked for opens in the very frame of the press.
         isSurprise = !Pointer.WentUp() && !Keys.AnyWentDown;
+        wasAskedFor = popups.FindLast(other => other != this && (other.popupShown || other.popupInHidingProcess))?.wasAskedFor ?? !isSurprise;
         try
         {
             AwakeFirst();
@@ -212,6 +216,7 @@ public abstract partial class IngamePopupGeneral
         ClosePopupStat.CollectClosePopup(GetType().Name, ClosePopupReason.Unknown);
         BeforeClose();
         popupShown = tickEnabled = false;
+        (Shared.VisitedScreen, Shared.VisitEnd) = (wasAskedFor ? null : GuiBase.GetPopupParent(), Clock.Real);
         SyncVisibility();
         room.Dispose();
         return true;

@@ -9,6 +9,9 @@ public abstract partial class IngamePopupGeneral
     {
         public readonly List<IngamePopupGeneral> Popups = [];
         public OnPopupCountChange? CountChanged;
+        /// <summary>Where the last popup stood, if nobody had asked for it.</summary>
+        public SceneObject? VisitedScreen;
+        public double VisitEnd;
     }
 
     static Stack Shared => Host.Current.State<Stack>();
@@ -22,6 +25,10 @@ public abstract partial class IngamePopupGeneral
         add => Shared.CountChanged += value;
         remove => Shared.CountChanged -= value;
     }
+
+    /// <summary>In real time: since a popup that came by itself has gone. Endless when the last one was asked for, or on another screen.</summary>
+    public static double SecondsSinceVisit =>
+        Shared.VisitedScreen.Alive() is { } screen && screen == GuiBase.GetPopupParent() ? Clock.Real - Shared.VisitEnd : double.MaxValue;
 
     static void SyncVisibility()
     {

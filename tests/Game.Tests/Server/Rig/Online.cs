@@ -22,9 +22,9 @@ static class Online
         for (int i = 0; i < levels; i++)
         {
             var next = ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)!;
-            Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
             The.levelAbstract = ProgressLogic.GetLevelConfig(next);
             var board = The.gameLogicAbstract = new SceneObject("Board") { Active = false }.Add<GameLogic>();
+            board.TakeLife();
             ProgressLogic.SetLevelCompleted(next.campaign, next.levelIndex, 5000);
             DestroyNow(board.Owner);
             Pass(1);
