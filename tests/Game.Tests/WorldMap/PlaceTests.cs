@@ -125,7 +125,9 @@ public class PlaceTests
     public void The_content_check_finds_what_the_game_would_miss(string right, string wrong, string message)
     {
         var folder = Directory.CreateTempSubdirectory("places");
-        string marsh = File.ReadAllText(Path.Combine(ContentFolder.Find(), "../../content/places/1-marsh/place.xml"));
+        string written = Path.Combine(ContentFolder.Find(), "../../content"), slots = "templates/village/places";
+        string marsh = File.ReadAllText(Path.Combine(written, "places/1-marsh/place.xml"));
+        File.Copy(Path.Combine(written, slots, "1.xml"), Path.Combine(folder.CreateSubdirectory(slots).FullName, "1.xml"));
         File.WriteAllText(Path.Combine(folder.CreateSubdirectory("places/1-marsh").FullName, "place.xml"), marsh.Replace(right, wrong));
         foreach (string level in LevelFiles.In(Path.Combine(ContentFolder.Find(), "levels/FirstCampaign")))
             File.Copy(level, Path.Combine(folder.CreateSubdirectory("levels/FirstCampaign").FullName, Path.GetFileName(level)));

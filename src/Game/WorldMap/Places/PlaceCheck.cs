@@ -6,16 +6,16 @@ sealed class PlaceCheck : IContentCheck
     /// <summary>By place. Objects are named for the quest or the collectible that they give.</summary>
     static readonly Needs[] needs =
     [
-        new(Slots: "12 30 23", Objects: "beacon MirelCauldron Rats Crops", Switches: "beacon"),
-        new("4 22 19 15", "beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot",
+        new(Objects: "beacon MirelCauldron Rats Crops", Switches: "beacon"),
+        new("beacon bonus MirelObjective20 MirelObjective21 MirelObjective22 OrangeJuice MirelMop MirelCarrot",
             "beacon pudding"),
-        new("6 3 11 17", "beacon bonus MirelBook MirelPage MirelRemote", "beacon swept brooms"),
-        new("18 1", "beacon bonus CoalDust MirelMagic2 MirelExtinguisher MirelHat", "beacon fires"),
-        new("10", "bonus", "lamp-5 lamp-6 lamp-7"),
-        new("20 13", "bonus MirelKitchenFind", ""),
-        new("2 9", "beacon bonus MirelLetter MirelBottle", "beacon"),
-        new("7 21", "beacon bonus MirelPlantFind TestTube", "beacon giant-lily"),
-        new("5 8", "beacon bonus MirelRiftFind MirelHallFind MirelHallFind2 Creature", "beacon tickle sneeze"),
+        new("beacon bonus MirelBook MirelPage MirelRemote", "beacon swept brooms"),
+        new("beacon bonus CoalDust MirelMagic2 MirelExtinguisher MirelHat", "beacon fires"),
+        new("bonus", "lamp-5 lamp-6 lamp-7"),
+        new("bonus MirelKitchenFind", ""),
+        new("beacon bonus MirelLetter MirelBottle", "beacon"),
+        new("beacon bonus MirelPlantFind TestTube", "beacon giant-lily"),
+        new("beacon bonus MirelRiftFind MirelHallFind MirelHallFind2 Creature", "beacon tickle sneeze"),
     ];
 
     public void Check(string folder, IContentIndex index, ContentFault fault)
@@ -27,16 +27,23 @@ sealed class PlaceCheck : IContentCheck
             if (Directory.GetDirectories(places, $"{number}-*") is not [var own])
                 fault(places, 1, $"place {number} is missing or there twice");
             else if (ContentNode.Read(Path.Combine(own, "place.xml"), fault) is { } place)
-                Check(place, number, LevelFolder(folder, (Campaign)number), fault);
+                Check(place, number, SlotsOf(folder, number, fault), LevelFolder(folder, (Campaign)number), fault);
         }
     }
 
+    /// <summary>The village's template says which slots are here.</summary>
+    static string SlotsOf(string content, int place, ContentFault fault) => string.Join(' ',
+        from slot in ContentNode.Read(Path.Combine(content, $"templates/village/places/{place}.xml"), fault)?.Children ?? []
+        from part in slot.Children
+        where part.Name == nameof(PlaceAnchor)
+        select part[nameof(PlaceAnchor.Anchor)]!["slot".Length..]);
+
     static string LevelFolder(string content, Campaign campaign) => Path.Combine(content, "levels", EnumText.Name(campaign));
 
-    static void Check(ContentNode place, int number, string levelFolder, ContentFault fault)
+    static void Check(ContentNode place, int number, string slots, string levelFolder, ContentFault fault)
     {
         var marks = place.Children.Find(layer => layer.Name == "marks") ?? place;
-        var (slots, objects, switches) = needs[number - 1];
+        var (objects, switches) = needs[number - 1];
         var buttons = marks.Children.FindAll(mark => mark.Name == "level");
         int levels = Directory.Exists(levelFolder) ? LevelFiles.In(levelFolder).Length : 0;
         if (levels > buttons.Count) fault(marks.File, marks.Line, $"level {buttons.Count + 1} of {(Campaign)number} has no button");
@@ -57,5 +64,5 @@ sealed class PlaceCheck : IContentCheck
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    sealed record Needs(string Slots, string Objects, string Switches);
+    sealed record Needs(string Objects, string Switches);
 }
