@@ -40,6 +40,14 @@ public class MailboxTests : PopupSceneTest
     }
 
     [Test]
+    public void Friends_lives_push_out_no_reward_of_the_server()
+    {
+        Mail.Add(Gift("reward", GiftType.MESSAGE, """{"items":[{"type":"RUBIES","item":"","amount":7}]}""", uid: ""));
+        for (int i = 0; i < 40; i++) Mail.Add(Gift(i));
+        Assert.That((Mail.Count(), Mail.Contains(Gift("reward"))), Is.EqualTo((30, true)));
+    }
+
+    [Test]
     public void What_a_letter_takes_goes_at_once_and_what_it_gives_when_it_is_accepted()
     {
         Wealth.Add(WealthType.RUBIES, 80, TransactionType.BonusIncome);

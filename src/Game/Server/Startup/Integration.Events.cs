@@ -65,6 +65,7 @@ public sealed partial class Integration
         events.RemoveAll(received => received.Expired);
         allSpecialEvents.Clear();
         allSpecialEvents.AddRange(events);
+        if (!events.Exists(static listed => listed.id == fastRefill?.id)) fastRefill = null;
         ApplyFitting(events);
         SpecialSaleManager.EndWithdrawnOffer(events.OfType<SaleEvent>());
     }

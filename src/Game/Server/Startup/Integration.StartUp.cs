@@ -42,9 +42,9 @@ public sealed partial class Integration
         var config = The.config;
         int againstCaches = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue);
         string address = $"{list}?{againstCaches}&version={config.Version}&package={config.bundleID}&device=";
-        // Some partners log in with the device's id, so the log does without it.
         Log.Info("Fetching lobbies from url: " + address);
-        var download = new GetWWW(address + GlobalSetup.deviceID);
+        // Some partners log in with the device's id, and addresses end up in logs.
+        var download = new GetWWW(address + Auth.AliasOf(GlobalSetup.deviceID ?? ""));
         var patience = new RealTimer(LobbyListSeconds);
         while (!download.isDone && !patience.IsEnded) yield return null;
         if (download.error == null) TakeLobby(download.text);

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>What friends and the game have sent, until the player accepts or declines it.</summary>
 public sealed class Mailbox : IRecord
 {
-    /// <summary>From so many on, each gift that arrives pushes one out.</summary>
+    /// <summary>From so many on, each gift that arrives pushes one out; a letter with rewards only when there is nothing else.</summary>
     public const int Capacity = 30;
     /// <summary>How long a gift of the server waits, in milliseconds.</summary>
     public const long ExpirationTime = 3 * TimeSpan.MillisecondsPerDay;
@@ -57,7 +57,7 @@ public sealed class Mailbox : IRecord
 
     public void FreeOldestMailIfFull()
     {
-        if (items.Count >= Capacity) items.Remove(items.MinBy(item => item.expires)!);
+        if (items.Count >= Capacity) items.Remove(items.MinBy(static item => (item.type == GiftType.MESSAGE && item.items.Count > 0, item.expires))!);
     }
 
     /// <summary>
