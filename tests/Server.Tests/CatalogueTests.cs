@@ -125,6 +125,8 @@ class CatalogueTests : ServerTest
             Assert.That((await ann.Post("dailyquests/dailyQuestDone", $$"""{"questId":1,"day":{{day}},"claim":"{{claim}}"}""")).Error,
                 Is.EqualTo(refusal), "a claim after midnight");
         Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 0 Use_booster_3: 0 Use_booster_5: 0"));
+        await ann.Post("dailyquests/updateQuestProgress", $$"""{"dailyQuestId":1,"progress":8,"day":{{day}}}""");
+        Assert.That(await Quests(), Is.EqualTo("Use_booster_1: 0 Use_booster_3: 0 Use_booster_5: 0"));
 
         async Task<string> Quests() => string.Join(' ',
             (await ann.Post("dailyquests/getPlayerDailyQuests"))["quests"].AsArray()

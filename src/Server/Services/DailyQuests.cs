@@ -81,16 +81,19 @@ sealed class DailyQuests
                 player, quest.Id, quest.Type, ground.Today);
     }
 
-    // Reports may overtake each other.
-    void Count(Call call) => db.Run("UPDATE daily_quests SET progress = max(progress, $3) WHERE player = $1 AND quest = $2",
-        call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"));
+    // Reports may overtake each other, and the deal of the next day.
+    void Count(Call call) => db.Run("UPDATE daily_quests SET progress = max(progress, $3) WHERE player = $1 AND quest = $2 AND day <= $4",
+        call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"), DayOf(call));
+
+    /// <summary>Of the quest that the game speaks of. Those of earlier versions don't tell.</summary>
+    long DayOf(Call call) => call.Body.Number("day") is > 0 and var dealt ? dealt : ground.Today;
 
     // The game pays the reward once it has heard an answer. So a claim that comes again succeeds, and that of another device does not,
     // also when the quest's day is over. Games of earlier versions send no claim.
     Reply Close(Call call)
     {
         var (quest, claim) = (call.Body.Number("questId"), call.Body.Text("claim"));
-        long day = call.Body.Number("day") is > 0 and var dealt ? dealt : ground.Today;
+        long day = DayOf(call);
         bool isKnown = db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2 AND day <= $3",
             call.Player, quest, day) > 0;
         if (claim == "") return isKnown ? new JsonObject() : throw new Refusal("UnknownQuest");

@@ -177,7 +177,7 @@ public class DailyQuestTests
     }
 
     [Test]
-    public void Who_plays_around_midnight_for_a_month_loses_no_reward([Range(1, 3)] int seed)
+    public void Who_plays_around_midnight_for_a_month_loses_no_reward([Values(4, 15, 21)] int seed)
     {
         using var server = new RealServer(hasDevicesClock: true, catalogue: """
             <calendar><day type="GOLD" amount="1" /></calendar>

@@ -35,11 +35,13 @@ public sealed class DailyQuestUpdateRequest : AbstractRequest
     [Json] public int dailyQuestId;
     [Json] public string? gameId;
     [Json] public int progress;
+    /// <summary>On which the quest was dealt: a late report must not count for the next day's. 0 for the present one.</summary>
+    [Json] public int day;
 
     public override string url => Path;
 
-    public static DailyQuestUpdateRequest? CreateRequest(int dailyQuestId, string? gameId, int progress) =>
-        Server.WrapRequest(new DailyQuestUpdateRequest { dailyQuestId = dailyQuestId, gameId = gameId, progress = progress });
+    public static DailyQuestUpdateRequest? CreateRequest(int dailyQuestId, string? gameId, int progress, int day = 0) =>
+        Server.WrapRequest(new DailyQuestUpdateRequest { dailyQuestId = dailyQuestId, gameId = gameId, progress = progress, day = day });
 }
 
 /// <summary>Closes a quest and claims its reward, which is due only when <see cref="WWWRequestEncoder.IsConfirmed"/> says so.</summary>

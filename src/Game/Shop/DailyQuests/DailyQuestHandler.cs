@@ -135,7 +135,7 @@ public static partial class DailyQuestHandler
     }
 
     static void Report(DailyQuestConfig quest) =>
-        Server.SendPostRequest(DailyQuestUpdateRequest.CreateRequest(quest.questId, The.config.gameId, quest.currentProgress));
+        Server.SendPostRequest(DailyQuestUpdateRequest.CreateRequest(quest.questId, The.config.gameId, quest.currentProgress, quest.day));
 
     /// <summary>A reward waits, or there are more quests than at the player's last look.</summary>
     public static bool ShouldShowDailyNotification() =>
