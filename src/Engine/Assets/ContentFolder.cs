@@ -141,8 +141,9 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
         foreach (string path in TemplatesAndScenes())
         {
             if (Read(path, fault) is not { } root) continue;
-            if (HasObjects(root)) new TreeReader(types, this, fault).Read(root);
-            else new TreeReader(types, this, fault).ReadAsset(root);
+            var reader = new TreeReader(types, this, fault, isCheck: true);
+            if (HasObjects(root)) reader.Read(root);
+            else reader.ReadAsset(root);
         }
     }
 

@@ -33,7 +33,8 @@ public interface IContentIndex
 /// Lists are separated by semicolons.
 /// Lists of records, and records, stand as elements that are named like their field.
 /// </summary>
-public sealed partial class TreeReader(ContentTypes types, IContentIndex index, ContentFault fault)
+/// <param name="isCheck">Also looks up the texts, sounds and templates that fields name: the game has no time for that.</param>
+public sealed partial class TreeReader(ContentTypes types, IContentIndex index, ContentFault fault, bool isCheck = false)
 {
     const string Template = "template:";
     readonly List<string> open = [];
@@ -358,7 +359,9 @@ public sealed partial class TreeReader(ContentTypes types, IContentIndex index, 
 
     string? MissingName(string name, ContentName kind) => name == "" ? null : kind switch
     {
+        // The game reads its page ahead.
         ContentName.Sprite when !index.HasAsset(name, typeof(Sprite)) => $"no sprite '{name}'",
+        _ when !isCheck => null,
         ContentName.Sound when !index.HasSound(name) => $"no sound '{name}'",
         ContentName.Text when !index.HasText(name) => $"no text '{name}'",
         ContentName.Template when index.Template(name, fault) == null => $"no template '{name}'",

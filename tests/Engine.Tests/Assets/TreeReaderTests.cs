@@ -196,10 +196,10 @@ public class TreeReaderTests
         "<object> has no attribute 'colour', known are name, id, position, angle, angles, scale, active, layer, tag")]
     public void Faults_name_file_line_and_what_is_wrong(string line, string message)
     {
-        using var host = Start(("templates/broken.xml", $"<object name=\"Root\">\n  <object name=\"Empty\" />\n  {line}\n</object>"));
-        var error = Assert.Throws<ContentException>(() => Assets.Load<SceneObject>("broken"));
-        string file = Path.Combine(folder, "templates/broken.xml");
-        Assert.That(error!.Message.Split('\n'), Does.Contain($"{file}:3: {message}"));
+        var faults = new List<string>();
+        Write(("templates/broken.xml", $"<object name=\"Root\">\n  <object name=\"Empty\" />\n  {line}\n</object>"))
+            .Check((file, at, fault) => faults.Add($"{Path.GetFileName(file)}:{at}: {fault}"));
+        Assert.That(faults, Does.Contain($"broken.xml:3: {message}"));
     }
 
     [Test]

@@ -142,6 +142,9 @@ public sealed partial class PopupManager : Component
     /// <summary>Whether a popup of this class can be shown now.</summary>
     public static bool PopupExists(Type type, string subType = "")
     {
+        // A listed template is there. A scene that only asks need not wait until it is read.
+        if (subType == "" && Shared.Unread.ContainsKey(type.Name) && type.IsSubclassOf(typeof(IngamePopup)))
+            return GuiBase.GetPopupParent() is { ActiveInTree: true };
         if (GetPopup(type, 0, false, subType) is not { } template) return false;
         var parent = template.GetPopupParent();
         if (parent is { ActiveInTree: true }) return true;
