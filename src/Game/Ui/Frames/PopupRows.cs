@@ -20,6 +20,8 @@ public sealed class PopupRows : Component
     /// takes all others, as in "Plan | | Friends". Empty is one column, and leaves the frame's width alone.
     /// </summary>
     public string columns = "";
+    /// <summary>Columns begin at one height; otherwise each keeps to the middle.</summary>
+    public bool fromTop;
     /// <summary>Room between two columns, and beside the outer ones.</summary>
     public int between = 36, beside = 62;
 
@@ -46,7 +48,7 @@ public sealed class PopupRows : Component
         {
             var size = Measure(column);
             if (size.Height == 0) continue;
-            Place(column, left + size.Width / 2f, middle + size.Height / 2f);
+            Place(column, left + size.Width / 2f, middle + (fromTop ? height : size.Height) / 2f);
             if (foot != null && names[column].Length == 0) MoveTo(foot, foot.LocalPosition with { X = left + size.Width / 2f });
             left += size.Width + between;
         }
