@@ -16,10 +16,20 @@ static class Shot
         return 0;
     }
 
+    /// <summary>Makes the folder too.</summary>
+    /// <exception cref="OptionException">Nothing can be written there.</exception>
     public static void Save(Host host, string path, int scale = 1)
     {
         using var picture = host.Draw(scale);
-        using var file = File.Create(path);
-        picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            using var file = File.Create(path);
+            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new OptionException($"The picture can't be written: {error.Message}");
+        }
     }
 }

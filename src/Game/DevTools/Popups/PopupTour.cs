@@ -10,7 +10,6 @@ static class PopupTour
         if (samples.Count == 0) throw Opening.NoSuchPopup(options.Popup!);
         var content = GameContent.Read();
         Host.Prepare = host => GameContent.Bring(host, content);
-        if (options.PictureFolder is { } folder) Directory.CreateDirectory(folder);
 
         var faults = samples.SelectMany(sample => Try(sample, options).Select(fault => $"{sample.Popup.Name}, {sample.Name}: {fault}"));
         if (options.Popup == null) faults = faults.Concat(PopupSamples.Missing.Select(popup => $"{popup.Name} has no sample"));

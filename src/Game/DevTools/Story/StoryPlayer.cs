@@ -195,7 +195,6 @@ sealed partial class StoryPlayer(WanderingDevice device, PlayerKind kind)
     public void TakePicture(string name)
     {
         if (PictureFolder == null || !pictured.Add($"{LevelsWon} {name}")) return;
-        Directory.CreateDirectory(PictureFolder);
         Shot.Save(Host, Path.Combine(PictureFolder, $"{pictured.Count:000}-level{LevelsWon + 1}-{name}.png"));
     }
 }
