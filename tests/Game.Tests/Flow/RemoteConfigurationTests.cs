@@ -40,15 +40,15 @@ public class RemoteConfigurationTests
     [Test]
     public void An_answer_changes_the_configuration_now_and_at_the_next_start()
     {
-        answer = Enciphered("""{"flags":["Coins"],"supportEmail":"help"}""");
+        answer = Enciphered("""{"flags":["Coins"],"supportEmail":"help","lobbyServerAddress":"https://moved/"}""");
         string? stored;
         using (var host = NewStart())
         {
             Ask(host);
             Assert.That(request,
                 Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid="));
-            Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin),
-                Is.EqualTo((true, "help", "Mirelglow")));
+            Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin, The.config.lobbyServerAddress),
+                Is.EqualTo((true, "help", "Mirelglow", "https://moved/")));
             stored = Stored;
         }
         answer = "";
@@ -60,9 +60,11 @@ public class RemoteConfigurationTests
         answer = Enciphered("default");
         using (var host = NewStart(stored))
         {
+            string? lobby = The.config.lobbyServerAddress;
             Ask(host);
             Assert.That((The.config.HasFlag(Flag.Coins), The.config.HasFlag(Flag.Mirelglow), The.config.supportEmail, Stored),
                 Is.EqualTo((false, true, "", "")));
+            Assert.That(The.config.lobbyServerAddress ?? "", Is.EqualTo(lobby ?? ""));
         }
     }
 

@@ -14,6 +14,8 @@ sealed class RemoteConfiguration(ProjectConfig config)
     /// <summary>As the build carries it, without any change.</summary>
     readonly JsonObject original = config.SerializeJson();
     bool isChanged;
+    /// <summary>The lobby that a change has named, if any.</summary>
+    string? changedLobby;
 
     public IEnumerator UpdateRoutine()
     {
@@ -70,10 +72,10 @@ sealed class RemoteConfiguration(ProjectConfig config)
         config.prices = null;
         config.adConfig = null;
         (config.esvoeWindowWidth, config.esvoeWindowHeight) = (0, 0);
-        // The start may have chosen another lobby since.
         string? lobby = config.lobbyServerAddress;
         config.ReadJson(original);
-        config.lobbyServerAddress = lobby;
+        // Otherwise the start has chosen it among several.
+        if (lobby != changedLobby) config.lobbyServerAddress = lobby;
         config.Reset();
     }
 
@@ -82,6 +84,7 @@ sealed class RemoteConfiguration(ProjectConfig config)
         if (string.IsNullOrEmpty(text) || JsonObject.Parse(text, "The remote configuration") is not { } changes) return false;
         config.DeserializeJsonAppend(changes);
         config.Reset();
+        if (changes.GetString(nameof(ProjectConfig.lobbyServerAddress)) is { Length: > 0 } lobby) changedLobby = lobby;
         return isChanged = true;
     }
 }
