@@ -13,7 +13,11 @@ static class GameWindow
     {
         using var folder = TakeFolder(options);
         using var log = Log.File = new LogFile(folder.PathOf("log.txt"));
-        AppDomain.CurrentDomain.UnhandledException += (_, crash) => log.Write($"The game ends: {crash.ExceptionObject}");
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) =>
+        {
+            log.Write($"The game ends: {crash.ExceptionObject}");
+            Terminal.Tell("Mirelglow has to stop", StartFault.Stopped(folder.PathOf("log.txt")));
+        };
         using var platform = Open(options, folder, out var store);
         using var host = new Host(platform, seed: Environment.TickCount) { Store = store };
         Opening.Begin(host, options);

@@ -1,8 +1,12 @@
 namespace Mirelglow;
 
-/// <summary>Why the game can't start, in words for who wanted to play. They come before any language is known.</summary>
+/// <summary>Why the game can't start or go on, in words for who wanted to play. They ask nothing of the game, not even its language.</summary>
 static class StartFault
 {
+    /// <summary>For a fault of the game's own, which ends it in the middle.</summary>
+    public static string Stopped(string log) =>
+        $"Something has gone wrong in Mirelglow itself. All that you have won is kept: just start it again. What happened stands in {log}";
+
     /// <returns>None for a fault of the game's own.</returns>
     public static string? Explain(Exception error) => error switch
     {
