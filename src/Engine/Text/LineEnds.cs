@@ -81,10 +81,10 @@ static class LineEnds
             && (text.Length == 1 || Scripts.IsBlank(text[^2]) || text[^2] == '\n');
     }
 
-    // A number that counts nothing stays with the word before it: "in level 5." So do signs, which French sets apart.
+    // A number that counts nothing stays with the word before it: "in level 5." So do a dash, and the signs that French sets apart.
     static bool BelongsToLast(ReadOnlySpan<char> text)
     {
-        if (text[0] is '!' or '?' or ':' or ';' or '»' or '%') return true;
+        if ("—–!?:;»%".Contains(text[0])) return true;
         int end = 0;
         while (end < text.Length && (char.IsDigit(text[end]) || IsWithinNumber(text, end))) end++;
         return end > 0 && (end == text.Length || text[end] == '\n' || char.IsPunctuation(text[end]));

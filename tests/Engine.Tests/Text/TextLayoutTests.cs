@@ -30,6 +30,7 @@ public class TextLayoutTests
     [TestCase("Level_5 |is |a bonus")]
     [TestCase("It opens |in level 5.")]
     [TestCase("C’est |« fini » !")]
+    [TestCase("раз — |и нет")]
     [TestCase("первая |вторая")]
     [TestCase("sok |w mokradłach")]
     [TestCase("first||third")]
