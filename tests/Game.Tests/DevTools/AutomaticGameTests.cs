@@ -27,6 +27,28 @@ public class AutomaticGameTests
         Assert.That((IsWon(2), IsWon(20)), Is.EqualTo((true, wins)));
     }
 
+    /// <summary>A lesson is told once, and whoever tries the level again may spend its booster on anything.</summary>
+    [Test]
+    public void Without_its_lesson_s_booster_a_level_can_be_won_too()
+    {
+        var folder = Directory.CreateTempSubdirectory("mirelglow-");
+        try
+        {
+            foreach (string file in LevelFiles.OfCampaigns())
+            {
+                string text = File.ReadAllText(file);
+                if (!text.Contains("\nbooster ")) continue;
+                string untold = Path.Combine(folder.FullName, "untold.level");
+                File.WriteAllText(untold, text[..text.IndexOf("\ntutorial ", StringComparison.Ordinal)]);
+                Assert.That(Enumerable.Range(1, 20).Any(seed => AutomaticGame.Play(untold, PlayerKind.Casual, seed).IsWon), file);
+            }
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
     [Test]
     public void Only_the_lesson_is_the_same_in_every_game()
     {
