@@ -32,6 +32,12 @@ public static class ScoresSetup
     public const int bombStateDefused = 1000;
     public const int flowerFlooded = 1000;
 
+    // All of them are multiples of it.
+    const int Step = 10;
+
+    /// <summary>The least score of a board that is as high as this one.</summary>
+    public static int Reachable(int score) => (score + Step - 1) / Step * Step;
+
     /// <summary>In rising order; none in this game.</summary>
     public static List<ScoreAction> ScoreActions => Host.Current.State<Streaks>().Actions;
 }

@@ -7,7 +7,7 @@ public partial class ScorePanel
     {
         Log.Info("Sync time");
         if (The.levelAbstract is not { } level) return;
-        SyncScoreLabels((int)time);
+        SyncScoreLabels((int)time, isTime: true);
         SetTimeScore(score, time);
         SetStarsActiveReverse(level, (int)MathF.Ceiling(time));
         if (progressBarReal == null || level.GetTimeLimit() is not (> 0 and var limit)) return;

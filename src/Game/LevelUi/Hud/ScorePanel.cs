@@ -132,15 +132,17 @@ public partial class ScorePanel : Component
         maxWidth = bar.Foreground.Width - GlowWidth;
     }
 
-    public void SyncScoreLabels(int currentScore)
+    public void SyncScoreLabels(int currentScore, bool isTime = false)
     {
         if (The.levelAbstract is not { } level) return;
         var (first, second, third) = Thresholds(level);
         SetScoreForNextStar(currentScore <= first ? first : currentScore <= second ? second : third);
         if (star1Label == null || star2Label == null || star3Label == null) return;
-        star1Label.Text = !showOnlyNextLabel || currentScore <= first ? Numbers.Write(first) : "";
-        star2Label.Text = !showOnlyNextLabel || (currentScore > first && currentScore <= second) ? Numbers.Write(second) : "";
-        star3Label.Text = !showOnlyNextLabel || (currentScore > second && currentScore <= third) ? Numbers.Write(third) : "";
+        star1Label.Text = !showOnlyNextLabel || currentScore <= first ? Cost(first) : "";
+        star2Label.Text = !showOnlyNextLabel || (currentScore > first && currentScore <= second) ? Cost(second) : "";
+        star3Label.Text = !showOnlyNextLabel || (currentScore > second && currentScore <= third) ? Cost(third) : "";
+
+        string Cost(int needed) => Numbers.Write(isTime ? needed : ScoresSetup.Reachable(needed));
     }
 
     public void SetScoreForNextStar(int targetScore) => scoreUntilNextStar?.Text = Numbers.Write(targetScore);

@@ -54,6 +54,7 @@ public sealed partial class StarsWidget
     {
         int needed = level.GetNeededScoreFor(stars);
         if (timeScore) return GetScoreText(level, stars == 1 ? 0 : needed, true, formatStarScore);
+        needed = ScoresSetup.Reachable(needed);
         return formatStarScore ? Localization.Format("ScoreStarFormat" + stars, needed) : Numbers.Write(needed);
     }
 
