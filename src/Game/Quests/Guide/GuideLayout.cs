@@ -62,8 +62,8 @@ public sealed class GuideLayout : Component
         if (IsUnderHeading) return new(0, underHeading);
         if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);
-        // The middle of a popup is where the player stirs and draws.
-        if (overlay.IsInPopup) return new(0, at.Y < 0 ? highest : lowest);
+        // The middle of a popup is where the player stirs and draws, and a picture stands above its number.
+        if (overlay.IsInPopup) return new(0, at.Y < -Margin ? highest : lowest);
         // The pointer on the map comes from above.
         float arrow = overlay.tutorialArrow.Active ? overlay.tutorialArrow.LocalPosition.Y - at.Y : ClearOfArrow;
         float above = at.Y + (arrow > 1 ? ClearOfArrow : ClearOfTarget) - taken.Y,

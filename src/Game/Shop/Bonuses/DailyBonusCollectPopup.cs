@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Mirelglow;
 
-/// <summary>The day's present opens, and what was in it flies to its counters. It is only a show, and ends by itself.</summary>
+/// <summary>The day's present opens, and what was in it flies to its counters. It is only a show, and ends by itself or at a press.</summary>
 public sealed class DailyBonusCollectPopup : IngamePopup
 {
     const int BigDay = 6;
@@ -40,6 +40,11 @@ public sealed class DailyBonusCollectPopup : IngamePopup
         popup.bigDayPrefab?.Active = day == BigDay;
         popup.StartAnimation();
         popup.StartRoutine(popup.ShowRoutine(DailyBonusConfig.DayOf(bonusResponse, day)?.GetRewardsArray() ?? []));
+    }
+
+    protected override void ManualUpdate()
+    {
+        if (Pointer.WentDown() && disableCollider is { Active: false }) CloseIfOpen();
     }
 
     IEnumerator ShowRoutine(List<Reward> rewards)
