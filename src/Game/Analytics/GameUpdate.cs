@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class GameUpdate : IRecord
 {
     /// <summary>The account, or without a login the device.</summary>
-    [Json] public string? clientid = Auth.AliasOf((Auth.IsAuthorized() ? Auth.GetClientUid() : DeviceUniqueIdentifier.Get()) ?? "");
+    [Json] public string? clientid = Auth.IsAuthorized() ? Auth.AliasOf(Auth.GetClientUid()) : DeviceUniqueIdentifier.Alias;
     [Json] public List<GameStat> stats = [];
 
     public GameUpdate() { }

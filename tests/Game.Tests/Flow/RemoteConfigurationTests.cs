@@ -46,7 +46,8 @@ public class RemoteConfigurationTests
         {
             Ask(host);
             Assert.That(request,
-                Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid="));
+                Does.StartWith("/config.php?game=com.mirelglow.game&gameversion=1.0&platform=Memory&language=English&deviceid=")
+                    .And.Not.Contains(DeviceUniqueIdentifier.Get()));
             Assert.That((The.config.HasFlag(Flag.Coins), The.config.supportEmail, The.config.skin, The.config.lobbyServerAddress),
                 Is.EqualTo((true, "help", "Mirelglow", "https://moved/")));
             stored = Stored;

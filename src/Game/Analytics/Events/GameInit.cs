@@ -9,8 +9,7 @@ public sealed class GameInit() : GameStat(EStatisticEvent.GameStart)
     [Json] public int diamonds;
     [Json] public string? processor = Device.Facts.Processor, device = Utils.GetDeviceName(), gpu = Device.Facts.Graphics;
     [Json] public string? language = Localization.language;
-    /// <summary>For some partners the device's id is the login.</summary>
-    [Json] public string? deviceId = Auth.AliasOf(GlobalSetup.deviceID ?? "");
+    [Json] public string? deviceId = DeviceUniqueIdentifier.Alias;
 
     public static void PlayerAuthorized(AuthData? authData, string? localSaveHash, string? remoteSaveHash, int diamonds, string platform)
     {

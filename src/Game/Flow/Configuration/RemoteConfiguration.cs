@@ -29,7 +29,7 @@ sealed class RemoteConfiguration(ProjectConfig config)
     string Address() =>
         $"{config.levelsUpdateUrl}/config.php?game={Net.EscapeForm(config.bundleID)}&gameversion={Net.EscapeForm(config.Version)}" +
         $"&platform={Net.EscapeForm(Device.Facts.PlatformName)}&language={Net.EscapeForm(Device.SystemLanguage)}" +
-        $"&deviceid={Net.EscapeForm(DeviceUniqueIdentifier.Get())}&adid={Net.EscapeForm(DeviceUniqueIdentifier.GetGoogleAdId())}";
+        $"&deviceid={DeviceUniqueIdentifier.Alias}&adid={DeviceUniqueIdentifier.Alias}";
 
     /// <summary>The empty text for an answer that is no cipher, or one that this game has no key for.</summary>
     static string Decipher(string body)

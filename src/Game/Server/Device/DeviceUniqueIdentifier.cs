@@ -13,6 +13,11 @@ public static class DeviceUniqueIdentifier
     // Older versions of the game kept it under the later names.
     static readonly string[] keys = ["DeviceUniqueIdentifier5", "DeviceUniqueIdentifier46", "DeviceUniqueIdentifier45"];
 
+    /// <summary>
+    /// Stands for it wherever others may read along, as in addresses and letters: for some partners the identifier itself is the login.
+    /// </summary>
+    public static string Alias => Auth.AliasOf(Get());
+
     public static string Get() => Host.Current.State<Known>().Id ??= Find() ?? Make();
 
     /// <summary>There is no advertising identifier on a desktop: the device's serves.</summary>

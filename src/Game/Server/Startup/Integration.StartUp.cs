@@ -43,8 +43,7 @@ public sealed partial class Integration
         int againstCaches = System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MinValue, int.MaxValue);
         string address = $"{list}?{againstCaches}&version={config.Version}&package={config.bundleID}&device=";
         Log.Info("Fetching lobbies from url: " + address);
-        // Some partners log in with the device's id, and addresses end up in logs.
-        var download = new GetWWW(address + Auth.AliasOf(GlobalSetup.deviceID ?? ""));
+        var download = new GetWWW(address + DeviceUniqueIdentifier.Alias);
         var patience = new RealTimer(LobbyListSeconds);
         while (!download.isDone && !patience.IsEnded) yield return null;
         if (download.error == null) TakeLobby(download.text);

@@ -35,7 +35,7 @@ public sealed class ReportBugPopup : IngamePopup
     {
         var config = The.config;
         string body = $"Game: {config.gameId}\nVersion: {config.Version}\nDevice: {Device.Facts.Model}\nUID: {ShownId}\n"
-            + $"DeviceID: {DeviceUniqueIdentifier.Get()}\nOS: {Device.Facts.SystemName}";
+            + $"DeviceID: {DeviceUniqueIdentifier.Alias}\nOS: {Device.Facts.SystemName}";
         Utils.OpenURL($"mailto:{config.supportEmail}?subject={Net.Escape(config.bundleID)}&body={Net.Escape(body)}");
     }
 
