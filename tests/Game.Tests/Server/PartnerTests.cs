@@ -51,7 +51,7 @@ public class PartnerTests
             host.Input.Tap(isWatched ? question.ConfirmButton! : question.CloseButton!);
             Pass(2);
             IngamePopupGeneral.CloseAll();
-            Pass(1);
+            Pass(16);                                                  // the next one leaves the player in peace for a while
         }
         IEnumerable<string?> Reports() =>
             server.Requests.Where(request => request.Path == "task/updateStatus")
