@@ -65,6 +65,7 @@ public static partial class Saves
             // The player goes on, with the save before this one on the disk.
             Log.Exception(error);
         }
+        State.Changed = null;                                          // writing it has asked for a save as well
     }
 
     static void Write(ProgressAbstract progress, bool isForServer)
