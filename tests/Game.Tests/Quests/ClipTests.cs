@@ -37,7 +37,7 @@ public class ClipTests
         using var host = Open("Map6", reached: 40);
         StoryOrder.CatchUp(Campaign.None);
         InventoryPopup.ShowPopup(TabType.Custom4, null);
-        host.Input.Tap(host.UntilPopup<InventoryPopup>().tabControl!.tabs[^1]);
+        host.Input.Tap(host.UntilPopup<InventoryPopup>().tabControl!.tabs.Find(static tab => tab.GetTabType() == TabType.Custom6)!);
         host.Run(30);
         var album = Stage.First<UnlockedView>()!.items;
         Assert.That(album.ConvertAll(item => item.icon.Sprite!.Name),
