@@ -37,6 +37,9 @@ public sealed class BoardWindow : Component
         bool isLeaving = board.scrollState == ScrollState.WaterOutro;
         above.Owner.Active = !isLeaving && HeightOf(board, 0) > half;
         below.Owner.Active = !isLeaving && HeightOf(board, The.level!.numberOfRows - 1) < -half;
+        // Also while the view still comes up from the bottom.
+        topEdge?.Active = above.Owner.Active;
+        bottomEdge?.Active = below.Owner.Active;
         Fit(topEdge, board, half);
         Fit(bottomEdge, board, -half);
 
