@@ -22,7 +22,12 @@ public partial class WorldMapLogic
     // On a board F12 only plays by itself, and the map may have come back before the finger is down.
     static void AskAndReopen(string question, Action reset)
     {
-        if (!IngamePopupGeneral.PopupsShown()) ConfirmPopup.ShowPopup(question, "Reset", () => Reopen(after: reset), null);
+        if (IngamePopupGeneral.PopupsShown()) return;
+        ConfirmPopup.ShowPopup(question, "Reset", () =>
+        {
+            Told.Forget();
+            Reopen(after: reset);
+        }, null);
     }
 
     static void Reopen(Action after)
