@@ -117,6 +117,31 @@ public class DailyQuestTests
     }
 
     [Test]
+    public void A_finished_quest_is_paid_although_another_devices_save_has_come([Values(0, 1)] int daysLater)
+    {
+        using var server = new RealServer(catalogue: OneQuest, hasDevicesClock: true);
+        using var laptop = server.NewDevice();
+        server.Line.Spoil(Report, Fault.RequestLost);
+        CompleteTheQuest();
+        int rubies = Rubies;
+        laptop.Quit();
+        using var desktop = server.NewDevice();
+        Pass(1);
+        Refetch();
+        Win(2);
+        Pass(20);
+        desktop.Quit();
+
+        laptop.StartAgain(TimeSpan.FromDays(daysLater));
+        Pass(20);
+        Assert.That(LevelsWon, Is.EqualTo(2));
+        Refetch();
+        if (daysLater == 0) DailyQuestHandler.DeleteFromDatabaseAndGiveReward(Quests.Single(), null);
+        Refetch();
+        Assert.That(Rubies - rubies, Is.EqualTo(5));
+    }
+
+    [Test]
     public void A_late_list_does_not_bring_a_paid_quest_back()
     {
         using var server = new RealServer(catalogue: OneQuest);

@@ -121,7 +121,7 @@ public static partial class RewardHelper
     {
         long now = Utils.UnixTimeMillis();
         var bonus = new BonusItem { type = EnumText.Name(type), item = "", amount = rewardAmount };
-        The.progress?.mailbox.Add(new MailboxItem("", GiftType.MESSAGE, senderUid: "", expires: now * 2,
+        The.progress?.mailbox.Add(new MailboxItem(WWWRequestEncoder.GetRandomData(), GiftType.MESSAGE, senderUid: "", expires: now * 2,
             sentTime: now, [bonus]) { message = message });
     }
 }

@@ -43,6 +43,6 @@ public abstract partial class ProgressAbstract
                 Boosters[booster] = Boosters.GetValueOrDefault(booster) + Math.Min(count, other.Boosters.GetValueOrDefault(booster));
         }
         foreach (var (key, count) in lacking) receipts[key] = count;
-        return lacking.Count > 0;
+        return mailbox.Join(other.mailbox) || lacking.Count > 0;
     }
 }

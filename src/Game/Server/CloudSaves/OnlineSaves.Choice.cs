@@ -56,7 +56,7 @@ public sealed partial class OnlineSaves
         if (local == remote) yield break;
         if (remote != null && local.TakeReceived(remote))
         {
-            Saves.SaveProgress();
+            Saves.SaveProgressToServer();
             GuiBase.UpdateAllResourceListeners();
         }
         Saves.GetSaveTextAndHash(local, out string localHash);
@@ -129,6 +129,9 @@ public sealed partial class OnlineSaves
             instance?.DropWaitingUploads();
             saveState.remoteSaveHash = hash;
             bool isChanged = serverProgress.TakeReceived(local);
+            // What is finished on either device is still to be paid; the next list sorts them out.
+            serverProgress.CurrentDailyQuests = [.. local.CurrentDailyQuests.Concat(serverProgress.CurrentDailyQuests)
+                .OrderByDescending(static quest => quest.currentProgress).DistinctBy(static quest => (quest.questId, quest.day))];
             Take(serverProgress);
             if (isChanged) Saves.SaveProgressToServer();
         });

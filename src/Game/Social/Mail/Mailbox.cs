@@ -7,11 +7,14 @@ public sealed class Mailbox : IRecord
     public const int Capacity = 30;
     /// <summary>How long a gift of the server waits, in milliseconds.</summary>
     public const long ExpirationTime = 3 * TimeSpan.MillisecondsPerDay;
+    const int MostGone = 100;
 
     /// <summary>
     /// In the order of arrival. Those that have run out stay until their room is needed: with a clock that runs ahead it only looks so.
     /// </summary>
     [Json] public List<MailboxItem> items = [];
+    /// <summary>The ids of those that have left it, newest last: no save of another device brings them back.</summary>
+    [Json] public List<string> gone = [];
 
     public int Count()
     {
@@ -57,27 +60,56 @@ public sealed class Mailbox : IRecord
 
     public void FreeOldestMailIfFull()
     {
-        if (items.Count >= Capacity) items.Remove(items.MinBy(static item => (item.type == GiftType.MESSAGE && item.items.Count > 0, item.expires))!);
+        if (items.Count >= Capacity)
+            Remove(items.MinBy(static item => (item.type == GiftType.MESSAGE && item.items.Count > 0, item.expires))!);
+    }
+
+    void Remove(MailboxItem item)
+    {
+        items.Remove(item);
+        // The game's own letters of earlier versions have no id.
+        if (!string.IsNullOrEmpty(item.id)) NoteGone([item.id]);
+    }
+
+    void NoteGone(IEnumerable<string> ids)
+    {
+        gone.AddRange(ids);
+        gone.RemoveRange(0, Math.Max(0, gone.Count - MostGone));
     }
 
     /// <summary>
-    /// False when it is gone already. The game's own letters have no id to tell them apart, so for them it must be the very item.
+    /// Takes over the letters of another device's mailbox, and lets go of those that were dealt with there. Answers whether there were any.
     /// </summary>
+    public bool Join(Mailbox other)
+    {
+        var goneThere = other.gone.Except(gone).ToList();
+        var lacking = other.items.FindAll(letter =>
+            !string.IsNullOrEmpty(letter.id) && !gone.Contains(letter.id) && !items.Exists(own => own.id == letter.id));
+        items.RemoveAll(letter => goneThere.Contains(letter.id ?? ""));
+        items.AddRange(lacking);
+        NoteGone(goneThere);
+        return goneThere.Count + lacking.Count > 0;
+    }
+
+    /// <summary>False when it is gone already.</summary>
     public bool RemoveByMailboxItem(MailboxItem toRemove)
     {
-        int index = items.FindIndex(item => item == toRemove || !string.IsNullOrEmpty(toRemove.id) && item.id == toRemove.id);
-        if (index < 0) return false;
-        Log.Info("Removing:" + items[index]);
-        items.RemoveAt(index);
+        if (items.Find(item => item == toRemove || !string.IsNullOrEmpty(toRemove.id) && item.id == toRemove.id) is not { } item)
+            return false;
+        Log.Info("Removing:" + item);
+        Remove(item);
         Friends.ForgetGift(toRemove.id);
-        Saves.SaveProgress();
+        // Or another device would find it there, and be paid too.
+        Saves.SaveProgressToServer();
         return true;
     }
 
     public void RemoveByGiftResponse(GiftResponse gift)
     {
         Friends.ForgetGift(gift.id);
-        if (!string.IsNullOrEmpty(gift.id) && items.RemoveAll(item => item.id == gift.id) > 0) Saves.SaveProgress();
+        if (string.IsNullOrEmpty(gift.id) || items.Find(item => item.id == gift.id) is not { } item) return;
+        Remove(item);
+        Saves.SaveProgress();
     }
 
     /// <summary>Doesn't save: the account is reset right after.</summary>
