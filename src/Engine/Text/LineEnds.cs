@@ -52,11 +52,12 @@ static class LineEnds
     {
         char before = text[at - 1], next = text[at];
         if (char.IsDigit(before)) return Torn;
+        // お and ご honour the word after them.
+        if (before is 'お' or 'ご' || IsWithinCompound(text, at)) return Torn;
         // Japanese writes particles and endings in hiragana, and few words.
         if (IsHiragana(next)) return length > 0 ? Word : Torn;
         if ("」』”）》".Contains(before)) return Word;
-        // The first two honour the word after them; この and その point at it.
-        if (before is 'お' or 'ご' || IsWithinCompound(text, at)) return Torn;
+        // この and その point at the word after them.
         if (IsHiragana(before)) return text[..at] is [.., 'こ' or 'そ' or 'あ' or 'ど', 'の'] ? Bound : Word;
         if (IsKatakana(before) || IsKatakana(next) || !partsWords) return Torn;
         if (length < 2 && "的了着过们吗呢吧啊呀啦儿子地得么里".Contains(next)) return Torn;
@@ -96,9 +97,9 @@ static class LineEnds
     // Behind a Han character, what looks like a word in hiragana is the ending of a verb.
     static bool IsEnding(ReadOnlySpan<char> text, int at) => at > 0 && IsHiragana(text[at]) && IsHan(text[at - 1]);
 
-    // 入り口, 食べ物: the stem of a verb and a second word.
+    // 入り口, 入れかえる: the stem of a verb and a second word.
     static bool IsWithinCompound(ReadOnlySpan<char> text, int at) =>
-        at > 1 && IsHan(text[at]) && IsHan(text[at - 2]) && "りきちぎびみけせげべめれえ".Contains(text[at - 1]);
+        at > 1 && (IsHan(text[at]) || IsHiragana(text[at])) && IsHan(text[at - 2]) && "りきちぎびみけせげべめれえ".Contains(text[at - 1]);
 
     // One character alone makes no last line.
     static bool IsLastLetter(ReadOnlySpan<char> text, int at)

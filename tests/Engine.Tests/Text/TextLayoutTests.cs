@@ -220,6 +220,7 @@ public class TextLayoutTests
     [TestCase("ゼリーを|ぜんぶ|とかそう。", "ぜんぶ とか", 5)]
     [TestCase("注ぎ口から|出るよ。", "注ぎ口", 5)]
     [TestCase("毎日|進もう。", "もう 毎日", 4, Description = "an ending that looks like a word")]
+    [TestCase("みんな|入れかわる。", "みんな かわる", 6, Description = "a verb of two")]
     [TestCase("32手|以内に", "手 以内", 3)]
     [TestCase("是要盛汤，|还是要敲人，|我看不出来。", "还是 是 要 盛 汤 敲人 我 看不出来", 6)]
     [TestCase("抓住所有|流浪果冻。", "抓住 所有 流浪果冻", 5)]
