@@ -39,7 +39,7 @@ sealed class PreferencesFile(string path) : IDisposable
         }
     }
 
-    /// <summary>All in one step. A file that is damaged or gone is replaced by a new one with all values.</summary>
+    /// <summary>All in one step. A damaged file is replaced by a new one.</summary>
     /// <exception cref="SqliteException"/><exception cref="IOException"/><exception cref="UnauthorizedAccessException"/>
     public void Write(Dictionary<string, object> values, IReadOnlyCollection<string> changed)
     {
@@ -57,13 +57,15 @@ sealed class PreferencesFile(string path) : IDisposable
     void WriteOnce(Dictionary<string, object> values, IReadOnlyCollection<string> changed)
     {
         // An open file can be deleted, and then takes what is written to it with it.
-        bool isNew = !File.Exists(path);
-        if (isNew) Dispose();
+        if (!File.Exists(path)) Dispose();
+        bool isOpenedAnew = open == null;
         try
         {
             open ??= Open();
             Run(open, "BEGIN IMMEDIATE");
-            WriteKeys(open, values, isNew ? values.Keys : changed);
+            // Whatever lies there by now, an empty file or an older one, gets all values.
+            if (isOpenedAnew) Run(open, "DELETE FROM preferences");
+            WriteKeys(open, values, isOpenedAnew ? values.Keys : changed);
             Run(open, "COMMIT");
         }
         catch

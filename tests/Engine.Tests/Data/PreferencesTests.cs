@@ -179,15 +179,20 @@ public class PreferencesTests
     }
 
     [Test]
-    public void A_file_that_is_deleted_during_play_comes_back_with_all_values()
+    public void A_file_that_is_deleted_during_play_comes_back_with_all_values([Values] bool isDiskFullAtFirst)
     {
+        if (OperatingSystem.IsWindows()) Assert.Ignore("Windows keeps an open file.");
+        using var errors = new CaughtErrors();
         using (Preferences store = Preferences.Open(path))
         {
             store.Set("level", 40);
             store.Save();
-            if (OperatingSystem.IsWindows()) Assert.Ignore("Windows keeps an open file.");
-            File.Delete(path);
+            foreach (string part in (string[])["", "-wal", "-shm"]) File.Delete(path + part);
+            // The new file is begun, and SQLite finds no room for the one that it needs to fill it.
+            if (isDiskFullAtFirst) Directory.CreateDirectory(path + "-shm");
             store.Set("lives", 5);
+            store.Save();
+            if (isDiskFullAtFirst) Directory.Delete(path + "-shm");
         }
         using Preferences back = Preferences.Open(path);
         Assert.That((back.Get("level", 0), back.Get("lives", 0)), Is.EqualTo((40, 5)));
