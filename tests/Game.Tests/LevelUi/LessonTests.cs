@@ -57,6 +57,30 @@ public class LessonTests
         host.UntilPopup<LevelPausePopup>();
     }
 
+    [TestCase(14, true)]
+    [TestCase(40, false)]
+    public void The_clock_waits_for_the_first_move_and_for_the_end_of_a_lesson(int number, bool hasLesson)
+    {
+        using var host = Host.Headless(scene: "Menu", seed: number);
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Open(host, number);
+        host.Run(300);
+        Assert.That(Board.passedTime, Is.Zero);
+        if (hasLesson)
+        {
+            Follow(host, Lesson.currentStep!);
+            host.Until(() => Lesson.tutorialStep == 1 && !Board.IsInputLocked(), Long);
+            host.Run(300);
+            Assert.That(Board.passedTime, Is.Zero, "a booster is asked for");
+            host.Input.Key(Key.Escape);
+        }
+        else MakeMove(host);
+        host.Until(() => !Board.IsUntouched && !Board.IsInputLocked(), Long);
+        host.Run(60);
+        Assert.That(Board.passedTime, Is.GreaterThan(0.5f));
+    }
+
     [Test]
     public void The_lesson_of_a_booster_ends_when_a_rescue_uses_it()
     {
@@ -164,13 +188,15 @@ public class LessonTests
         if (Tutorial.IsBoosterTutorial(step) && open.Count == 0) UseBooster(host, step.spellTutorial);
         else if (open.Count > 0)
             foreach (var cell in open) Tap(host, cell);
-        else
-        {
-            var move = Board.GetBestMove(Board.GetPossibleMoves(checkReady: true))!.Value;
-            var (from, to) = (move.First.Cell!, move.Second.Cell!);
-            Tap(host, from);
-            Tap(host, to);
-        }
+        else MakeMove(host);
+    }
+
+    static void MakeMove(Host host)
+    {
+        var move = Board.GetBestMove(Board.GetPossibleMoves(checkReady: true))!.Value;
+        var (from, to) = (move.First.Cell!, move.Second.Cell!);
+        Tap(host, from);
+        Tap(host, to);
     }
 
     static void UseBooster(Host host, SpellKind spell)

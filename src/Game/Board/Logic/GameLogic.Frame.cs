@@ -63,9 +63,19 @@ public partial class GameLogic
     {
         if (IsTimerLocked() || IngamePopupGeneral.PopupsShown() || IsInputLocked()) return;
         float time = (float)Clock.ScaledDelta * timerScale;
-        passedTime += time;
-        chocolateNextSpawnTimer += time;
         hintTimer += time;
+        PassTime(time);
+    }
+
+    /// <summary>The level's own clocks wait for the first move and for the end of a lesson: nobody has to read against them.</summary>
+    public void PassTime(float seconds)
+    {
+        if (IsUntouched || tutorial is { IsActive: true }) resetScoreMultTime -= seconds;
+        else
+        {
+            passedTime += seconds;
+            chocolateNextSpawnTimer += seconds;
+        }
         if (resetScoreMultTime < passedTime) ResetScoreMult();
     }
 

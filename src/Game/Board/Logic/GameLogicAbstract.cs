@@ -11,7 +11,7 @@ public abstract partial class GameLogicAbstract : Component
     [NotStored] public int MoveLimit;
     /// <summary>Seconds, like <see cref="passedTime"/>.</summary>
     [NotStored] public float TimeLimit;
-    /// <summary>Runs only while the player could act.</summary>
+    /// <summary>Runs only while the player could act, and not before the first move.</summary>
     [NotStored] public float passedTime;
     [NotStored] public int moves;
     [NotStored] public bool gameStarted;

@@ -109,8 +109,7 @@ sealed class AutomaticGame
             if (resting < FramesUntilRest - 1 || hasThought) continue;
             // One more frame follows, in which the board answers to its clocks.
             hasThought = true;
-            board.passedTime += thinkingSeconds;
-            board.chocolateNextSpawnTimer += thinkingSeconds;
+            board.PassTime(thinkingSeconds);
             outcome.Duration += thinkingSeconds;
         }
         if (board.moves > 0) outcome.SettlingSeconds += busyFrames / 60f;
