@@ -22,21 +22,28 @@ sealed class PlaceCheck : IContentCheck
     {
         string places = Path.Combine(folder, "places");
         if (!Directory.Exists(places)) return;
+        var taken = new HashSet<string>();
         for (int number = 1; number <= needs.Length; number++)
         {
             if (Directory.GetDirectories(places, $"{number}-*") is not [var own])
                 fault(places, 1, $"place {number} is missing or there twice");
             else if (ContentNode.Read(Path.Combine(own, "place.xml"), fault) is { } place)
-                Check(place, number, SlotsOf(folder, number, fault), LevelFolder(folder, (Campaign)number), fault);
+                Check(place, number, SlotsOf(folder, number, taken, fault), LevelFolder(folder, (Campaign)number), fault);
         }
     }
 
     /// <summary>The village's template says which slots are here.</summary>
-    static string SlotsOf(string content, int place, ContentFault fault) => string.Join(' ',
-        from slot in ContentNode.Read(Path.Combine(content, $"templates/village/places/{place}.xml"), fault)?.Children ?? []
-        from part in slot.Children
-        where part.Name == nameof(PlaceAnchor)
-        select part[nameof(PlaceAnchor.Anchor)]!["slot".Length..]);
+    /// <param name="taken">The numbers of all slots so far: saves know a building by nothing else.</param>
+    static string SlotsOf(string content, int place, HashSet<string> taken, ContentFault fault)
+    {
+        var slots = ContentNode.Read(Path.Combine(content, $"templates/village/places/{place}.xml"), fault)?.Children ?? [];
+        var parts = slots.SelectMany(static slot => slot.Children).ToList();
+        foreach (var part in parts)
+            if (part.Name == nameof(BuildingSlot) && part[nameof(BuildingSlot.slotId)] is { } number && !taken.Add(number))
+                fault(part.File, part.Line, $"slotId: another slot has the number {number}");
+        return string.Join(' ', parts.Where(static part => part.Name == nameof(PlaceAnchor))
+            .Select(static part => part[nameof(PlaceAnchor.Anchor)]!["slot".Length..]));
+    }
 
     static string LevelFolder(string content, Campaign campaign) => Path.Combine(content, "levels", EnumText.Name(campaign));
 
