@@ -36,7 +36,7 @@ public class FallTests
         Assert.That(board.Level.ItemGenerator[0]!.Count, Is.Zero);
     }
 
-    [TestCase("= X = / r _ b"), TestCase("= X = / = X = / r _ b")]
+    [TestCase("= X = / r _ b"), TestCase("= X = / = X = / r _ b"), TestCase("= X X / r _ _")]
     public void A_moving_jelly_does_not_shut_a_shaft(string rows)
     {
         using var board = new BoardTest(rows.Split(" / "), "where\n  X MovingJelly", refill: true);

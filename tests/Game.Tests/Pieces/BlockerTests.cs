@@ -101,6 +101,15 @@ public class BlockerTests
         Assert.That(board.Board.TotalNoOfMovingJellies, Is.Zero);
     }
 
+    [Test]
+    public void Moving_jelly_stays_off_a_piece_that_a_match_has_taken()
+    {
+        using var board = Board("A g", "A MovingJelly");
+        board[1, 0].candy!.PreKillCandy(comboId: 1, killNeighbours: false);
+        MovingJelly.CheckMovingJelly();
+        Assert.That(board[0, 0].HasMovingJelly);
+    }
+
     [TestCase("g r b / v T o / y g v", 0, "v g r / y T b / g v o", TestName = "A tornado turns its ring by one place")]
     [TestCase("T b / o y", 0, "T o / y b", TestName = "In a corner it turns what is there")]
     [TestCase("g b o / v T T", 0, "v b g / o T T", TestName = "Two side by side turn one after the other")]

@@ -31,24 +31,27 @@ public sealed partial class Cell
     }
 
     /// <summary>
-    /// The empty square that this generator fills. In a shaft one square wide a moving jelly can't step aside: new pieces come out below it,
-    /// or it would shut the shaft, and itself in, for good.
+    /// The empty square that this generator fills. Where moving jellies lie from wall to wall none can step aside: new pieces come out below
+    /// them, or they would shut the shaft, and themselves in, for good.
     /// </summary>
     public Cell? GetOutlet()
     {
         var outlet = this;
-        while (outlet is { HasMovingJelly: true, IsInShaft: true }) outlet = outlet.GetDownCellRaw();
+        while (outlet is { HasMovingJelly: true, IsShut: true }) outlet = outlet.GetDownCellRaw();
         return outlet is { candy: null } && outlet.CanMove() ? outlet : null;
     }
 
-    bool IsInShaft
+    bool IsShut
     {
         get
         {
             cellConfig.gravity.GetOffset(out int dx, out int dy);
-            return GetNeighbourCell(dy, dx) is not { CanFill: true } && GetNeighbourCell(-dy, -dx) is not { CanFill: true };
+            return IsShutTowards(dy, dx) && IsShutTowards(-dy, -dx);
         }
     }
+
+    bool IsShutTowards(int dx, int dy) =>
+        GetNeighbourCell(dx, dy) is not { CanFill: true } beside || beside.HasMovingJelly && beside.IsShutTowards(dx, dy);
 
     public bool TeleportEnabled() => cellConfig.TeleportEnabled();
 

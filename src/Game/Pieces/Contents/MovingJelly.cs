@@ -64,8 +64,9 @@ public sealed class MovingJelly : CellContent
         return targets;
     }
 
+    /// <summary>A piece that a match has already taken would die without hitting whoever comes late, and leave an empty square under it.</summary>
     public static bool CanSpreadTo(CandyObject? candy) =>
-        candy != null && candy.CanMove() && candy.SuitableForMovingJelly()
+        candy is { willBeKilled: false, ignoreCellOnKilled: false } && candy.CanMove() && candy.SuitableForMovingJelly()
             && candy.Cell is { IsInView: true, cage: false, HasMovingJelly: false };
 
     /// <summary>A jelly whose moves have run out dies without another.</summary>
