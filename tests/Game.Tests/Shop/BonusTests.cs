@@ -196,4 +196,11 @@ public class BonusTests
         Assert.That(RewardHelper.GetRewardName(new BonusResponse(new Reward(RewardType.RUBIES, amount)), icons: false, addAmount: true),
             Is.EqualTo(name));
     }
+
+    [TestCase(0, "Unlimited")] [TestCase(2, "2 h")]
+    public void Lives_without_an_end_are_not_called_no_hours(int hours, string words)
+    {
+        using var host = Host.Headless();
+        Assert.That(RewardHelper.GetRewardAmount(new Reward(RewardType.UNLIMITED_LIVES, hours)).Replace('\u00A0', ' '), Is.EqualTo(words));
+    }
 }

@@ -4,7 +4,7 @@ namespace Mirelglow;
 public sealed class Reward : IRecord
 {
     [Json] public RewardType rewardType;
-    /// <summary>Hours for unlimited lives.</summary>
+    /// <summary>Hours for unlimited lives; 0 for as long as a subscription or an account lasts.</summary>
     [Json] public float amount;
     /// <summary>None in a booster reward: a random one.</summary>
     [Json] public SpellKind boosterType;

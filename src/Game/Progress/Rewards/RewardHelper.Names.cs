@@ -12,7 +12,7 @@ public static partial class RewardHelper
             RewardType.RUBIES or RewardType.GOLD or RewardType.LIFE or RewardType.STARS => Numbers.Write(shown),
             RewardType.ITEM or RewardType.BOOSTER => shown > 1 || doubleReward ? Numbers.Write(shown) : "",
             RewardType.REWARDSPACK => shown > 1 ? Numbers.Write(shown) : "",
-            RewardType.UNLIMITED_LIVES => Numbers.Write(shown) + Localization.Get("HourS"),
+            RewardType.UNLIMITED_LIVES => shown > 0 ? Numbers.Write(shown) + Localization.Get("HourS") : Localization.Get("PerkUnlimited"),
             RewardType.NOADS => Localization.Get("NoAdsReward"),
             _ => "",
         };

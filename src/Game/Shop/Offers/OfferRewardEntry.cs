@@ -10,12 +10,7 @@ public sealed class OfferRewardEntry : Component
     public void SetReward(Reward reward)
     {
         rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        rewardCounter.Text = reward switch
-        {
-            { rewardType: RewardType.NOADS } => Localization.Get("NoAdsShort"),
-            { rewardType: RewardType.UNLIMITED_LIVES, amount: 0 } => Localization.Get("PerkUnlimited"),
-            _ => RewardHelper.GetRewardAmount(reward),
-        };
+        rewardCounter.Text = reward.rewardType == RewardType.NOADS ? Localization.Get("NoAdsShort") : RewardHelper.GetRewardAmount(reward);
         SyncSpriteSize();
     }
 

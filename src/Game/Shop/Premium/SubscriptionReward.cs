@@ -17,7 +17,6 @@ public sealed class SubscriptionReward : Component
         rewardCounter.Text = reward.rewardType switch
         {
             RewardType.DISCOUNT => Localization.Get("PerkDiscount"),
-            RewardType.UNLIMITED_LIVES => Localization.Get("PerkUnlimited"),
             RewardType.NOADS => Localization.Get("NoAdsShort"),
             _ => RewardHelper.GetRewardAmount(reward),
         };
