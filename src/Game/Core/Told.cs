@@ -19,7 +19,9 @@ public static class Told
 
     public static void Note(string thing)
     {
-        if (Things.Add(thing)) Store.Set(Key, string.Join('\n', Things));
+        if (!Things.Add(thing)) return;
+        Store.Set(Key, string.Join('\n', Things));
+        Prefs.Save();
     }
 
     /// <summary>For the next player on this device.</summary>

@@ -55,9 +55,9 @@ public class ToldTests
         Assert.That(Told.Has("SayMap3_1_Rodivav"), Is.False, "the next player hears all of it");
     }
 
-    /// <summary>The window is closed at the second line.</summary>
+    /// <summary>The game ends at the second line.</summary>
     [Test]
-    public void A_dialogue_goes_on_after_a_new_start_from_the_line_that_was_read()
+    public void A_dialogue_goes_on_after_a_new_start_from_the_line_that_was_read([Values] bool isKilled)
     {
         using var player = new Player(isRealGame: true);
         DialoguePopup Lines() => player.Host.UntilPopup<DialoguePopup>();
@@ -68,7 +68,9 @@ public class ToldTests
         string second = Lines().CurrentReplica!.quoteId;
         Assert.That(second, Is.Not.EqualTo(first));
 
-        player.Restart();
+        player.Host.Run();
+        if (isKilled) player.Kill();
+        else player.Restart();
         player.Host.EnterMapFromMenu();
         Assert.That(Lines().CurrentReplica!.quoteId, Is.EqualTo(second));
         Lines().FinishDialogue();
