@@ -250,7 +250,7 @@ public class OptionsTests
     {
         using var host = Travel.Open(PopupSamples.Scene, reached: 1);
         Font plain = Marked("plain"), header = Marked("header");
-        var settings = GuiSettings.GetInstance()!;
+        var settings = GuiSettings.instance!;
         (settings.objectsFont, settings.objectsFontHeader) = (plain, header);
         settings.fontsByLanguage = new SceneObject("Fonts").Add(
             new FontByLanguage { EnglishFont = Marked("English"), ChineseFont = Marked("Chinese") });

@@ -36,7 +36,7 @@ public class PopupRegistryTests : PopupSceneTest
     {
         Stage.LoadScene(nameof(Scenes.Menu));
         host.Run(3);
-        host.Run(4 * GuiSettings.GetInstance()!.popupManager!.Places.Count());
+        host.Run(4 * GuiSettings.instance!.popupManager!.Places.Count());
         Assert.That(PopupManager.popups.Keys, Does.Contain(typeof(ConfirmPopup)).And.No.Member(typeof(LiveLostPopup)));
     }
 
@@ -67,7 +67,7 @@ public class PopupRegistryTests : PopupSceneTest
     [TestCase(ShopFocusType.Ruby, "icon-ruby-big")]
     public void A_wish_that_cannot_be_met_is_answered(ShopFocusType wish, string picture)
     {
-        GuiSettings.GetInstance()!.popupManager!.ManualAwake();
+        GuiSettings.instance!.popupManager!.ManualAwake();
         Wealth.Init();
         Wealth.Set(WealthType.LIVES, Wealth.GetMaxLives());
         The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled = true;

@@ -41,7 +41,7 @@ public class WaysToPopupsTests : PopupSceneTest
     [Test]
     public void Older_popups_stand_aside_as_tiles()
     {
-        GuiSettings.GetInstance()!.EnablePopupTiles = true;
+        GuiSettings.instance!.EnablePopupTiles = true;
         ConfirmPopup.ShowPopup("first", null);
         var first = IngamePopupGeneral.GetLastVisiblePopup()!;
         host.Run(30);

@@ -268,7 +268,7 @@ public class WidgetTests : PopupSceneTest
     [Test]
     public void Every_icon_has_its_picture()
     {
-        Assert.That(GuiSettings.GetInstance()!.GetIntegrityCheckError(), Is.Null);
+        Assert.That(GuiSettings.instance!.GetIntegrityCheckError(), Is.Null);
         Assert.That(IconsHelper.fontIcons.Values.Where(name => Assets.Load<Sprite>(name) == null), Is.Empty, "pictures inside texts");
     }
 

@@ -70,6 +70,7 @@ public partial class GameLogic
     /// <summary>The level's own clocks wait for the first move and for the end of a lesson: nobody has to read against them.</summary>
     public void PassTime(float seconds)
     {
+        // The multiplier runs out all the same. Its end is a time of the clock that stands still, so that comes nearer.
         if (IsUntouched || tutorial is { IsActive: true }) resetScoreMultTime -= seconds;
         else
         {

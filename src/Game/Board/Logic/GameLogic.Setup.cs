@@ -64,7 +64,7 @@ public partial class GameLogic
     static int TimesCompleted(LevelConfig level) =>
         The.progress == null ? 0 : ProgressLogic.GetTimesCompleted(level.levelParameters);
 
-    /// <summary>Tells what the level wants, unless the player has just read it, and lets him begin.</summary>
+    /// <summary>Tells what the level wants, unless the player has just read it, and lets the level begin.</summary>
     public virtual void BeginMission(bool showTutorialPopupAtStart)
     {
         if (missionPopupAtStart && MissionPopup.LastRead != The.nextLevel)

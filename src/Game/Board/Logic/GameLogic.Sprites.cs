@@ -10,7 +10,7 @@ public partial class GameLogic
     public static string GetSpriteFont(ItemKind startItem, Campaign currentCampaign, ColorKind startColor)
     {
         string name = GetSpriteBase(startItem, startColor);
-        return GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSpriteFont(name, currentCampaign);
+        return GuiSettings.instance == null ? name : GuiSettings.GetCampaignSpriteFont(name, currentCampaign);
     }
 
     public static string GetSpriteCell(CellKind startItem, Campaign currentCampaign, ColorKind startColor) =>
@@ -18,7 +18,7 @@ public partial class GameLogic
 
     // Without an interface there are no looks to choose from.
     static string OfCampaign(string name, Campaign campaign) =>
-        GuiSettings.GetInstance() == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
+        GuiSettings.instance == null ? name : GuiSettings.GetCampaignSprite(name, campaign);
 
     public static string GetSpriteBase(ItemKind startItem, ColorKind startColor)
     {

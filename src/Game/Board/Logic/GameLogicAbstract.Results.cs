@@ -20,7 +20,7 @@ public abstract partial class GameLogicAbstract
     /// <summary>The player has paid a life for this try. A win gives it back.</summary>
     [NotStored] public bool hasTakenLife;
 
-    /// <summary>With the first thing that the player does in the level, and not before: by whatever door he leaves, looking is free.</summary>
+    /// <summary>With the first thing that the player does in the level, and not before: looking is free, by whatever door one leaves.</summary>
     public void TakeLife()
     {
         if (hasTakenLife || gameEnded || The.gameKind != GameKind.Campaign || Wealth.HasUnlimitedLives()) return;

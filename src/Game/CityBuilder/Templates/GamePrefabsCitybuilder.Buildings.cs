@@ -101,7 +101,7 @@ public sealed partial class GamePrefabsCitybuilder
         return copy;
     }
 
-    // There it gets the interface's layer, and its caller may hang it where he likes.
+    // There it gets the interface's layer, and its caller may hang it anywhere.
     static T? InInterface<T>(T? template) where T : Component => template is null ? null : AddChild(GuiBase.UIRoot2D!.Owner, template);
 
     static T? Required<T>(T? found, string fault) where T : Component

@@ -63,7 +63,7 @@ public abstract class PreloadScreen : Component
     /// <summary>Whether there is a template to cover the screen with.</summary>
     public static bool PrefabExists()
     {
-        if (prefab == null) prefab = GuiSettings.GetInstance()?.preloadScreenPrefab;
+        if (prefab == null) prefab = GuiSettings.instance?.preloadScreenPrefab;
         return prefab != null;
     }
 

@@ -17,7 +17,7 @@ public class ScoresPanel : TargetItem
     {
         if (level == null) return 0;
         strategy = The.gameLogicAbstract?.LevelModifierStrategy.Alive()
-            ?? WorldMapLogic.GetInstance()?.LevelModifierStrategy.Alive() ?? strategy;
+            ?? WorldMapLogic.instance?.LevelModifierStrategy.Alive() ?? strategy;
         if (strategy != null && level.levelParameters is { } place
             && strategy.GetLevelModifier(place.campaign, place.index, level)?.GetScores(level) is { } target
             && target != LevelModifier.ScoreNotModified) return target;

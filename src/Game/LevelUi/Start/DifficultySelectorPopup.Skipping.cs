@@ -25,7 +25,7 @@ public partial class DifficultySelectorPopup
         if (skipTo == null) return;
         var place = currentLevel!.levelParameters!;
         timesFailed = ProgressLogic.GetLevelProgress(place.campaign, place.index)?.TimesFailed ?? 0;
-        // Nobody looks for a way past a level that has not beaten him yet.
+        // Nobody looks for a way past a level before having lost it.
         if (timesFailed > 0) SetSkipLevelState();
     }
 

@@ -97,6 +97,6 @@ public partial class ResourcesListenerSmall
         if (The.progress is not { } progress) return;
         int count = progress.mailbox.Count();
         SetText(count, instant);
-        if (count > 0) WorldMapLogic.GetInstance()?.mailTutorialBubble.Alive()?.Show();
+        if (count > 0) WorldMapLogic.instance?.mailTutorialBubble.Alive()?.Show();
     }
 }

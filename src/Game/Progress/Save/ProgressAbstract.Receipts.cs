@@ -28,7 +28,7 @@ public abstract partial class ProgressAbstract
         receipts[key] = receipts.GetValueOrDefault(key) + amount;
     }
 
-    /// <summary>Answers whether there was anything.</summary>
+    /// <summary>Takes over what only the other save has got, and its letters. Answers whether there was anything.</summary>
     /// <param name="other">The save that does not go on.</param>
     public bool TakeReceived(ProgressAbstract other)
     {

@@ -72,7 +72,7 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     public void ShowNextReplica()
     {
         if (!motion.canSwitchReplica) return;
-        // Whoever leaves the game in the middle goes on from the line that he was reading.
+        // Whoever leaves the game in the middle goes on from the line that was being read.
         if (CurrentReplica is { } read) Told.Note(read.quoteId);
         if (replicaNextI >= records.Length)
         {

@@ -5,7 +5,7 @@ public sealed class GameEventHandlerMapClickAllow : GameEventHandler
 {
     public override void Handle(GameEvent? e)
     {
-        if (WorldMapLogic.GetInstance() is { } map) map.activeClickable = true;
+        if (WorldMapLogic.instance is { } map) map.activeClickable = true;
         if (CampaignMapEngine.instance is { } view) view.activeClickable = true;
     }
 }
@@ -15,7 +15,7 @@ public sealed class GameEventHandlerMapClickDeny : GameEventHandler
 {
     public override void Handle(GameEvent? e)
     {
-        if (WorldMapLogic.GetInstance() is { } map) map.activeClickable = false;
+        if (WorldMapLogic.instance is { } map) map.activeClickable = false;
         else Logger.e(LogPrefixKind.CityBuilder, "WorldMapLogic is not initialized.");
         if (CampaignMapEngine.instance is { } view) view.activeClickable = false;
         else Logger.e(LogPrefixKind.CityBuilder, "CampaignMapEngine is not initialized.");

@@ -93,7 +93,7 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
 
     void ScaleToMap()
     {
-        if (parent == null || WorldMapLogic.GetInstance()?.Get<Panel>() is not { } map) return;
+        if (parent == null || WorldMapLogic.instance?.Get<Panel>() is not { } map) return;
         float scale = map.LocalRect.Height / MapUnits;
         parent.LocalScale = new Vector3(scale, scale, 1);
     }

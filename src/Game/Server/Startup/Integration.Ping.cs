@@ -147,6 +147,6 @@ public sealed partial class Integration
         OnlineSaves.CatchUp();
         Wealth.SendCancellations();
         // Only a map shows where the friends stand.
-        if (WorldMapLogic.GetInstance() != null || Friends.GetFriendsCount() == 0) Friends.Refresh();
+        if (WorldMapLogic.instance != null || Friends.GetFriendsCount() == 0) Friends.Refresh();
     }
 }

@@ -20,8 +20,8 @@ public static class QuietMoment
         || EngineAdManager.IsShowingAny;
 
     /// <summary>
-    /// The player has just sent away a popup that came by itself. Presents, letters and offers leave him in peace for a while, or until he
-    /// comes to another map: nobody has to go through a row of them.
+    /// The player has just sent away a popup that came by itself. Presents, letters and offers wait for a while, or until
+    /// another map opens: nobody has to go through a row of them.
     /// </summary>
     public static bool IsAfterVisit => IngamePopupGeneral.SecondsSinceVisit < CalmSeconds;
 

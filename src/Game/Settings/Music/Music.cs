@@ -71,7 +71,7 @@ public sealed class Music : Script
     public static void PreconditionSingleton()
     {
         if (singleton != null) return;
-        if ((GuiSettings.GetInstance()?.prefabMusic ?? Assets.Load<Music>("Music")) is { } template) Spawn(template).RegisterSigleton();
+        if ((GuiSettings.instance?.prefabMusic ?? Assets.Load<Music>("Music")) is { } template) Spawn(template).RegisterSigleton();
     }
 
     public static void SetVolume(float volume)

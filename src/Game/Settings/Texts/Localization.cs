@@ -68,6 +68,6 @@ public static partial class Localization
 
     static string Finish(string text) =>
         The.config is { } config && config.HasFlag(Flag.UppercaseLocalizationTextes)
-            || GuiSettings.GetInstance() is { uppercaseLocalizationTextes: true }
+            || GuiSettings.instance is { uppercaseLocalizationTextes: true }
             ? text.ToUpperInvariant() : text;
 }

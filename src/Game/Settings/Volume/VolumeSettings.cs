@@ -11,7 +11,7 @@ public sealed class VolumeSettings : Component
     {
         get
         {
-            if (Current<VolumeSettings>.Value == null && GuiSettings.GetInstance()?.prefabVolumeSettings is { } template)
+            if (Current<VolumeSettings>.Value == null && GuiSettings.instance?.prefabVolumeSettings is { } template)
                 Current<VolumeSettings>.Value = Spawn(template);
             return Current<VolumeSettings>.Value;
         }

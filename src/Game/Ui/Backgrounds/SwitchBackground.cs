@@ -15,7 +15,7 @@ public sealed class SwitchBackground : Component
 
     protected override void OnSceneStart()
     {
-        var campaign = WorldMapLogic.GetInstance() != null
+        var campaign = WorldMapLogic.instance != null
             ? The.scenesLogic.currentWorldmapCampaign
             : The.levelCampaign;
         if (backgrounds.Find(entry => entry.Campaign.Contains(campaign))?.image is not { } image) return;

@@ -46,7 +46,7 @@ public static partial class GuiBase
     }
 
     static ProgressBar? ProgressTemplate(GuiBasePrefabs prefabs) =>
-        GuiSettings.GetInstance()?.smallProgressBarPrefab.Alive() ?? prefabs.smallProgressBarPrefab.Alive();
+        GuiSettings.instance?.smallProgressBarPrefab.Alive() ?? prefabs.smallProgressBarPrefab.Alive();
 
     /// <param name="progress">0 to 1. The first call only shows the bar.</param>
     public static void SetProgress(float progress)

@@ -43,9 +43,8 @@ public sealed partial class GuiSettings : Component
     public FriendButton? friendPickPrefab;
     public FriendScore? friendScorePrefab;
 
-    public static GuiSettings? instance => Current<GuiSettings>.Value;
-
     /// <summary>The scene's settings, if it has any.</summary>
+    public static GuiSettings? instance => Current<GuiSettings>.Value;
     public static GuiSettings? GetInstance() => instance;
 
     public void SetInstance(GuiSettings inst) => Current<GuiSettings>.Value = inst;

@@ -45,7 +45,7 @@ public partial class LevelButtonNew : Component
         ? GetLevelButtonIndex(CampaignLevelIndex.GetPrevLevelIndex(campaign, levelIndex), LastWaypoint)
         : GetLevelButtonIndex(CampaignLevelIndex.ConstructCorrectLevelIndex(campaign, levelIndex), subLevelIndex - 1);
 
-    public static LevelButtonNew? GetLevelButtonIndex(CampaignLevelIndex? index, int subIndex) => WorldMapLogic.GetInstance() is { } logic
+    public static LevelButtonNew? GetLevelButtonIndex(CampaignLevelIndex? index, int subIndex) => WorldMapLogic.instance is { } logic
         ? logic.GetLevelButton(index, subIndex)
         : FindButtonByClosestIndex(index, subIndex, Stage.FindAll<LevelButtonNew>());
 

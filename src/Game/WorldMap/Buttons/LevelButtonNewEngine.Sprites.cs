@@ -46,7 +46,7 @@ public sealed partial class LevelButtonNewEngine
     {
         if (starsDone == null) return;
         int stars = currentLevel == null ? 0
-            : WorldMapLogic.GetInstance() is { multipleLevelDifficulties: true }
+            : WorldMapLogic.instance is { multipleLevelDifficulties: true }
                 ? Math.Min(3, ProgressLogic.FindLevelProgress(campaign, levelIndex)?.TimesCompleted ?? 0)
                 : ProgressLogic.GetCurrentStars(currentLevel);
         if (stars == 4) Log.Warning("Found 4 stars level.");

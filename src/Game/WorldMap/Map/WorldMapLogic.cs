@@ -58,9 +58,8 @@ public partial class WorldMapLogic : Component, IOnlineScreen
     /// <summary>The one that the map was set up for.</summary>
     ProgressAbstract? shownProgress;
 
-    public static WorldMapLogic? instance => Current<WorldMapLogic>.Value;
-
     /// <summary>None without a map.</summary>
+    public static WorldMapLogic? instance => Current<WorldMapLogic>.Value;
     public static WorldMapLogic? GetInstance() => instance;
 
     public static void SetInstance(WorldMapLogic? logic) => Current<WorldMapLogic>.Value = logic;

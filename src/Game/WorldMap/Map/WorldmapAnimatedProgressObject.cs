@@ -41,7 +41,7 @@ public sealed class WorldmapAnimatedProgressObject : Component
 
     (Vector3 From, Vector3 To)? FindWay()
     {
-        if (The.progress == null || WorldMapLogic.NextLevel is not { } next || WorldMapLogic.GetInstance() is not { } logic) return null;
+        if (The.progress == null || WorldMapLogic.NextLevel is not { } next || WorldMapLogic.instance is not { } logic) return null;
         if (ProgressLogic.IsCampaignCompleted(next.campaign) || ProgressLogic.IsGameCompleted()) return null;
         return logic.GetLevelButton(CampaignLevelIndex.GetPrevLevelIndex(next.campaign, next.levelIndex), 0) is { } won
             && logic.GetLevelButton(next, 0) is { } coming

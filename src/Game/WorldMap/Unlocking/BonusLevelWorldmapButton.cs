@@ -22,7 +22,7 @@ public sealed class BonusLevelWorldmapButton : SimpleButton, IClickListener
 
     public void OnClick()
     {
-        if (WorldMapLogic.GetInstance() is not { } logic) Log.Error("not on worldmap!");
+        if (WorldMapLogic.instance is not { } logic) Log.Error("not on worldmap!");
         else if (FirstBonusLevel(UnlockState.Unlocked) is { } open) WorldMapLogic.ScrollToLevel(open, instant: true);
         else if (FirstBonusLevel(UnlockState.LockedAutomaticNotMet) is { } coming)
         {

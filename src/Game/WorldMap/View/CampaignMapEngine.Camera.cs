@@ -82,7 +82,7 @@ public sealed partial class CampaignMapEngine
         if (Camera.Main is not { } camera) return;
         var now = camera.Owner.Position;
         SetCameraPosition(new Vector3(Reachable(x, y, now.AsVector2()), now.Z));
-        if (!updateScrollBars || WorldMapLogic.GetInstance() is not { } logic) return;
+        if (!updateScrollBars || WorldMapLogic.instance is not { } logic) return;
         var share = GetScrollPercent();
         logic.ignoreCallbacks = true;
         WorldMapLogic.SetHorizontalScrollValue(share.X);

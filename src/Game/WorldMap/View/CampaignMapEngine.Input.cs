@@ -130,7 +130,7 @@ public sealed partial class CampaignMapEngine
 
     static void FitToScreen()
     {
-        if (WorldMapLogic.GetInstance() is { } logic) logic.ResizeScreen();
+        if (WorldMapLogic.instance is { } logic) logic.ResizeScreen();
         else Log.Error("World map logic instance not found!");
     }
 
@@ -176,7 +176,7 @@ public sealed partial class CampaignMapEngine
     void Tap(Component button)
     {
         velocity = Vector2.Zero;
-        if (WorldMapLogic.GetInstance() is { scrollToLevelOnClick: true }) ScrollToObject(button.Owner);
+        if (WorldMapLogic.instance is { scrollToLevelOnClick: true }) ScrollToObject(button.Owner);
         if (button is LevelButtonNew level) Select(level);
         else if (button is CustomMapButton custom && GuiBase.IsUIInputAllowedForElement(custom.GetType().Name)) custom.OnMouseDownCustom();
     }

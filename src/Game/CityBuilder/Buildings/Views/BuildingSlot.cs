@@ -145,7 +145,7 @@ public sealed partial class BuildingSlot : Component
 
     public void ShowProgressConstructingInTime(int secondsLeft)
     {
-        if (progressBar == null && WorldMapLogic.GetInstance() is { } hud && Library?.CreateProgressBarRadial() is { } made)
+        if (progressBar == null && WorldMapLogic.instance is { } hud && Library?.CreateProgressBarRadial() is { } made)
         {
             (progressBar, shownSeconds) = (made, -1);
             made.Init(hud.Owner, Owner);
