@@ -33,12 +33,17 @@ public static partial class TranslationCheck
         string language, Report report)
     {
         foreach (var original in originals.Values)
-            if (translations.TryGetValue(original.Key, out var translation) && Placeholders(translation) != Placeholders(original))
+            if (translations.TryGetValue(original.Key, out var translation) && Placeholders(translation) != Placeholders(original)
+                && !(FollowsNumber(original.Key) && Placeholders(translation) == "{0}"))
                 report.Error(translation.File, translation.Line,
                     $"text '{original.Key}' in {language} holds '{Placeholders(translation)}' and must hold '{Placeholders(original)}'");
         foreach (var stray in translations.Values.Where(translation => !originals.ContainsKey(translation.Key)))
             report.Error(stray.File, stray.Line, $"text '{stray.Key}' translates nothing");
     }
+
+    // Such a word may also hold the number.
+    static bool FollowsNumber(string key) => key.EndsWith("Nom", StringComparison.Ordinal)
+        || key.EndsWith("Gen", StringComparison.Ordinal) || key.EndsWith("Plu", StringComparison.Ordinal);
 
     static string Placeholders(WrittenText written) =>
         string.Join(' ', Placeholder.Matches(written.Text).Select(match => match.Value)

@@ -116,8 +116,8 @@ public class ContentBuildTests
     [Test]
     public void A_translation_has_the_keys_and_the_placeholders_of_its_original()
     {
-        Write("texts/A.csv", "Key,English\nPay,Pay {0} [ruby] for {1}\nWin,Win {0}\nBye,Bye");
-        Write("texts/languages/German.csv", "Key,German\nPay,{1} für [ruby] {0}\nWin,Gewinne {1}\nOld,Alt");
+        Write("texts/A.csv", "Key,English\nPay,Pay {0} [ruby] for {1}\nWin,Win {0}\nBye,Bye\nCoinsPlu,coins");
+        Write("texts/languages/German.csv", "Key,German\nPay,{1} für [ruby] {0}\nWin,Gewinne {1}\nOld,Alt\nCoinsPlu,Münzen: {0}");
         var (report, told) = (new Report(folder), new StringWriter());
         TranslationCheck.Run(Path.Combine(folder, "content/texts"), report, isRelease: true);
         report.Print(told);

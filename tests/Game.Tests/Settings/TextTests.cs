@@ -118,6 +118,14 @@ public class TextTests
         Assert.That(string.Join(", ", words).Replace('\u00A0', ' '), Is.EqualTo(expected));
     }
 
+    [Test]
+    public void A_word_can_hold_its_number()
+    {
+        Tables("LanguageEnglish,English,Korean\nMovesPlu,moves,이동 {0}번");
+        Localization.language = "Korean";
+        Assert.That(LanguageUtils.GetUnits(12500, "Moves", "{0} {1}"), Is.EqualTo("이동 12,500번"));
+    }
+
     [TestCase("Russian", 1, "1 ход!")] [TestCase("Russian", 3, "3 хода!")] [TestCase("Russian", 10, "10 ходов!")]
     [TestCase("English", 1, "1 move!")] [TestCase("English", 3, "3 moves!")] [TestCase("English", 10, "10 moves!")]
     public void A_text_can_hold_the_forms_of_its_own_words(string language, int number, string expected)

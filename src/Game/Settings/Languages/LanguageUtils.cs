@@ -102,6 +102,7 @@ public static class LanguageUtils
     {
         var grammar = Grammar.Current;
         string word = Localization.Get(key + EnumText.Name(grammar.FormFor(Math.Abs(num))));
+        if (word.Contains("{0}", StringComparison.Ordinal)) format = word;
         if (string.IsNullOrEmpty(format)) return word;
         // No line ends between a number and what it counts.
         format = format.Replace("{0} {1}", grammar.JoinsCounters ? "{0}{1}" : "{0}\u00A0{1}", StringComparison.Ordinal);
