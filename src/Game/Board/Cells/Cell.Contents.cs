@@ -6,6 +6,8 @@ public sealed partial class Cell
 {
     static GamePrefabs? Prefabs => GamePrefabs.instance;
 
+    bool hasWayIn;
+
     void FillContent()
     {
         switch (cellConfig.cellKind)
@@ -89,6 +91,15 @@ public sealed partial class Cell
         }
         cell.RotateUsingGravity(mark);
         mark.InChildren<TeleportSign>()?.Show(number);
+    }
+
+    /// <summary>Where new pieces come in from below or from a side, a mark on the rim shows which way they fall.</summary>
+    public void ShowWayIn()
+    {
+        cellConfig.gravity.GetOffset(out int dx, out int dy);
+        if (hasWayIn || cellConfig.gravity == GravityDirection.Down || board.GetCell(column - dx, row - dy) is { CanFill: true }) return;
+        hasWayIn = true;
+        board.AddChild(Prefabs?.GetGravity(cellConfig.gravity, assert: true), localPosition + new Vector3(-dx, dy, 0) * (height * 0.56f));
     }
 
     /// <summary>Turns the mark towards where pieces fall.</summary>

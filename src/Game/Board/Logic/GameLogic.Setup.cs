@@ -151,6 +151,8 @@ public partial class GameLogic
                 return null;
             }
         }
+        foreach (var cell in cells)
+            if (cell.IsGenerator) cell.ShowWayIn();
     }
 
     /// <summary>Lays the first pieces, again and again until there is a move.</summary>
