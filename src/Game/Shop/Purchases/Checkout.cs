@@ -75,7 +75,7 @@ public sealed class Checkout : Component
         foreach (var subscription in Subscriptions.All)
         {
             if (!store.IsDue(subscription)) continue;
-            // It may have been ended on another device.
+            // A wallet that was lost holds none.
             if (Subscriptions.IsHeld(subscription))
                 store.Charge(Order.Of(subscription, charged: subscription));
             else store.Cancel(subscription);
