@@ -284,8 +284,9 @@ public class LevelFlowTests
         Assert.That(TutorialScreen.isShowingTutorial, Is.False, "or the back key is dead from now on");
     }
 
-    [Test]
-    public void A_lesson_waits_until_its_booster_is_used()
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_lesson_waits_until_its_booster_is_used_or_refused(bool uses)
     {
         ((LevelConfig)AllLevels.FindLevel(2)!).freeBoosters = [new BoosterCount { spellKind = SpellKind.Shuffle, count = 1 }];
         Play(2, new TutorialStep { tutorialKind = TutorialKind.BoosterTutorial, spellTutorial = SpellKind.Shuffle });
@@ -296,14 +297,9 @@ public class LevelFlowTests
         host.Run(30);
         Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "no other booster can be opened");
         Press(asked.button);
-        host.UntilPopup<SpellPopup>();
-        host.Input.Back();
-        host.Run(30);
-        Assert.That((IngamePopupGeneral.PopupsShown(), asked.isHighlighted), Is.EqualTo((false, true)),
-            "who leaves the popup is asked again");
-        Press(asked.button);
-        Press(host.UntilPopup<SpellPopup>().spellUseButton);
+        var popup = host.UntilPopup<SpellPopup>();
+        Press(uses ? popup.spellUseButton : popup.CloseCross);
         host.Until(() => !GameLogic.IsTutorialActive(), Long);
-        Assert.That((CanMove, invitation.Active), Is.EqualTo((true, false)));
+        Assert.That((CanMove, invitation.Active, GlobalLogic.GetBoosterCount(SpellKind.Shuffle)), Is.EqualTo((true, false, uses ? 0 : 1)));
     }
 }

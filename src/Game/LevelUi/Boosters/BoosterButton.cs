@@ -154,7 +154,7 @@ public partial class BoosterButton : Component
 
     protected void UseOrOffer(bool isLesson, bool canDisarm)
     {
-        Action? onClose = isLesson ? static () => The.gameLogic?.tutorial.Alive()?.RemindOfBooster() : null;
+        Action? onClose = isLesson ? static () => The.gameLogic?.tutorial.Alive()?.OnBoosterPopupClosed() : null;
         if (GetSpellCount() < 1) BuySpellPopup.ShowPopup(spell, castDialogAfterBuy: true, onClose, onlyUse: isLesson, showFinger: isLesson);
         else if (instantCast) The.gameLogicAbstract?.CastBooster(spell);
         else if (isActive)

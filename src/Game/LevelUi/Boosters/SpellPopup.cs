@@ -72,14 +72,13 @@ public class SpellPopup : IngamePopup
     }
 
     /// <summary>
-    /// For lessons: the player can only use the booster, not buy or leave. Without one to use, the ways out stay open.
+    /// For lessons: the player uses the booster or leaves, and buys nothing. Without one to use, the shop stays open.
     /// </summary>
     public virtual void SetOnlyUse(bool onlyUse)
     {
         if (!onlyUse || dontEnDisableButtons || GlobalLogic.GetBoosterCount(spellKind) < 1) return;
         priceButton?.Disable();
-        foreach (var other in new[] { CloseCross, CloseButton, resourceAddButton })
-            if (other != null) UIUtils.SetEnabled(other, false);
+        if (resourceAddButton != null) UIUtils.SetEnabled(resourceAddButton, false);
         SetTutorial(true);
     }
 

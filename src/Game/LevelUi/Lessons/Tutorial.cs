@@ -37,10 +37,10 @@ public partial class Tutorial : Component
         !IsActive || !isBetweenSteps && IsBoosterTutorial(currentStep) && GetTutorialSpell(currentStep) is var taught
             && (taught == spell || taught == SpellKind.None);
 
-    /// <summary>The player has left the booster's popup without using it: the button calls again.</summary>
-    public void RemindOfBooster()
+    /// <summary>The booster's popup has closed. Whoever did not use it there keeps it, and plays on without the lesson.</summary>
+    public void OnBoosterPopupClosed()
     {
-        if (AwaitsBooster && !isBetweenSteps && !Board.castingBooster) BoosterPanel.SetHighlight(GetTutorialSpell(currentStep));
+        if (AwaitsBooster && !isBetweenSteps && !Board.castingBooster) GiveUp();
     }
 
     /// <summary>Whether the level has a lesson that can be shown.</summary>
