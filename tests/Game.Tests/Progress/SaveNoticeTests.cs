@@ -18,6 +18,12 @@ public class SaveNoticeTests
             Assert.That(notice.plate.Active, Is.False);
             host.Run(240);
             Assert.That(notice.plate.Active);
+            ConfirmPopup.ShowPopup("Go?", "Go", null, null);
+            host.Run(60);
+            Assert.That(Stage.FindAll<SaveNotice>().Single(static one => one.plate.Active).isOverPopups);
+            IngamePopupGeneral.CloseAll();
+            host.Run(60);
+            Assert.That(notice.plate.Active);
             Directory.Delete(file + "-shm");
             host.Run(120);
             Assert.That(notice.plate.Active, Is.False);

@@ -5,5 +5,8 @@ public sealed class SaveNotice : Component
 {
     public required SceneObject plate;
 
-    protected override void OnFrame() => plate.Active = !Store.CanSave;
+    /// <summary>It takes the place of the scene's own one, which popups cover.</summary>
+    public bool isOverPopups;
+
+    protected override void OnFrame() => plate.Active = !Store.CanSave && IngamePopupGeneral.PopupsShown() == isOverPopups;
 }
