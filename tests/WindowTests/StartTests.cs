@@ -92,7 +92,7 @@ public class StartTests
         // Any click reads on, until Rodivav points at the cauldron.
         ClickUntil("Results Quest[MirelCauldron", [(320, 350)]);
         // The dock's Play, and wherever the start popup has its own.
-        ClickUntil("Consumed:LIVES", [(180, 604), (180, 450), (180, 485), (180, 520)]);
+        ClickUntil("Setting color for tutorial", [(180, 604), (180, 450), (180, 485), (180, 520)]);
         Assert.That(game.Terminate(), Is.Zero, game.Output);
         Assert.That(game.Output, Does.Not.Contain("Error").And.Not.Contain("Exception"));
 
