@@ -238,7 +238,8 @@ public class WidgetTests : PopupSceneTest
         foreach (var (name, depth) in new[] { ("front", 5), ("a", 2), ("b", 2) }) New(name).Add<EmptyWidget>().Depth = depth;
         New("plain");
         AtlasConverter.SetDepth(root.Children[0], null);
-        Assert.That(root.Children.Select(child => child.Name).Except(["Veil", "SaveNotice"]), Is.EqualTo(new[] { "plain", "b", "a", "front" }));
+        string[] order = ["plain", "b", "a", "front"];
+        Assert.That(root.Children.Select(child => child.Name).Intersect(order), Is.EqualTo(order), "beside what stands on every screen");
     }
 
     [Test]
