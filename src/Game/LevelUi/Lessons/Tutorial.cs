@@ -122,16 +122,7 @@ public partial class Tutorial : Component
         Told.Note(Lesson);
         tutorialStep = Steps.Count;
         DisableTutorial();
-        BoosterPanel.ClearHighlightForAllButtons();
         BoosterPanel.EnableAllButtons();
-    }
-
-    // A screen hears the key itself, but a step that asks for a booster shows none.
-    protected override void OnFrame()
-    {
-        if (!IsActive || TutorialScreen.isShowingTutorial || IngamePopupGeneral.PopupsShown() || !Utils.BackButtonWasPressed()) return;
-        Keys.UseBack();
-        GiveUp();
     }
 
     /// <summary>The board has settled after a move.</summary>

@@ -23,7 +23,7 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
 
     bool silencesMusic, hasEnded;
 
-    /// <summary>Unasked: goes on at once when this run has shown the clip already.</summary>
+    /// <summary>Unasked: goes on at once when the player has seen the clip.</summary>
     public static void ShowOnce(EQuestType quest, Action then, bool gameMusicOff = true, bool pauseOnly = false) =>
         Told.Once($"clip {EnumText.Name(quest)}", end => ShowPopup(quest, end, gameMusicOff, pauseOnly), then);
 
