@@ -47,6 +47,13 @@ public class RestTests
     }
 
     [Test]
+    public void A_level_opens_with_a_choice_of_moves([Range(1, 8)] int seed)
+    {
+        using var board = new BoardTest([". . . .", ". . . .", ". . . .", ". . . ."], "colours 5", seed);
+        Assert.That(board.Board.GetPossibleMoves(checkReady: true), Has.Count.AtLeast(2 * 3), "each comes from both sides");
+    }
+
+    [Test]
     public void Water_that_the_last_move_lets_through_wins_the_level()
     {
         string[] rows =

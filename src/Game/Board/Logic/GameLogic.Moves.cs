@@ -28,16 +28,19 @@ public partial class GameLogic
         return possibleMoves;
     }
 
+    public bool NoMovesFound() => !HasMoves(1);
+
     /// <summary>Half the search is enough for this: what can be swapped can be swapped from either side.</summary>
-    public bool NoMovesFound()
+    bool HasMoves(int number)
     {
         foreach (var cell in visibleCells)
         {
             if (cell.candy is not { } candy) continue;
-            if (GetCandy(cell.column + 1, cell.row) is { } right && CanCombo(candy, right, checkReady: false)) return false;
-            if (GetCandy(cell.column, cell.row + 1) is { } below && CanCombo(candy, below, checkReady: false)) return false;
+            if (GetCandy(cell.column + 1, cell.row) is { } right && CanCombo(candy, right, checkReady: false)) number--;
+            if (GetCandy(cell.column, cell.row + 1) is { } below && CanCombo(candy, below, checkReady: false)) number--;
+            if (number <= 0) return true;
         }
-        return true;
+        return false;
     }
 
     public int GetComboScore(CandyObject a, CandyObject b) => a.GetEstimatedScore() + b.GetEstimatedScore() + a.GetSwapEstimation(b);

@@ -6,6 +6,8 @@ public partial class GameLogic
     // Below this many pieces of chance a board without a move is meant to be so.
     const int FewRandomPieces = 9;
     const int FillAttempts = 100;
+    /// <summary>A level opens with a choice. Boards that are too narrow for it get along with a single move.</summary>
+    const int FirstMoves = 3;
     const int MillisecondsBeforeMission = 1000;
 
     protected override void OnCreated()
@@ -155,7 +157,7 @@ public partial class GameLogic
             if (cell.IsGenerator) cell.ShowWayIn();
     }
 
-    /// <summary>Lays the first pieces, again and again until there is a move.</summary>
+    /// <summary>Lays the first pieces, again and again until there are moves.</summary>
     public void FillPieces()
     {
         totalChangelingWeight = The.level!.ChangelingWeights.Sum(static entry => entry?.weight ?? 0);
@@ -175,7 +177,8 @@ public partial class GameLogic
             }
             FillPass(withColour: true);
             FillPass(withColour: false);
-            if (randomPieces <= FewRandomPieces || !NoMovesFound() || !IsAnyPieceLaid() || CanPossiblyFallDown()) break;
+            bool isEnough = HasMoves(attempt < FillAttempts / 2 ? FirstMoves : 1);
+            if (randomPieces <= FewRandomPieces || isEnough || !IsAnyPieceLaid() || CanPossiblyFallDown()) break;
         }
         (minVisibleRow, maxVisibleRow) = view;
         CheckTargetPieces();
