@@ -36,7 +36,8 @@ sealed partial class StoryPlayer
         else ChooseLevel(next);
     }
 
-    void TapTip()
+    /// <returns>Whether the map still waits for a tap: the tip may open something, and a hint may come in the same moment.</returns>
+    bool FollowTip()
     {
         var tip = Overlay.instance?.tooltip.Alive();
         Demand(tip is { visible: true, background.ActiveInTree: true } && tip.label.Text != "", "the tip says nothing");
@@ -44,6 +45,7 @@ sealed partial class StoryPlayer
         Host.Run();
         Host.Until(static () => Gyro.instance is not { rotateToItem: true } || IngamePopupGeneral.PopupsShown(),
             FramesOfPatience, "the view's arrival");
+        return !IngamePopupGeneral.PopupsShown() && !PreloadScreen.IsShown() && Overlay.instance is not { IsStepRunning: true };
     }
 
     // After a replay for stars, or a win that was left by the cross.
@@ -56,8 +58,7 @@ sealed partial class StoryPlayer
     void RunErrand(CampaignLevelIndex next)
     {
         CheckLock(next);
-        TapTip();
-        if (IngamePopupGeneral.PopupsShown() || PreloadScreen.IsShown()) return;
+        if (!FollowTip()) return;
         var thing =
             CitybuilderMapLogic.ItemListeners.Find(static thing => thing.ItemQuest() == Errand && Reachable(thing))?.ReturnItemTransform();
         Demand(thing != null && Reaches(thing), "the tip has led to nothing that can be tapped");
@@ -75,8 +76,7 @@ sealed partial class StoryPlayer
             device.LetPass(timeForAllLives);
             return;
         }
-        TapTip();
-        if (IngamePopupGeneral.PopupsShown() || PreloadScreen.IsShown()) return;
+        if (!FollowTip()) return;
         if (next.levelIndex == 1 || next.levelIndex == The.campaigns.GetLevelCount(next.campaign)) TakePicture("map");
         if (Errand != EQuestType.MirelObjective1 && next.levelIndex % 2 == 0) Press(WorldMapLogic.instance!.PlayButton);
         else Input.Tap(Gyro.instance!.GetLevelButtonGo(Gyro.NextLevel)!);
