@@ -55,12 +55,24 @@ public static class StoryOrder
             ? The.buildingSetup.GetRecipe(id)
             : null;
 
+    static EQuestType[]? Due => Array.Find(Steps, static step => step.Level == NextLevel).Quests;
+
+    /// <summary>The quests that run. Those that the next level waits for come first, so that the tip leads to them.</summary>
+    public static IEnumerable<KeyValuePair<EQuestType, QuestProgress>> Running
+    {
+        get
+        {
+            var due = Due ?? [];
+            return (The.questManager.GetAllQuestProgresses() ?? []).OrderByDescending(quest => due.Contains(quest.Key));
+        }
+    }
+
     /// <summary>
     /// Whether the story has something to tell or to ask before the level's first win. Its lock sits only on the level's button.
     /// </summary>
     public static bool IsWaitingBefore(CampaignLevelIndex level) =>
         IsTold && !ProgressLogic.IsLevelCompleted(level) && level.GetTotalIndex() == NextLevel
-            && Array.Find(Steps, step => step.Level == NextLevel).Quests is { } due
+            && Due is { } due
             && !The.questManager.IsResultedQuest(due.Last(quest => quest != MirelObjective1));      // its win ends that one
 
     /// <summary>Before the chapters hear of it.</summary>

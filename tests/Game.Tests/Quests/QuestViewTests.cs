@@ -29,6 +29,14 @@ public class QuestViewTests
         Assert.That(TipText, Is.EqualTo(Localization.Get("MirelPotion_2")));
     }
 
+    [Test] public void The_tip_names_first_what_the_next_level_waits_for()
+    {
+        using var host = Travel.Open("Map3", reached: 24);
+        The.questManager.StartQuest(MirelObjective5);
+        The.questManager.StartQuest(MirelBook);
+        Assert.That(TipText, Is.EqualTo(Localization.Get("QuestMirelBook_1")));
+    }
+
     [Test] public void The_tip_of_a_level_elsewhere_opens_that_map_and_goes_with_its_quest()
     {
         using var host = Travel.Open("Map1", reached: 13);

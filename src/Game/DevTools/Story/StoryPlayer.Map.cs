@@ -15,7 +15,7 @@ sealed partial class StoryPlayer
 
     /// <summary>The one that the tip tells of.</summary>
     static EQuestType Errand =>
-        The.questManager.GetAllQuestProgresses()!.Keys.FirstOrDefault(static quest => quest != EQuestType.MirelMagicRealmMain);
+        StoryOrder.Running.FirstOrDefault(static quest => quest.Key != EQuestType.MirelMagicRealmMain).Key;
 
     void LookAtMap()
     {

@@ -106,7 +106,7 @@ public sealed class Tooltip : Component, IGameHander
     // The first open condition that is a single thing to get, or all that its quest asks for.
     bool ShowQuest()
     {
-        foreach (var (questType, quest) in The.questManager.GetAllQuestProgresses() ?? [])
+        foreach (var (questType, quest) in StoryOrder.Running)
         {
             var conditions = quest.IsDone() ? [] : quest.GetConfig()?.conditions ?? [];
             for (int i = 0; i < conditions.Length; i++)
