@@ -43,4 +43,20 @@ public class LevelPlaceTests
         var margin = (new Vector2(width, height) - layout.BoardRoom) / 2 - Vector2.Abs(layout.BoardCentre);
         Assert.That(Math.Min(margin.X, margin.Y), Is.AtLeast(30), "and never touches the window's edge");
     }
+
+    [TestCase(720, 1280)]
+    [TestCase(1366, 768)]
+    public void The_plan_of_a_board_that_scrolls_stays_in_its_frame(int width, int height)
+    {
+        using var host = Host.Headless(scene: "Menu", seed: 1, size: (width, height));
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(80)!, null);
+        var plan = host.UntilPopup<DifficultySelectorPopup>().minimap!.Owner;
+        host.Run(60);
+        var frame = plan.Parent!.Get<Widget>()!.WorldCorners;
+        var (low, high) = (frame.Min(static corner => corner.Y), frame.Max(static corner => corner.Y));
+        Assert.That(plan.AllInChildren<CellConfigSprite>().SelectMany(static square => square.ground!.WorldCorners.Select(corner => corner.Y)),
+            Is.Not.Empty.And.All.InRange(low, high));
+    }
 }

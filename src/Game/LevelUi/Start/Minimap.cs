@@ -11,7 +11,7 @@ public abstract class MinimapAbstract : Component
 /// <summary>A plan of a level's board, drawn once.</summary>
 public sealed class Minimap : MinimapAbstract
 {
-    const int UsualSize = 9 * CellConfigSprite.CellSize;
+    const int UsualSquares = 9;
 
     public CellConfigSprite? spritePrefab;
     /// <summary>Parent of the squares; the minimap itself when unset.</summary>
@@ -32,10 +32,10 @@ public sealed class Minimap : MinimapAbstract
         mapDrawn = true;
         var panel = mapPanel.Alive() ?? Owner;
         foreach (var old in panel.Children.ToArray()) DestroyNow(old);
-        // Boards of any size stand in the middle of the room for nine squares.
-        const int size = CellConfigSprite.CellSize;
-        panel.LocalPosition += new Vector3((UsualSize - size * level.numberOfColumns) / 2f,
-            (size * level.numberOfRows - UsualSize) / 2f, 0);
+        // Boards of any size stand in the middle of the room for nine squares; those that scroll are drawn smaller.
+        float scale = Math.Min(1, (float)UsualSquares / Math.Max(level.numberOfColumns, level.numberOfRows));
+        panel.LocalScale *= scale;
+        panel.LocalPosition += new Vector3(Margin(level.numberOfColumns), -Margin(level.numberOfRows), 0);
         for (int x = 0; x < level.numberOfColumns; x++)
         {
             for (int y = 0; y < level.numberOfRows; y++)
@@ -46,5 +46,8 @@ public sealed class Minimap : MinimapAbstract
                 picture.SetPosition(x, y);
             }
         }
+
+        // A square's place is its middle.
+        float Margin(int squares) => (UsualSquares - 1 - (squares - 1) * scale) * CellConfigSprite.CellSize / 2;
     }
 }
