@@ -30,7 +30,8 @@ public class StoryRunTests
     {
         Begin(reached: 1);
         player.PlayToEnd();
-        Assert.That((StoryPlayer.LevelsWon, The.questManager.GetAllQuestStats()!.Count), Is.EqualTo((80, 49)));
+        Assert.That(StoryPlayer.LevelsWon, Is.EqualTo(80));
+        Assert.That(StoryOrder.Steps.SelectMany(static step => step.Quests), Is.SubsetOf(The.questManager.GetAllQuestStats()!.Keys));
         Assert.That(player.Heard, Has.None.AnyOf("SayMap1_6", "SayMap8_14_Mirel", "SayMap8_15_Rodivav"));
 
         player.PlayUntil(() => WorldMapLogic.instance != null);

@@ -119,9 +119,10 @@ public class PlaceTests
 
     [TestCase("<level at", "<way at", "level 1 of FirstCampaign has no button")]
     [TestCase("</marks>", "<level /></marks>", "FirstCampaign has no level 3 for this button")]
-    [TestCase("number=\"30\"", "number=\"31\"", "<slot number=\"30\"> is missing")]
+    [TestCase("number=\"30\"", "number=\"31\"", "nothing is called 'slot30', and the map puts something there")]
     [TestCase("slotId=\"30\"", "slotId=\"12\"", "slotId: another slot has the number 12")]
-    [TestCase("MirelCauldron", "Cauldron", "<object name=\"MirelCauldron\"> is missing")]
+    [TestCase("name=\"MirelCauldron\"", "name=\"Cauldron\"", "nothing is called 'MirelCauldron', and the map puts something there")]
+    [TestCase("itemId=\"MirelCauldron\"", "itemId=\"MirelMop\"", "things/Finds has no picture for its quest")]
     [TestCase("switches=\"beacon\"", "", "the story needs the switch 'beacon'")]
     public void The_content_check_finds_what_the_game_would_miss(string right, string wrong, string message)
     {
@@ -129,12 +130,15 @@ public class PlaceTests
         string written = Path.Combine(ContentFolder.Find(), "../../content");
         Spoil("places/1-marsh", "place.xml");
         Spoil("templates/village/places", "1.xml");
+        Spoil("templates/things/places", "Marsh.xml");
+        Spoil("templates/things", "Finds.xml");
+        for (int place = 1; place <= 9; place++) Spoil("scenes", $"Map{place}.xml");
         foreach (string level in LevelFiles.In(Path.Combine(ContentFolder.Find(), "levels/FirstCampaign")))
             File.Copy(level, Path.Combine(folder.CreateSubdirectory("levels/FirstCampaign").FullName, Path.GetFileName(level)));
         var faults = new List<(string File, string Message)>();
         new PlaceCheck().Check(folder.FullName, null!, (file, _, text) => faults.Add((Path.GetFileName(file), text)));
         folder.Delete(recursive: true);
-        Assert.That(faults.Where(fault => fault.File is "place.xml" or "1.xml").Select(fault => fault.Message), Is.EqualTo(new[] { message }));
+        Assert.That(faults.Where(static fault => fault.File != "places").Select(fault => fault.Message), Is.EqualTo(new[] { message }));
 
         void Spoil(string place, string file) => File.WriteAllText(Path.Combine(folder.CreateSubdirectory(place).FullName, file),
             File.ReadAllText(Path.Combine(written, place, file)).Replace(right, wrong));
