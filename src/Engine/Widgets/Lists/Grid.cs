@@ -13,6 +13,9 @@ public sealed class Grid : Arranger
     /// <summary>Lines run down instead of across.</summary>
     public bool Vertical;
 
+    /// <summary>A last line that is not full stands in the middle.</summary>
+    public bool LastInMiddle;
+
     protected override void Arrange(List<SceneObject> items)
     {
         if (items.Count == 0) return;
@@ -24,7 +27,9 @@ public sealed class Grid : Arranger
         Vector2 start = new(-pivot.X * (columns - 1) * CellWidth, (1 - pivot.Y) * (rows - 1) * CellHeight);
         for (int i = 0; i < items.Count; i++)
         {
-            var (column, row) = Vertical ? (i / perLine, i % perLine) : (i % perLine, i / perLine);
+            float line = i / perLine, place = i % perLine;
+            if (LastInMiddle && line == lines - 1) place += (lines * filled - items.Count) / 2f;
+            var (column, row) = Vertical ? (line, place) : (place, line);
             Put(items[i], new(start.X + column * CellWidth, start.Y - row * CellHeight));
         }
     }
