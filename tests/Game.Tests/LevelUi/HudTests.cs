@@ -89,6 +89,17 @@ public class HudTests
     }
 
     [Test]
+    public void Water_at_its_gate_is_ticked_off()
+    {
+        var level = (LevelConfig)AllLevels.FindLevel(32)!;
+        foreach (var square in level.rows!.SelectMany(static row => row!.cells!)) square!.cellKind = CellKind.Normal;
+        Open(level);
+        var mark = GameGui.instance!.goals!.waterReachTargetPanel!.background!.Owner;
+        Assert.That(mark.Active, Is.False);
+        host.Until(() => mark.Active, 6000);
+    }
+
+    [Test]
     public void A_board_that_goes_on_below_ends_in_view_as_its_last_row_there([Values(35, 57, 80)] int number)
     {
         OpenLevel(number);

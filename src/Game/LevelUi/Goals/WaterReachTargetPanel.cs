@@ -7,8 +7,10 @@ public sealed class WaterReachTargetPanel : TargetItem
 
     public override void Sync()
     {
-        if (The.gameLogic is not { gameStarted: true } board) return;
         optionalIcon?.Active = The.level?.WinCondition == WinCondition.WaterReachFinish;
-        if (!board.gameEnded && board.GetReachedGateByWater(input: false) != null) CollectedAnimation();
+        base.Sync();
     }
+
+    public override void SetNewCount() =>
+        newCount = The.gameLogic is { gameStarted: true } board && board.GetReachedGateByWater(input: false) != null ? 0 : 1;
 }
