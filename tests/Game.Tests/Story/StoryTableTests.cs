@@ -64,6 +64,21 @@ public class StoryTableTests
     }
 
     [Test]
+    public void Each_level_in_which_a_quest_says_to_gather_an_element_gives_some()
+    {
+        using var host = Host.Headless(scene: "Menu");
+        int checkedLevels = 0;
+        foreach (var (before, (next, quests)) in StoryOrder.Steps.Zip(StoryOrder.Steps.Skip(1)))
+            foreach (var orders in quests.Select(quest => The.questSetup.GetQuestConfig(quest)!.conditions))
+            {
+                if (orders is not [var order] || !Enum.TryParse(order.GetImage(order), out CollectibleKind element)) continue;
+                for (int level = before.Level; level < next; level++, checkedLevels++)
+                    Assert.That(LevelFiles.ReadAlone(LevelFiles.Find(level)!)!.collectables ?? [], Does.Contain(element), $"level {level}");
+            }
+        Assert.That(checkedLevels, Is.AtLeast(20));
+    }
+
+    [Test]
     public void A_save_without_any_story_catches_up_from_every_level()
     {
         using var host = Host.Headless(scene: "Menu");
