@@ -154,8 +154,14 @@ public class TextTests
     [TestCase(3600, "1 hour")]
     [TestCase(60, "1 minute")]
     [TestCase(0, "0 seconds")]
-    public void A_duration_in_words(float seconds, string expected) =>
+    [TestCase(65, "1分5秒", "Japanese")]
+    [TestCase(65, "1분 5초", "Korean")]
+    [TestCase(65, "1 دقیقه و 5 ثانیه", "Persian")]
+    public void A_duration_in_words(float seconds, string expected, string language = "English")
+    {
+        Localization.language = language;
         Assert.That(LanguageUtils.ToFullStringTime(seconds).Replace('\u00A0', ' '), Is.EqualTo(expected));
+    }
 
     [Test]
     public void Newer_tables_serve_for_this_run_and_an_error_page_changes_nothing()

@@ -7,7 +7,8 @@ public enum WordForm { Nom, Gen, Plu }
 /// <param name="Thousands">Stands between groups of three digits.</param>
 /// <param name="Point">Stands before a fraction.</param>
 /// <param name="JoinsCounters">No blank stands between a number and its word.</param>
-public sealed record Grammar(string Thousands, string Point, Func<float, WordForm> FormFor, bool JoinsCounters = false)
+/// <param name="And">Stands between the parts of a duration.</param>
+public sealed record Grammar(string Thousands, string Point, Func<float, WordForm> FormFor, bool JoinsCounters = false, string And = " ")
 {
     const string FixedBlank = "\u00A0";
 
@@ -25,9 +26,9 @@ public sealed record Grammar(string Thousands, string Point, Func<float, WordFor
         [nameof(Language.Dutch)] = new(".", ",", OneFewOrMany),
         [nameof(Language.Italian)] = new(".", ",", OneFewOrMany),
         [nameof(Language.Portuguese)] = new(".", ",", OneFewOrMany),
-        [nameof(Language.Persian)] = new("٬", "٫", OneFewOrMany),
-        [nameof(Language.Chinese)] = english with { JoinsCounters = true },
-        [nameof(Language.Japanese)] = english with { JoinsCounters = true },
+        [nameof(Language.Persian)] = new("٬", "٫", OneFewOrMany, And: " و "),
+        [nameof(Language.Chinese)] = english with { JoinsCounters = true, And = "" },
+        [nameof(Language.Japanese)] = english with { JoinsCounters = true, And = "" },
         [nameof(Language.Korean)] = english with { JoinsCounters = true },
     };
 

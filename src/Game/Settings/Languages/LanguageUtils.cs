@@ -94,7 +94,7 @@ public static class LanguageUtils
         if (hours > 0) parts.Add(GetUnits(hours, "Hours", "{0} {1}"));
         if (minutes > 0) parts.Add(GetUnits(minutes, "Minutes", "{0} {1}"));
         if (seconds > 0 || parts.Count == 0) parts.Add(GetUnits(seconds, "Seconds", "{0} {1}"));
-        return string.Join(' ', parts);
+        return string.Join(Grammar.Current.And, parts);
     }
 
     /// <summary>The word in the form that the number needs. With a format, "{0}" is the number's text and "{1}" the word.</summary>
