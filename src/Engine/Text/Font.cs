@@ -80,6 +80,8 @@ public sealed class Font
 
     internal FontFace FaceFor(int character)
     {
+        // In Chinese and Japanese these marks are as wide as any character.
+        if (Writing.Words != null && character is ('“' or '”' or '…' or '—')) return FaceFor('，');
         if (face.Has(character)) return face;
         int key = Scripts.IsHanOrKana(character) ? character | Writing.Han[0] << 24 : character;
         if (known.TryGetValue(key, out var found)) return found;

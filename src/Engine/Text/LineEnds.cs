@@ -82,10 +82,11 @@ static class LineEnds
             && (text.Length == 1 || Scripts.IsBlank(text[^2]) || text[^2] == '\n');
     }
 
-    // A number that counts nothing stays with the word before it: "in level 5." So do a dash, and the signs that French sets apart.
+    // A number that counts nothing stays with the word before it: "in level 5." So do a dash, the signs that French sets apart, and the
+    // Persian mark of an object.
     static bool BelongsToLast(ReadOnlySpan<char> text)
     {
-        if ("—–!?:;»%".Contains(text[0])) return true;
+        if ("—–!?:;»%".Contains(text[0]) || text is ['ر', 'ا'] or ['ر', 'ا', ' ', ..]) return true;
         int end = 0;
         while (end < text.Length && (char.IsDigit(text[end]) || IsWithinNumber(text, end))) end++;
         return end > 0 && (end == text.Length || text[end] == '\n' || char.IsPunctuation(text[end]));
