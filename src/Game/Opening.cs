@@ -85,8 +85,8 @@ static class Opening
     // As if the player had chosen it in an earlier run.
     static void Speak(string language)
     {
-        Prefs.SetString(PrefsKind.Language, language);
         if (!Localization.knownLanguages.Contains(language))
             throw new OptionException($"There are no texts in \"{language}\", known are {string.Join(", ", Localization.knownLanguages)}.");
+        Localization.language = language;
     }
 }

@@ -176,7 +176,7 @@ public sealed partial class TextLayout
         pictures.Clear();
         openColors.Clear();
         bool isLowered = false, isLatin = false;
-        char zero = Font.Writing.Zero;
+        var writing = Font.Writing;
         for (int i = 0; i < text.Length;)
         {
             short color = openColors.Count > 0 ? openColors.Peek() : (short)-1;
@@ -193,8 +193,7 @@ public sealed partial class TextLayout
             {
                 if (text[i] != '\r')
                 {
-                    if (char.IsLetter(text[i]) || text[i] == Scripts.RightToLeft) isLatin = char.IsAsciiLetter(text[i]);
-                    characters.Add(char.IsAsciiDigit(text[i]) && !isLatin ? (char)(text[i] - '0' + zero) : text[i]);
+                    characters.Add(writing.Digit(text[i], ref isLatin));
                     marks.Add(new(color, -1, isLowered));
                 }
                 i++;

@@ -33,6 +33,7 @@ public class TextLayoutTests
     [TestCase("раз — |и нет")]
     [TestCase("первая |вторая")]
     [TestCase("sok |w mokradłach")]
+    [TestCase("این |آب را |ببر")]
     [TestCase("first||third")]
     [TestCase("漢字|「漢字」|漢、漢字")]
     [TestCase("늪에서 |찾았습")]
@@ -242,6 +243,7 @@ public class TextLayoutTests
         var layout = new TextLayout();
         layout.Update(text, Style());
         Assert.That(layout.Line(0), Is.EqualTo(expected));
+        Assert.That(Font.Writing.WithDigits("روز 3"), Is.EqualTo("روز ۳"), "where no label shows it");
     }
 
     [TestCase("右クリックでゼリーを消せる", 8, 0, "右クリックで|ゼリーを消せる")]

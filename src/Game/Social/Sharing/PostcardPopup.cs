@@ -42,7 +42,7 @@ public sealed class PostcardPopup : IngamePopup
     void Fill(string heading, string words, string picture)
     {
         (caption.Text, message.Text) = (heading, words);
-        copy.Text = StorePage.Address is { } page ? $"{words}\n{page}" : words;
+        copy.Text = Font.Writing.WithDigits(words) + (StorePage.Address is { } page ? $"\n{page}" : "");
         emblem.Owner.Active = picture != "";
         if (picture != "") emblem.SpriteName = picture;
         foreach (var star in stars) star.Owner.Active = picture == "";
