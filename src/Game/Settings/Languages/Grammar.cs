@@ -26,7 +26,7 @@ public sealed record Grammar(string Thousands, string Point, Func<float, WordFor
         [nameof(Language.Dutch)] = new(".", ",", OneFewOrMany),
         [nameof(Language.Italian)] = new(".", ",", OneFewOrMany),
         [nameof(Language.Portuguese)] = new(".", ",", OneFewOrMany),
-        [nameof(Language.Persian)] = new("٬", "٫", OneFewOrMany, And: " و "),
+        [nameof(Language.Persian)] = new("٬", "٫", OneFewOrMany, And: " و" + FixedBlank),
         [nameof(Language.Chinese)] = english with { JoinsCounters = true, And = "" },
         [nameof(Language.Japanese)] = english with { JoinsCounters = true, And = "" },
         [nameof(Language.Korean)] = english with { JoinsCounters = true },
