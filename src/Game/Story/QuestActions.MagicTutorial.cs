@@ -16,7 +16,7 @@ public partial class QuestActions
     /// <summary>Only for a player who has all that the spell takes.</summary>
     public static void MagicTutorial()
     {
-        if (!IsFirstSpellReady || Told.Has(nameof(MagicTutorial)) || Overlay.instance is not { } overlay) return;
+        if (!IsFirstSpellReady || Overlay.instance is not { } overlay || !overlay.BeginLesson(nameof(MagicTutorial))) return;
         overlay.canBreak = true;
         AllowDragging(false);
         After(MillisecondsBeforeBag, () => PointAtBag(overlay));
@@ -58,7 +58,7 @@ public partial class QuestActions
         overlay.animate = false;
         overlay.clickAnywhere = false;
         Overlay.tutorialAcive = true;
-        overlay.UiTarget(() => EndLesson(overlay, nameof(MagicTutorial)), PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
+        overlay.UiTarget(overlay.EndLesson, PartOfPopup("PointerTarget"), "CastButton", nameof(CustomContentPopup),
             TutorialArrowDirection.Right, Rodivav("TutMap6"));
         overlay.showsAll = true;
     }

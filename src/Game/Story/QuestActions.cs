@@ -41,7 +41,10 @@ public partial class QuestActions : Component
         if (CampaignMapEngine.instance is { mapVolume: not MapVolume._2D }) Gyro.instance?.isLocked = false;
         switch (forQuest)
         {
-            case MirelCauldron: PotionsButton.instance?.Check(); break;
+            case MirelCauldron:
+                PotionsButton.instance?.Check();
+                Say(then: GameEventSetupMirel.SendForAir, Mirel("SayMap1_2", Worried));
+                break;
             case MirelObjective0: Owner.Active = false; break;
 
             case MirelObjective20: FoundKettle(); break;

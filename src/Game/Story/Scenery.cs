@@ -109,18 +109,8 @@ public static class Scenery
     public static bool MayGoOnIn<T>(Overlay overlay) where T : IngamePopup
     {
         if (IngamePopupGeneral.GetLastVisiblePopup() is T { popupInHidingProcess: false }) return true;
-        EndLesson(overlay, lesson: null);
-        AllowDragging(true);
+        overlay.EndLesson();
         return false;
-    }
-
-    /// <summary>Nothing of it is left for a later step to stumble on.</summary>
-    /// <param name="lesson">Its name, when the player has followed it to this end.</param>
-    public static void EndLesson(Overlay overlay, string? lesson)
-    {
-        if (lesson != null) Told.Note(lesson);
-        overlay.onClose = null;
-        overlay.FinishTutorial();
     }
 
     /// <summary>Until <see cref="ShowTip"/>, so that it does not tell of the next quest too early.</summary>

@@ -23,7 +23,7 @@ public class GalleryTests
         for (int openings = 0; openings < 90; openings++)
         {
             if (IngamePopupGeneral.GetLastVisiblePopup() is DialoguePopup) heard.Add(sample.caption.Text.Split(',')[0]);
-            IngamePopupGeneral.SlideAllOut();
+            IngamePopupGeneral.CloseAll();
             host.Run(40);
             sample.Next();
         }

@@ -24,7 +24,6 @@ public class OverlayTests
         host.Run(30);
         var view = Travel.View;
         foreach (var at in host.Input.Reachable().Where(at => at.Y < Screen.Height * 0.8f)) host.Input.Tap(at.X, at.Y);
-        host.Input.Back();
         host.Run(60);
         Assert.That((IngamePopupGeneral.PopupsShown(), closed, Travel.View, Storytelling.IsRunning), Is.EqualTo((false, 0, view, true)));
         Assert.That(host.BytesAtRest(), Is.Zero);
@@ -73,7 +72,7 @@ public class OverlayTests
         Assert.That((closed, Overlay.tutorialAcive, IngamePopupGeneral.PopupsShown()), Is.EqualTo((1, false, false)));
     }
 
-    [Test] public void A_step_holds_its_own_popup_but_gives_way_to_one_that_comes_between()
+    [Test] public void A_step_gives_way_to_a_popup_that_comes_between_and_ends_with_its_own()
     {
         using var host = OpenWithQuest();
         var own = QuestListPopup.ShowPopup(onClose: null)!;
@@ -82,17 +81,16 @@ public class OverlayTests
         QuestInfoPopup.ShowPopup(onClose: null);
         host.UntilPopup<QuestInfoPopup>();
         Assert.That(Guide.uiPanel!.ActiveInTree, Is.False);
-        for (int i = 0; i < 3; i++)
-        {
-            host.Input.Back();
-            host.Run(30);
-        }
+        host.Input.Back();
+        host.Run(30);
         Assert.That((IngamePopupGeneral.GetLastVisiblePopup(), Guide.uiPanel.ActiveInTree), Is.EqualTo((own, true)));
 
         // The next step's words are new, though this one ended before its own were put away.
         Guide.Remove("Make");
         Guide.UiTarget(null, own.CloseCross.Owner, "Cast", "Cast", Left, Mom);
         Assert.That((Guide.IsStepRunning, Guide.uiDescription!.Text), Is.EqualTo((true, Localization.Get(Mom.quoteId))));
+        host.Input.Back();
+        Assert.That((Guide.IsStepRunning, own.popupShown), Is.EqualTo((false, false)));
     }
 
     [Test] public void A_step_whose_target_is_gone_can_be_left()

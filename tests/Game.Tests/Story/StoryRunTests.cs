@@ -114,6 +114,27 @@ public class StoryRunTests
 
     static IEnumerable<string> Moments => moments.Keys;
 
+    /// <param name="step">What it waits for, or the line after which it comes by itself.</param>
+    [TestCase(1, "Background"), TestCase(1, nameof(CustomContentPopup))]
+    [TestCase(2, nameof(PotionPopup)), TestCase(2, "ListenerRed", true), TestCase(2, "Make"), TestCase(2, "SayMap1_5_Rodivav")]
+    [TestCase(6, "SayMap2_1_Mirel"), TestCase(6, nameof(PotionPopup))]
+    [TestCase(27, nameof(InventoryPopup)), TestCase(27, "Item"), TestCase(27, nameof(CustomContentPopup), true)]
+    [TestCase(37, "blow")]
+    public void Each_lesson_ends_by_Escape_or_its_popups_cross_and_the_story_goes_on(int level, string step, bool byCross = false)
+    {
+        Begin(level);
+        player.PlayUntil(() => WaitsFor(step) || player.Heard.Contains(step));
+        Host.Until(static () => Overlay.instance!.IsStepRunning, frames: 900);
+        Host.Run(90);
+        var place = byCross ? HostInput.PlaceOf(Popup!.CloseCross!) : default;
+        if (byCross) Host.Input.Tap(place.X, place.Y);
+        else Host.Input.Back();
+        Host.Run(90);
+        Assert.That((Storytelling.IsRunning, IngamePopupGeneral.PopupsShown(), Gyro.instance!.canBreak, Guiding.IsInterfaceShown,
+            Guiding.Tip.visible), Is.EqualTo((false, false, true, true, true)));
+        PlayThrough(level);
+    }
+
     [Test]
     public void The_feast_waits_for_a_player_who_had_to_leave()
     {

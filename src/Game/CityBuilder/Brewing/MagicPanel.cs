@@ -155,7 +155,7 @@ public sealed class MagicPanel : RecipePanel
         if (!TakesInput || quest == null || !CheckPrice()) return;
         The.gameEventManager.Fire(new GameEventSpellCast());
         Pay();
-        IngamePopupGeneral.SlideAllOut();
+        IngamePopupGeneral.CloseAll();
         SpellCastedPopup.Show(current?.magicName ?? "");
         onClose(quest.GetQuestType());
     }

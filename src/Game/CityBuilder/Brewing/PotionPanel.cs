@@ -156,7 +156,7 @@ public sealed class PotionPanel : RecipePanel
     /// <summary>Books the finished brew and hands over to the story.</summary>
     public void Substract()
     {
-        IngamePopupGeneral.SlideAllOut();
+        IngamePopupGeneral.CloseAll();
         if (!consumed) return;
         consumed = false;
         // A save from the server may have taken the device's place meanwhile.

@@ -33,11 +33,9 @@ public sealed class PotionView : Component
         }
     }
 
-    /// <summary>The player leaves; not in the middle of a brew, nor of a guided step.</summary>
+    /// <summary>The player leaves; not in the middle of a brew.</summary>
     public void SkipAnimation()
     {
-        if (panels.Exists(panel => panel.consumed)) return;
-        if (GuiBase.IsUIInputAllowedForElement(nameof(PotionView))) IngamePopupGeneral.SlideAllOut();
-        else if (InParents<IngamePopupGeneral>()?.CloseCross.Alive() is { } cross) Refusal.Show(cross.Owner);
+        if (!panels.Exists(static panel => panel.consumed)) IngamePopupGeneral.CloseAll();
     }
 }

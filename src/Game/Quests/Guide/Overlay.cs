@@ -39,6 +39,9 @@ public sealed partial class Overlay : TutorialOverlay
     [NotStored] public CampaignMapEngine? campaign;
     [NotStored] public Tooltip? tooltip;
 
+    /// <summary>Its name: it comes once, whether the player follows it to its end or sends it away.</summary>
+    string? lesson;
+
     /// <summary>The first chapter's lesson has taken over.</summary>
     [NotStored] public bool isOverride;
 
@@ -84,13 +87,21 @@ public sealed partial class Overlay : TutorialOverlay
         OfferWayOut();
         tooltip.Alive()?.MakeWay(base.Focus is { } target && !target.IsBelow(tooltip!.Owner));
         shield?.Active = WaitsForAnyPress;
-        if (!WaitsForAnyPress || !Keys.AnyWentDown) return;
+        bool sendsAway = IsStepRunning && !IsCovered && Utils.BackButtonWasPressed();
+        if (!sendsAway && !(WaitsForAnyPress && Keys.AnyWentDown)) return;
         Keys.Use(Key.Return);
         Keys.UseBack();
         if (Clock.Real < ShownAt + DeafSeconds) return;
-        if (ShowsClickHint) ShowNextReplica();
+        if (PressedCross() is { } popup) popup.OnEscape();
+        else if (sendsAway) EndLesson();
+        else if (ShowsClickHint) ShowNextReplica();
         else FinishTutorial();
     }
+
+    // The shield lies over the cross of the lesson's popup, too.
+    static IngamePopupGeneral? PressedCross() =>
+        IngamePopupGeneral.GetLastVisiblePopup() is { CloseCross: { ActiveAndEnabled: true } cross } popup && Pointer.WentDown()
+            && cross.Get<SceneCollider>()?.Contains(GuiBase.UIRoot2D!.ScreenToWorld(Pointer.Position)) == true ? popup : null;
 
     /// <summary>Points at a thing of the map, with the interface out of the way.</summary>
     /// <param name="position">Moves the text from its own place.</param>
@@ -135,9 +146,14 @@ public sealed partial class Overlay : TutorialOverlay
         Reset();
     }
 
-    /// <summary>The view moves away from the road, and the player learns to drag it.</summary>
+    /// <summary>The view moves away from the road, and the player learns to drag it, once. It comes back to the road.</summary>
     public void SwipeTutorial()
     {
+        if (!BeginLesson(nameof(SwipeTutorial)))
+        {
+            Tutorial();
+            return;
+        }
         HideEverything(static () => { }, EQuestType.None, hideWorldmapUi: true, hideLevels: false, hideEffects: true);
         CampaignMapEngine.instance?.Levels?.Active = true;
         if (Gyro.instance is { } camera)
@@ -152,8 +168,8 @@ public sealed partial class Overlay : TutorialOverlay
     IEnumerator DetectClickRoutine()
     {
         yield return Wait.ForReal(SwipeHintMilliseconds / 1000.0);
-        customObject1?.Active = true;
-        while (!Pointer.WentDown()) yield return null;
+        customObject1?.Active = IsStepRunning;
+        while (IsStepRunning && !Pointer.WentDown()) yield return null;
         while (Pointer.IsDown()) yield return null;
         Tutorial();
     }
@@ -161,11 +177,32 @@ public sealed partial class Overlay : TutorialOverlay
     /// <summary>The end of the lesson on dragging. The player may have found the level without it.</summary>
     public void Tutorial()
     {
-        Told.Note(nameof(SwipeTutorial));
-        FinishTutorial();
+        EndLesson();
         if (The.questManager.IsActiveQuest(EQuestType.MirelObjective1)) Scenery.FocusLevel();
     }
 
+    /// <returns>False for one that the player has had: the map is as free as after its end.</returns>
+    public bool BeginLesson(string name)
+    {
+        lesson = name;
+        if (!Told.Has(name)) return true;
+        EndLesson();
+        return false;
+    }
+
+    /// <summary>At its last step, or wherever the player sends it away. Nothing is held any more, and the tip says what to do.</summary>
+    public override void EndLesson()
+    {
+        if (lesson != null) Told.Note(lesson);
+        lesson = null;
+        onClose = null;
+        FinishTutorial();
+        Scenery.AllowDragging(true);
+        Gyro.instance?.Highlight(null, Gyro.NoHighlight);
+        Scenery.ShowTip();
+    }
+
+    /// <summary>All replicas of a step.</summary>
     public void FinishTutorial()
     {
         tutorialAcive = false;

@@ -39,7 +39,7 @@ public partial class TutorialOverlay : Component
     /// </summary>
     [NotStored] public bool showsAll;
 
-    // Those that were open when the step began: it takes place in them.
+    // Those that were open when the step began: it takes place in them, and ends with the first that closes.
     readonly List<IngamePopupGeneral> ownPopups = [];
     Vector2 lastMouseClick;
 
@@ -47,7 +47,7 @@ public partial class TutorialOverlay : Component
 
     public bool IsStepRunning { get; private set; }
 
-    /// <summary>Another popup has come between. The step waits unseen behind it, for it would keep that one from closing.</summary>
+    /// <summary>Another popup has come between. The step waits unseen behind it, for it would take that one's input.</summary>
     public bool IsCovered => !view.Active;
 
     /// <summary>The step takes place in a popup, and not on the map.</summary>
@@ -137,8 +137,16 @@ public partial class TutorialOverlay : Component
         nextButton?.Owner.Active = false;
     }
 
+    /// <summary>The player has had enough of the lesson.</summary>
+    public virtual void EndLesson()
+    {
+        onClose = null;
+        Reset();
+    }
+
     void GiveWay()
     {
+        if (IsStepRunning && ownPopups.Exists(static popup => !popup.popupShown)) EndLesson();
         bool isClear = !IngamePopupGeneral.popups.Exists(popup => popup.popupShown && !ownPopups.Contains(popup));
         if (isClear && IsCovered) ShownAt = Clock.Real;
         view.Active = isClear;

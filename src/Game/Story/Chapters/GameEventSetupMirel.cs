@@ -8,7 +8,7 @@ using static Scenery;
 /// <summary>Glowmarsh: Mirel moves in, finds the cauldron and calms it. The player learns the tip, the map and brewing.</summary>
 public sealed partial class GameEventSetupMirel : Chapter
 {
-    const int MillisecondsAfterCauldron = 100, MillisecondsBeforeFirstPotion = 2000, MillisecondsOfOpening = 250;
+    const int MillisecondsBeforeFirstPotion = 2000, MillisecondsOfOpening = 250;
 
     public GameEventSetupMirel(GameEventHandlerContainer container) : base(container, Campaign.FirstCampaign)
     {
@@ -35,9 +35,9 @@ public sealed partial class GameEventSetupMirel : Chapter
 
     static void TutorialCauldron()
     {
-        AllowDragging(false);
         Start(MirelCauldron);
-        if (Overlay.instance is not { } overlay) return;
+        if (Overlay.instance is not { } overlay || !overlay.BeginLesson(nameof(TutorialCauldron))) return;
+        AllowDragging(false);
         var tip = overlay.tooltip.Alive();
         tip?.focusButton?.Enabled = false;
         overlay.canBreak = false;
@@ -53,22 +53,16 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         TurnAndHold(CitybuilderMapLogic.GetItemListener(Rats), Gyro.NoHighlight);
         overlay.HideTooltip();
-        overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(MapItem), () => FoundCauldron(overlay), "TutMap2",
+        // The dock comes back for the cauldron to fly into.
+        overlay.SetWorldTarget(nameof(CustomContentPopup), nameof(MapItem),
+            static () => WorldMapLogic.instance?.Get<InterfaceZoom>()?.ComeBack(), "TutMap2",
             target: ThingOf(MirelCauldron)?.icon);
     }
 
-    static void FoundCauldron(Overlay overlay)
+    public static void SendForAir()
     {
-        // The dock comes back for the cauldron to fly into.
-        WorldMapLogic.instance?.Get<InterfaceZoom>()?.ComeBack();
-        overlay.onClose = null;
-        After(MillisecondsAfterCauldron, static () => Say(then: SendForAir, Mirel("SayMap1_2", Worried)));
-    }
-
-    static void SendForAir()
-    {
+        Overlay.instance?.EndLesson();
         Start(MirelObjective0);
-        ShowTip();
         ShowLevels(true);
         UnlockAndFocus();
     }
@@ -86,8 +80,7 @@ public sealed partial class GameEventSetupMirel : Chapter
         // In older saves it has ended when the level was chosen. Now the win ends it.
         if (!Quests.IsCurrentQuest(MirelObjective1)) Quests.StartQuest(MirelObjective1);
         ShowLevels(true);
-        if (Told.Has(nameof(Overlay.SwipeTutorial))) FocusLevel();
-        else Overlay.instance?.SwipeTutorial();
+        Overlay.instance?.SwipeTutorial();
     }
 
     /// <param name="loop">The player has been told already, and need not wait.</param>
@@ -96,11 +89,7 @@ public sealed partial class GameEventSetupMirel : Chapter
         if (IsDone(MirelPotion0) || Overlay.instance is not { } overlay) return;
         overlay.ShowInterface();
         overlay.canBreak = true;
-        if (Told.Has(nameof(MixPotion)))
-        {
-            EndLesson(overlay, lesson: null);
-            return;
-        }
+        if (!overlay.BeginLesson(nameof(MixPotion))) return;
         AllowDragging(false);
         After(loop ? 0 : MillisecondsBeforeFirstPotion, () =>
         {
@@ -135,7 +124,7 @@ public sealed partial class GameEventSetupMirel : Chapter
         Overlay.tutorialAcive = false;
         PartOfPopup("ResourcesPanel")?.Active = false;
         if (PartOfPopup("PointerTarget") is not { } button) return;
-        overlay.UiTarget(() => EndLesson(overlay, nameof(MixPotion)), button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
+        overlay.UiTarget(overlay.EndLesson, button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
         overlay.showsAll = true;
     }
 }

@@ -96,11 +96,9 @@ public sealed partial class GameEventSetupMirel2 : Chapter
     public static void LeadToSupper()
     {
         if (Gyro.instance == null || !IsShown(Campaign.SecondCampaign) || !IsActive(MirelPotion1)) return;
-        Told.Once(nameof(LeadToSupper), static end =>
-        {
-            PointAtPotions(end);
-            Overlay.instance?.canBreak = false;
-        }, then: null);
+        if (Overlay.instance is not { } overlay || !overlay.BeginLesson(nameof(LeadToSupper))) return;
+        PointAtPotions(overlay.EndLesson);
+        overlay.canBreak = false;
     }
 
     /// <summary>The mop is asked for in this very opening: the step joins the rule that is running.</summary>

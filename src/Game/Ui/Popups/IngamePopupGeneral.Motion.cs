@@ -140,13 +140,9 @@ public abstract partial class IngamePopupGeneral
         if (!IsDestroyed && !IsPopupNotShownOrInHidingProcess()) EnableButtons();
     }
 
-    /// <summary>Slides out and closes, unless a guided lesson needs the popup.</summary>
+    /// <summary>Slides out and closes. A guided lesson that takes place in the popup ends with it.</summary>
     public virtual void Close() => CustomClose(Pivot.Top);
-
-    public void CustomClose(Pivot ClosePopupPivot)
-    {
-        if (GuiBase.IsUIInputAllowedForElement(GetType().Name)) SlowHide(true, ClosePopupPivot);
-    }
+    public void CustomClose(Pivot ClosePopupPivot) => SlowHide(true, ClosePopupPivot);
 
     /// <summary>For whoever may come late: a popup that is leaving, or has left, is left alone.</summary>
     public void CloseIfOpen()
@@ -154,7 +150,7 @@ public abstract partial class IngamePopupGeneral
         if (!IsPopupNotShownOrInHidingProcess()) Close();
     }
 
-    /// <summary>For buttons that act once the popup leaves: false for a second press, and for one that a guided step refuses.</summary>
+    /// <summary>For buttons that act once the popup leaves: false for a second press.</summary>
     protected bool TryClose()
     {
         if (IsPopupNotShownOrInHidingProcess()) return false;

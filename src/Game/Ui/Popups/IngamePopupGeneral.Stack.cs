@@ -92,12 +92,6 @@ public abstract partial class IngamePopupGeneral
             if (popup != currentPopup) popup.Alive()?.CloseIfOpen();
     }
 
-    /// <summary>Closes all, even during a guided lesson.</summary>
-    public static void SlideAllOut()
-    {
-        foreach (var popup in popups.FindAll(static popup => popup.IsActiveForMove())) popup.SlowHide(true, Pivot.Top);
-    }
-
     public void OnEscape()
     {
         if (onEscAction is { } action)
