@@ -136,12 +136,21 @@ public class StoryRunTests
     }
 
     [Test]
-    public void The_feast_waits_for_a_player_who_had_to_leave()
+    public void The_feast_waits_for_a_player_who_had_to_leave([Values] bool isKilled)
     {
         static bool IsHeld() => Popup is CustomContentPopup { defaultTab: CustomPopupTab.Tab5 };
         Begin(reached: 80);
         player.PlayUntil(IsHeld);
-        device.Kill();
+        if (isKilled) device.Kill();
+        else
+        {
+            Host.Run(60);
+            Host.Input.Back();
+            Host.Run(60);
+            Assert.That(Overlay.instance!.tooltip.Alive(), Is.Null, "nothing is asked for any more");
+            The.scenesLogic.LoadMenu();
+            Host.UntilScene("Menu");
+        }
         player.PlayUntil(IsHeld);
     }
 

@@ -3,6 +3,7 @@ namespace Mirelglow;
 using static EQuestType;
 using static Face;
 using static Lines;
+using static Scenery;
 
 /// <summary>Starfall Meadow: the rift is glued, and the child that made it goes home.</summary>
 public sealed class GameEventSetupMirel9 : Chapter
@@ -61,10 +62,13 @@ public sealed class GameEventSetupMirel9 : Chapter
         Say(Rodivav("SayMap9_14_Rodivav", Normal), Mirel("SayMap9_15_Mirel", Normal));
     }
 
+    /// <summary>It is held once the player goes to supper. Whoever leaves it in any other way is invited again.</summary>
     static void Feast()
     {
         if (IsDone(MirelObjective19)) return;
-        CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, static () => Finish(MirelObjective19), instant: false);
+        // The tip still tells of the last level.
+        var feast = CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, RemoveTip, instant: false);
+        feast?.GetTab(CustomPopupTab.Tab5)?.closeButton?.OnClick.Add(static () => Finish(MirelObjective19));
     }
 
     /// <summary>Spare, like the next: the feeding, straight after the rift is found.</summary>
