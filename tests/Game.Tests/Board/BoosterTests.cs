@@ -106,6 +106,15 @@ public class BoosterTests
     }
 
     [Test]
+    public void A_mega_candy_comes_where_it_can_be_swapped([Range(1, 4)] int seed)
+    {
+        using var board = new BoardTest(["g b# r g# v", "r# v# g# b r"], "", seed);
+        board.Board.BoosterMegaCandy(consume: false);
+        board.Host.Until(() => Stage.First<MegaCandy>() != null, 300);
+        Assert.That(Stage.First<MegaCandy>()!.Cell!.column, Is.AtLeast(3));
+    }
+
+    [Test]
     public void A_shuffle_keeps_the_pieces_and_frees_the_board()
     {
         using var board = Open(SpellKind.Shuffle);

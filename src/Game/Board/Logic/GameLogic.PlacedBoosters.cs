@@ -11,11 +11,17 @@ public partial class GameLogic
     readonly List<NormalCandy> plainCandies = [];
 
     /// <summary>Any plain candy in view, or none.</summary>
-    NormalCandy? PickPlainCandy()
+    /// <param name="toSwap">One that is free and has a free neighbour, if there is any.</param>
+    NormalCandy? PickPlainCandy(bool toSwap = false)
     {
         FindPlainCandies();
+        if (toSwap && plainCandies.Exists(HasPartner)) plainCandies.RemoveAll(candy => !HasPartner(candy));
         return plainCandies.Count == 0 ? null : plainCandies[RandomRange(0, plainCandies.Count)];
     }
+
+    bool HasPartner(NormalCandy candy) => candy.Cell!.CanMove() && Array.Exists(Neighbours4, side =>
+        GetCandy(candy.Cell.column + side.x, candy.Cell.row + side.y) is NormalCandy { Cell: { } place } other
+            && place.CanMove() && AreNeighbours(candy, other));
 
     void FindPlainCandies()
     {
@@ -67,7 +73,7 @@ public partial class GameLogic
 
     IEnumerator BoosterMegaCandyCoroutine(bool consume)
     {
-        if (PickPlainCandy() is not { } victim)
+        if (PickPlainCandy(toSwap: true) is not { } victim)
         {
             Log.Warning("No space for Mega candy");
             if (consume) GiveBack(SpellKind.Mega);
