@@ -37,6 +37,18 @@ public class QuestViewTests
         Assert.That(TipText, Is.EqualTo(Localization.Get("QuestMirelBook_1")));
     }
 
+    [Test] public void A_longer_tip_grows_away_from_the_dock()
+    {
+        using var host = Travel.Open("Map2", reached: 6, (1366, 768));
+        The.questManager.StartQuest(MirelPotion1);
+        host.Run(2);
+        float beforeDock = RightEnd();
+        Tip.SetTooltip(Localization.Get("MirelPotion_1_1"), null);
+        Assert.That(RightEnd(), Is.EqualTo(beforeDock).Within(1));
+
+        static float RightEnd() => GuiBase.UIRoot2D!.Owner.ToLocal(Tip.background.Get<SpriteWidget>()!.WorldCorners[2]).X;
+    }
+
     [Test] public void The_tip_of_a_level_elsewhere_opens_that_map_and_goes_with_its_quest()
     {
         using var host = Travel.Open("Map1", reached: 13);

@@ -90,7 +90,6 @@ public sealed class Tooltip : Component, IGameHander
         oldVisible = visible;
         background.Active = visible && !(enable && animate);
         if (!visible) (background.LocalPosition, Paper.Alpha) = (position, 1);
-        else SetPosition();
         if (!comes || !animate) return;
         background.LocalPosition = position - new Vector3(animOffset, 0);
         Paper.Alpha = 0;
@@ -165,6 +164,7 @@ public sealed class Tooltip : Component, IGameHander
         shown.Width = room;
         Paper.Width = fullWidth - room + (int)shown.NaturalSize.X;
         UIUtils.UpdateChildrenAnchors(background);
+        SetPosition();
     }
 
     public void SetPosition()
