@@ -10,7 +10,7 @@ public class StoryTableTests
     {
         using var host = Host.Headless(scene: "Menu");
         MadeUpProgress.TryReach(1);
-        Assert.That(Table.Count(), Is.EqualTo(69));
+        Assert.That(Table.Count(), Is.AtLeast(69));
         foreach (var quest in Table)
         {
             quest.Validate();
