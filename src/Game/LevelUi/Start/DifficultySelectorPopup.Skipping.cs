@@ -68,9 +68,7 @@ public partial class DifficultySelectorPopup
                 break;
             case Locked:
                 SkipLevelLockIcon?.Owner.Active = true;
-                SkipLevelButton.NormalSprite = SkipLevelButton.DisabledSprite;
-                SkipLevelButton.SetState(ButtonState.Normal, instantly: true);
-                SkipLevelButton.OnClick.Clear();
+                SkipLevelButton.IsEnabled = false;
                 break;
             default:
                 if (SkipLevelPrice != null) (SkipLevelPrice.Owner.Active, SkipLevelPrice.Text) = (true, $"{skipLevelCost}");

@@ -110,12 +110,14 @@ public abstract class QuestCondition
     // Texts may name the level that the player plays next.
     static int NextLevel => ProgressLogic.GetFirstNotCompletedUnlockedLevel(LevelType.Normal)?.GetTotalIndex() ?? 0;
 
+    protected virtual string? LineImage => GetImage(this);
+
     /// <summary>Its line in the quest's popup.</summary>
     public virtual SceneObject? GetView(int index, QuestCondition condition, QuestConditionProgress? progress)
     {
         if (!Visible || (GetText() ?? GetDescriptionShort(progress)) is not { } text) return null;
         return GamePrefabsCitybuilder.instance?.CreateQuestInfoCondition(QuestPopupBg != 0 ? QuestPopupBg : index,
-            Localization.Get(QuestLines.TitleKey(quest)), text, GetProgressDescription(progress), GetImage(condition),
+            Localization.Get(QuestLines.TitleKey(quest)), text, GetProgressDescription(progress), LineImage,
             QuestInfoKind.QuestInfoCondition, GetCurrentState(progress) == QuestConditionState.Finished);
     }
 }

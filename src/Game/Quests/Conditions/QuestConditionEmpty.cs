@@ -17,5 +17,6 @@ public sealed class QuestConditionEmpty : QuestConditionResourceGather
 
     public override string? GetDescription(QuestConditionProgress? progress) => popText;
     public override string? GetImage(QuestCondition condition) => null;
+    protected override string? LineImage => recipe == "" ? null : Recipe.IsPotion(recipe) ? "dock-potions" : "spell-book";
     public override string ToString() => popText ?? "";
 }

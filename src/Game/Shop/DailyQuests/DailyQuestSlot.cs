@@ -28,7 +28,8 @@ public sealed class DailyQuestSlot : Component
         {
             rewardImage.SpriteName = RewardHelper.GetSharpestSpriteName(reward);
             rewardAmountLabel.Text = reward.rewardType == RewardType.UNLIMITED_LIVES
-                ? Localization.Format("RewardMinutes", (int)(reward.amount * 60)) : Numbers.Write(reward.amount);
+                ? Localization.Format("RewardMinutes", (int)(reward.amount * 60))
+                : reward.amount > 1 ? Numbers.Write(reward.amount) : "";
         }
         progressBar.Owner.Active = true;
         progressBar.Value = quest.ShareOf(quest.currentProgress);

@@ -43,6 +43,7 @@ public sealed class ScrollToggleList : Component
         screens[current].Active = false;
         current = newcurrent;
         screens[current].Active = true;
+        UIUtils.SetEnabled(prevButton, current > 0);
         enabledCallbacks = false;
         progress.Value = screens.Count > 1 ? (float)current / (screens.Count - 1) : 1;
         enabledCallbacks = true;
