@@ -217,7 +217,7 @@ public class PurchaseTests
         PopupManager.OpenShop(ShopFocusType.Ruby, null);
         var shop = Host.UntilPopup<BuyScreenNew>();
         string Shown(PurchaseKind product) => $"{shop.Pack(product).productLabel.Text}: {shop.Pack(product).priceLabel.Text}";
-        Assert.That((Shown(purchase_350_coins), Shown(purchase_1700_coins)), Is.EqualTo(("120: $1.99", "A bundle of good things: $1.99")));
+        Assert.That((Shown(purchase_350_coins), Shown(purchase_1700_coins)), Is.EqualTo(("120: $1.99", "Bundle: $1.99")));
 
         Host.SetUtc(Clock.UtcNow.AddHours(2));
         Host.Run(90);

@@ -124,7 +124,7 @@ public class InvitingAndSharingTests : PopupSceneTest
         calendar.onClose = () => paid++;
         Tap(calendar.ShareButtons!);
         Assert.That((CopyPostcard(), paid),
-            Is.EqualTo(("Day 4 in Mirelglow, and the marsh has a present for me: Endless lives for 120 minutes!", 1)));
+            Is.EqualTo(("Day 4 in Mirelglow, and the marsh has a present for me: Endless lives for 2 hours!", 1)));
     }
 
     [Test]

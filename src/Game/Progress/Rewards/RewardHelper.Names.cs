@@ -39,7 +39,7 @@ public static partial class RewardHelper
             case RewardType.REWARDSPACK:
                 return Several(Localization.Get("RewardsPack"));
             case RewardType.UNLIMITED_LIVES:
-                return Localization.Format("EventUnlimitedLivesText", Numbers.Write(bonus.amount * 60));
+                return Localization.Format("EventUnlimitedLivesText", bonus.amount);
             default:
                 return "";
         }

@@ -19,7 +19,8 @@ public sealed class ReportBugPopup : IngamePopup
     /// <param name="onClose">Is not used.</param>
     public static void ShowPopup(Action? onClose)
     {
-        string words = $"UID:{ShownId}\n{Localization.Get("LetUsKnow")}", contact = Localization.Get("ContactUs");
+        string words = Localization.Get("LetUsKnow"), contact = Localization.Get("ContactUs");
+        if (ShownId != "") words = $"UID:{ShownId}\n{words}";
         if (HasSupportPage) OpenSupportPage();
         else if (Auth.IsAuthorized() && The.paymentService?.GetPartnerName() == "FACEBOOK")
             PromoCodePopup.ShowPopup(words, contact, SendMail, null);

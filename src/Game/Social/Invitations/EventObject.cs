@@ -99,7 +99,6 @@ public sealed class EventUnlimitedLivesObject : EventObject
 
     public override RewardType EventRewardType => RewardType.UNLIMITED_LIVES;
 
-    // The text counts minutes.
     public override void SyncDetails(FriendEventConfig config) =>
-        textLabel.Text = Localization.Format("EventUnlimitedLivesText", config.hours * 60);
+        textLabel.Text = Localization.Format("EventUnlimitedLivesText", config.hours);
 }

@@ -66,7 +66,7 @@ public sealed class InviteFriendsPopup : IngamePopup
         friendList = newfriendList;
         friendButtonsList = [];
         checkedFriends = [];
-        selectAll?.SetSilently(true);
+        selectAll?.SetSilently(friendList.Count > 0);
         SyncInvitedCount();
         foreach (var (x, friend) in friendList.Take(MaxFriends).Index()) AddFriendButton(x, friend);
         if (friendList.Count >= MaxFriends) Log.Info("Max friends displayed - recommend paging!");

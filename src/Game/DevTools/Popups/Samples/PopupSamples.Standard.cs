@@ -4,8 +4,8 @@ namespace Mirelglow;
 
 public static partial class PopupSamples
 {
-    [Sample<ConfirmPopup>] static void Question() =>
-        ConfirmPopup.ShowPopup("Leave the level? You will lose a life and all that you have gathered.", "Leave", () => { }, null);
+    [Sample<ConfirmPopup>] static void Question() => ConfirmPopup.ShowPopup(
+        Localization.Get("AreYouSureExitMainMenuDescr"), Localization.Get("AreYouSureExitButton"), () => { }, null);
 
     [Sample<ConfirmPopup>] static void Message() => ConfirmPopup.ShowPopup("Your marsh is safe with us.", null);
 
