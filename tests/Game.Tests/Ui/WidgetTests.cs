@@ -60,6 +60,7 @@ public class WidgetTests : PopupSceneTest
         pages.SetActive(next);
         if (next == 1) shown = 1;
         Assert.That((pages.current, ended, pages.screens.Count(page => page.Active)), Is.EqualTo((shown, waits && next == 4, 1)));
+        Assert.That(pages.prevButton.IsEnabled, Is.EqualTo(shown > 0));
         pages.SetScroll(0.5f);
         Assert.That(pages.current, Is.EqualTo(2));
     }
