@@ -17,7 +17,7 @@ public sealed class InfiniteItemBehavior : Component
     public void SetIndex(int index)
     {
         itemDataIndex = index;
-        label?.Text = $"{index})";
+        label?.Text = $"{index + 1})";
         if (Friends.GetInvitableFriends()?.ElementAtOrDefault(index) is not { } friend) return;
         friendButton.InviteCallback = ConfirmInvitation;
         friendButton.SetFriendInfo(friend);
