@@ -33,7 +33,7 @@ public sealed unsafe class Canvas2D : IDisposable
     readonly Array[] memory;
     readonly SKPaint[] paints;
     readonly Stack<SKPaint> layerPaints = new(), freeLayerPaints = new();
-    readonly Dictionary<float, SKImageFilter> blurs = [];
+    readonly Dictionary<(float Radius, Vector2 Low, Vector2 High), SKImageFilter> blurs = [];
 
     SKCanvas? target;
     GRRecordingContext? device;
@@ -546,12 +546,13 @@ public sealed unsafe class Canvas2D : IDisposable
 
     SKImageFilter BlurBy(float radius)
     {
-        if (!blurs.TryGetValue(radius, out var filter))
+        // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
+        radius = Math.Max(MathF.Round(radius * 5) / 5, 0.2f);
+        if (!blurs.TryGetValue((radius, low, high), out var filter))
         {
-            // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
-            radius = MathF.Round(radius * 5) / 5;
-            if (!blurs.TryGetValue(radius, out filter))
-                blurs[radius] = filter = SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp);
+            // Beyond the picture's edge its last pixels go on, or nothing would mix in and darken it.
+            blurs[(radius, low, high)] = filter =
+                SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp, null, new SKRect(low.X, low.Y, high.X, high.Y));
         }
         return filter;
     }
