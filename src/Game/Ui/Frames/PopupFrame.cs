@@ -7,6 +7,9 @@ public sealed class PopupFrame : Component
 {
     const int Margin = 12, WideMargin = 30, RibbonAbove = 50;
 
+    // Its tails hang over the contents of a frame that is wider.
+    const int RibbonUp = 36, RibbonUpOverContents = 50;
+
     /// <summary>There is a ribbon only where there is a title.</summary>
     public Widget? ribbon;
     public LabelWidget? title;
@@ -31,6 +34,7 @@ public sealed class PopupFrame : Component
         if (Get<Widget>() is not { } frame || InParents<UiRoot>(inactiveToo: true) is not { } root) return;
         // Faded, not switched off: the title may only now be getting its words.
         if (ribbon != null && title != null) ribbon.Alpha = title.Text != "" && title.Owner.Active ? 1 : 0;
+        ribbon?.TopAnchor?.Offset = frame.Width > ribbon.Width ? RibbonUpOverContents : RibbonUp;
         if (text != null) FollowText(frame, text);
 
         var taken = side is { shown: true } ? side.Outward * side.size : Vector3.Zero;
