@@ -13,10 +13,10 @@ public sealed class SmallItemPopup : IngamePopup
     /// <summary>The header's frame.</summary>
     public SceneObject? HeaderPanel;
 
-    /// <summary>Asks before something that can't be undone.</summary>
+    /// <summary>Asks before something that can't be undone. Green is the way back.</summary>
     public static void Warn(string question, Action yes) => ShowPopup(IconsHelper.Get(Icons.Warning, IconSize.Normal),
         Localization.Get("PopupTitleWarning"), question, Localization.Get("ConfirmButtonYes"),
-        yes, Localization.Get("ConfirmButtonNo"), null);
+        yes, Localization.Get("ConfirmButtonNo"), null, isWarning: true);
 
     /// <summary>Only tells something: it asks for nothing, and nobody waits for it.</summary>
     public static void Tell(Icons icon, string headerText, string words) => Tell(IconsHelper.Get(icon, IconSize.Normal), headerText, words);
@@ -32,7 +32,7 @@ public sealed class SmallItemPopup : IngamePopup
         ShowPopup(spriteName, headerText, "", "", null, Localization.Get("Close"), onClose);
 
     public static void ShowPopup(string spriteName, string headerText, string popupDescr, string confirmLabel,
-        Action? confirmAction, string closeLabel, Action? onClose)
+        Action? confirmAction, string closeLabel, Action? onClose, bool isWarning = false)
     {
         if (!PopupManager.PopupExists<SmallItemPopup>())
         {
@@ -41,9 +41,16 @@ public sealed class SmallItemPopup : IngamePopup
             return;
         }
         if (PrefabLibrary.GetPreloadedPopup<SmallItemPopup>() is not { } popup) return;
+        if (isWarning) popup.SwapButtons();
         popup.SetItem(spriteName, headerText, popupDescr, closeLabel, confirmLabel, confirmAction);
         popup.onClose = onClose;
         popup.StartAnimation();
+    }
+
+    void SwapButtons()
+    {
+        (ConfirmButton, CancelButton, ConfirmLabel, CancelLabel) = (CancelButton, ConfirmButton, CancelLabel, ConfirmLabel);
+        CloseButton = CancelButton;
     }
 
     public void SetItem(string spriteName, string popupHeader, string popupDescr, string closeLabel,
