@@ -10,7 +10,9 @@ public sealed class OfferRewardEntry : Component
     public void SetReward(Reward reward)
     {
         rewardImage.SpriteName = RewardHelper.GetRewardSpriteName(reward);
-        rewardCounter.Text = reward.rewardType == RewardType.NOADS ? Localization.Get("NoAdsShort") : RewardHelper.GetRewardAmount(reward);
+        string amount = reward.rewardType == RewardType.NOADS ? Localization.Get("NoAdsShort") : RewardHelper.GetRewardAmount(reward);
+        // Who pays wants to read it, also where one goes without saying.
+        rewardCounter.Text = amount != "" ? amount : Numbers.Write(1);
         SyncSpriteSize();
     }
 
