@@ -96,11 +96,12 @@ public sealed class PopupRows : Component
 
     int Count(int column) => names[column].Length > 0 ? names[column].Length : Owner.Children.Count;
 
-    // An empty widget only holds the place for its children.
+    // An empty list has no height, and an empty widget only holds the place for its children.
     Widget? Shown(int column, int i)
     {
         var row = names[column].Length > 0 ? Owner.Child(names[column][i]) : Owner.Children[i];
-        if (row is not { Active: true } || names[column].Length == 0 && IsNamed(row.Name) || row.Get<Widget>() is not { } widget) return null;
+        if (row is not { Active: true } || names[column].Length == 0 && IsNamed(row.Name)) return null;
+        if (row.Get<Widget>() is not { Height: > 0 } widget) return null;
         if (widget is not EmptyWidget) return widget;
         for (int child = 0; child < row.Children.Count; child++)
             if (row.Children[child].Active) return widget;
