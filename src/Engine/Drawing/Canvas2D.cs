@@ -24,7 +24,7 @@ public enum Blend
 /// </summary>
 public sealed unsafe class Canvas2D : IDisposable
 {
-    const int MaxVertices = 32768, MaxIndices = MaxVertices * 3 / 2;
+    const int MaxVertices = 32768, MaxIndices = MaxVertices * 3 / 2, MostBlurs = 200;
 
     readonly SKPoint* points, pixels;
     readonly uint* colors;
@@ -277,7 +277,7 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         foreach (var paint in paints) paint.Dispose();
         foreach (var paint in freeLayerPaints) paint.Dispose();
-        foreach (var filter in blurs.Values) filter.Dispose();
+        ForgetBlurs();
         GC.KeepAlive(memory);
     }
 
@@ -544,12 +544,20 @@ public sealed unsafe class Canvas2D : IDisposable
         return true;
     }
 
+    void ForgetBlurs()
+    {
+        foreach (var filter in blurs.Values) filter.Dispose();
+        blurs.Clear();
+    }
+
     SKImageFilter BlurBy(float radius)
     {
         // A tween over the radius would fill the map; steps of a fifth of a pixel cannot be told apart.
         radius = Math.Max(MathF.Round(radius * 5) / 5, 0.2f);
         if (!blurs.TryGetValue((radius, low, high), out var filter))
         {
+            // A window that is dragged larger leaves some at each size.
+            if (blurs.Count == MostBlurs) ForgetBlurs();
             // Beyond the picture's edge its last pixels go on, or nothing would mix in and darken it.
             blurs[(radius, low, high)] = filter =
                 SKImageFilter.CreateBlur(radius, radius, SKShaderTileMode.Clamp, null, new SKRect(low.X, low.Y, high.X, high.Y));
