@@ -55,6 +55,7 @@ public class AccountPopupTests : PopupSceneTest
         host.Input.Tap(isYes ? question.ConfirmButton! : question.CancelButton!);
         Pass(4);
         Assert.That((LevelsWon, The.scenesLogic.IsMainMenuScene()), Is.EqualTo((isYes ? 0 : 2, isYes)));
+        Assert.That(question.popupShown, Is.False);
     }
 
     [Test]
