@@ -12,7 +12,7 @@ namespace ContentTool.Art;
 public sealed class AtlasBuild(AtlasPlan plan, Report report)
 {
     // Raise this when the same files would now give another atlas.
-    const int Version = 5;
+    const int Version = 6;
     const int MostPixels = 4096;
     // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
     const int Margin = 2;
@@ -20,7 +20,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
     /// <summary>Names all that the atlas depends on: with the same hash it need not be built again.</summary>
     public string Hash()
     {
-        var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed);
+        var text = new StringBuilder().Append(Version).Append(plan.IsApart).Append(plan.IsTrimmed).Append(plan.IsQuick);
         var drawingHashes = plan.Sprites.AsParallel()
             .ToDictionary(sprite => sprite, sprite => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(TextOrFault(sprite)))));
         foreach (var sprite in Ordered())
@@ -125,7 +125,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
         }
     }
 
-    static AtlasPage WritePage(PageLayout page, string path)
+    AtlasPage WritePage(PageLayout page, string path)
     {
         using var pixels = Drawing.Empty(new(page.Width, page.Height));
         var target = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
@@ -143,7 +143,7 @@ public sealed class AtlasBuild(AtlasPlan plan, Report report)
                 line[(picture.Place.X + w)..right].Fill(row[^1]);
             }
         }
-        return ThriftyPage.Write(path, pixels);
+        return ThriftyPage.Write(path, pixels, plan.IsQuick);
     }
 
     static AtlasPicture Describe(PlannedSprite sprite, Picture picture) => new()

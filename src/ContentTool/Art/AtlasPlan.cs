@@ -22,7 +22,7 @@ namespace ContentTool.Art;
 /// </summary>
 public sealed class AtlasPlan
 {
-    static readonly string[] atlasKeys = ["name", "unit", "scale", "density", "apart", "trim"];
+    static readonly string[] atlasKeys = ["name", "unit", "scale", "density", "apart", "trim", "quick"];
     static readonly string[] spriteKeys = ["name", "file", "size", "scale", "border", "pivot", "flip", "tint", "density", "palette"];
 
     readonly string file;
@@ -43,6 +43,10 @@ public sealed class AtlasPlan
 
     /// <summary>Transparent borders are cut off: for drawings that leave most of their canvas empty.</summary>
     public bool IsTrimmed { get; private set; }
+
+    /// <summary>Takes a little more room and is unpacked sooner: for what the start waits for.</summary>
+    public bool IsQuick { get; private set; }
+
     public IReadOnlyCollection<PlannedSprite> Sprites => sprites.Values;
 
     public static AtlasPlan? Read(string file, Report report)
@@ -73,6 +77,7 @@ public sealed class AtlasPlan
         atlasDensity = Number(root, "density", atlasDensity);
         IsApart = Text(root, "apart") == "true";
         IsTrimmed = Text(root, "trim") == "true";
+        IsQuick = Text(root, "quick") == "true";
         var stars = new List<XElement>();
         foreach (var node in root.Elements())
         {

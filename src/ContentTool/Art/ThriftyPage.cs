@@ -12,11 +12,12 @@ static class ThriftyPage
     // Of 255. Twice as large, the picture still looks the same.
     const int UnseenDifference = 2;
 
-    public static AtlasPage Write(string path, SKBitmap pixels)
+    public static AtlasPage Write(string path, SKBitmap pixels, bool isQuick = false)
     {
         Even(pixels);
-        SafeFile.Write(path, stream => AtlasPage.Write(stream, pixels));
-        return new AtlasPage(path, pixels.Width, pixels.Height);
+        var page = new AtlasPage(path, pixels.Width, pixels.Height, isQuick);
+        SafeFile.Write(path, stream => page.Write(stream, pixels));
+        return page;
     }
 
     static void Even(SKBitmap picture)

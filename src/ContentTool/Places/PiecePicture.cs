@@ -21,9 +21,10 @@ sealed class PiecePicture(PieceFile file, string text, string keptFolder, Report
         var size = new SKSizeI((int)MathF.Ceiling(Box.Width * density), (int)MathF.Ceiling(Box.Height * density));
         string kept = Path.Combine(keptFolder,
             $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..20]}-{size.Width}x{size.Height}.page");
+        var page = new AtlasPage(kept, size.Width, size.Height);
         if (File.Exists(kept))
         {
-            using var image = new AtlasPage(kept, size.Width, size.Height).Load();
+            using var image = page.Load();
             var known = new SKBitmap(image.Info);
             image.ReadPixels(known.Info, known.GetPixels());
             return known;
@@ -31,7 +32,7 @@ sealed class PiecePicture(PieceFile file, string text, string keptFolder, Report
         try
         {
             var pixels = Drawing.DrawText(text, size);
-            SafeFile.Write(kept, stream => AtlasPage.Write(stream, pixels));
+            SafeFile.Write(kept, stream => page.Write(stream, pixels));
             return pixels;
         }
         catch (Exception error) when (Drawing.IsUnreadable(error))

@@ -9,7 +9,7 @@ namespace Glow;
 /// </summary>
 public sealed class AtlasFile
 {
-    const string Mark = "GlowAtlas3";
+    const string Mark = "GlowAtlas4";
 
     public required string Name { get; init; }
     public required IReadOnlyList<AtlasPage> Pages { get; init; }
@@ -23,7 +23,7 @@ public sealed class AtlasFile
         string name = reader.ReadString(), folder = Path.GetDirectoryName(path)!;
         var pages = new AtlasPage[reader.ReadInt32()];
         for (int i = 0; i < pages.Length; i++)
-            pages[i] = new AtlasPage(Path.Combine(folder, reader.ReadString()), reader.ReadInt32(), reader.ReadInt32());
+            pages[i] = new AtlasPage(Path.Combine(folder, reader.ReadString()), reader.ReadInt32(), reader.ReadInt32(), reader.ReadBoolean());
         var pictures = new AtlasPicture[reader.ReadInt32()];
         for (int i = 0; i < pictures.Length; i++)
             pictures[i] = new AtlasPicture
@@ -51,6 +51,7 @@ public sealed class AtlasFile
             writer.Write(Path.GetFileName(page.Path));
             writer.Write(page.Width);
             writer.Write(page.Height);
+            writer.Write(page.IsQuick);
         }
         writer.Write(Pictures.Count);
         foreach (var picture in Pictures)

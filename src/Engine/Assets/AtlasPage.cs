@@ -5,10 +5,11 @@ using SkiaSharp;
 namespace Glow;
 
 /// <summary>
-/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that are packed by Brotli.
-/// Each core unpacks nearly a gigabyte a second; PNG would take ten times as long.
+/// A page of an atlas: premultiplied pixels as they go to the graphics device, in bands that each core unpacks for itself.
+/// PNG would take ten times as long.
 /// </summary>
-public sealed class AtlasPage(string path, int width, int height)
+/// <param name="isQuick">Packed by zlib: it takes a sixth more room than by Brotli, and a quarter of the time at the start.</param>
+public sealed class AtlasPage(string path, int width, int height, bool isQuick = false)
 {
     const int RowsInBand = 128;
     // Higher levels save another tenth, and pack for minutes.
@@ -17,6 +18,7 @@ public sealed class AtlasPage(string path, int width, int height)
     public string Path => path;
     public int Width => width;
     public int Height => height;
+    public bool IsQuick => isQuick;
 
     SKImageInfo Info => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
@@ -35,7 +37,9 @@ public sealed class AtlasPage(string path, int width, int height)
             int start = band == 0 ? bandEnds.Length * sizeof(int) : bandEnds[band - 1], top = band * RowsInBand;
             // Straight from the file: megabytes of packed bytes would lie in the heap until its next great collection.
             using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, bufferSize: 0) { Position = start };
-            using var stream = new BrotliStream(file, CompressionMode.Decompress);
+            using Stream stream = isQuick
+                ? new ZLibStream(file, CompressionMode.Decompress)
+                : new BrotliStream(file, CompressionMode.Decompress);
             var rows = new Span<byte>((byte*)first + (long)top / divisor * info.RowBytes,
                 Math.Min(RowsInBand, height - top) / divisor * info.RowBytes);
             if (halved) ReadHalved(stream, MemoryMarshal.Cast<byte, uint>(rows));
@@ -44,21 +48,33 @@ public sealed class AtlasPage(string path, int width, int height)
         return SKImage.FromPixels(info, pixels, info.RowBytes);
     }
 
-    public static void Write(Stream stream, SKBitmap pixels)
+    public void Write(Stream stream, SKBitmap pixels)
     {
-        var bands = new byte[BandCount(pixels.Height)][];
+        byte[][] bands = new byte[BandCount(height)][];
         Parallel.For(0, bands.Length, band =>
         {
-            int top = band * RowsInBand, rows = Math.Min(RowsInBand, pixels.Height - top);
+            int top = band * RowsInBand, rows = Math.Min(RowsInBand, height - top);
             var plain = pixels.GetPixelSpan().Slice(top * pixels.RowBytes, rows * pixels.RowBytes);
-            byte[] packed = new byte[BrotliEncoder.GetMaxCompressedLength(plain.Length)];
-            BrotliEncoder.TryCompress(plain, packed, out int length, PackingLevel, PackingWindow);
-            bands[band] = packed[..length];
+            bands[band] = isQuick ? PackQuick(plain) : Pack(plain);
         });
         using var writer = new BinaryWriter(stream);
         int end = bands.Length * sizeof(int);
         foreach (byte[] band in bands) writer.Write(end += band.Length);
         foreach (byte[] band in bands) writer.Write(band);
+    }
+
+    static byte[] Pack(ReadOnlySpan<byte> plain)
+    {
+        byte[] packed = new byte[BrotliEncoder.GetMaxCompressedLength(plain.Length)];
+        BrotliEncoder.TryCompress(plain, packed, out int length, PackingLevel, PackingWindow);
+        return packed[..length];
+    }
+
+    static byte[] PackQuick(ReadOnlySpan<byte> plain)
+    {
+        var packed = new MemoryStream();
+        using (var stream = new ZLibStream(packed, CompressionLevel.SmallestSize)) stream.Write(plain);
+        return packed.ToArray();
     }
 
     void ReadHalved(Stream stream, Span<uint> target)

@@ -5,8 +5,9 @@ namespace Glow.Tests;
 
 public class AtlasTests
 {
-    [Test]
-    public void An_atlas_comes_back_from_its_files_as_it_was_written()
+    [TestCase(false)]
+    [TestCase(true)]
+    public void An_atlas_comes_back_from_its_files_as_it_was_written(bool isQuick)
     {
         string folder = Directory.CreateTempSubdirectory("atlas").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "atlases"));
@@ -14,12 +15,13 @@ public class AtlasTests
         using var pixels = new SKBitmap(new SKImageInfo(40, 300, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
         pixels.SetPixel(3, 290, SKColors.Red);
-        using (var page = File.Create(Path.Combine(folder, "atlases/test.page")))
-            AtlasPage.Write(page, pixels);
+        var page = new AtlasPage("test.page", 40, 300, isQuick);
+        using (var file = File.Create(Path.Combine(folder, "atlases/test.page")))
+            page.Write(file, pixels);
         var written = new AtlasFile
         {
             Name = "test",
-            Pages = [new AtlasPage("test.page", 40, 300)],
+            Pages = [page],
             Pictures =
             [
                 new AtlasPicture
@@ -51,9 +53,10 @@ public class AtlasTests
         string file = Path.GetTempFileName();
         using var whole = new SKBitmap(new SKImageInfo(6, 262, SKColorType.Rgba8888, SKAlphaType.Premul));
         new Random(1).NextBytes(whole.GetPixelSpan());
-        using (var stream = File.Create(file)) AtlasPage.Write(stream, whole);
+        var page = new AtlasPage(file, whole.Width, whole.Height);
+        using (var stream = File.Create(file)) page.Write(stream, whole);
 
-        using var half = new AtlasPage(file, whole.Width, whole.Height).Load(halved: true);
+        using var half = page.Load(halved: true);
         using var pixels = half.PeekPixels();
 
         var means = from y in Enumerable.Range(0, 131) from x in Enumerable.Range(0, 3) from channel in Enumerable.Range(0, 4)
