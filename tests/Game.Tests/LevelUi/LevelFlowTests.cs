@@ -75,6 +75,24 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void Whoever_hurries_through_the_cheer_still_sees_the_result()
+    {
+        Play(2);
+        Board.Win();
+        host.UntilPopup<PreWinLevelPopup>();
+        while (IngamePopupGeneral.GetLastVisiblePopup() is not WinLevelPopup) host.Input.Key(Key.Escape);
+        for (int press = 0; press < 10; press++)
+        {
+            host.Run(4);
+            host.Input.Key(Key.Escape);
+        }
+        Assert.That(WinLevelPopup.popup!.popupShown);
+        host.Run(60);
+        host.Input.Key(Key.Escape);
+        host.Until(() => Stage.ActiveName != "Game", Long);
+    }
+
+    [Test]
     public void When_the_story_has_had_its_say_a_win_leads_on()
     {
         Play(2);

@@ -144,7 +144,11 @@ public partial class BoosterButton : Component
     public virtual void OnClick()
     {
         var lesson = The.gameLogic?.tutorial.Alive();
-        if (lesson?.AllowsBooster(spell) == false) return;
+        if (lesson?.AllowsBooster(spell) == false)
+        {
+            Refusal.Show(ButtonContainer);
+            return;
+        }
         bool isLesson = GameLogic.IsBoosterTutorialActive();
         if (isLesson) BoosterPanel.ClearHighlightForAllButtons();
         AnimateButton();

@@ -98,6 +98,7 @@ public partial class WinLevelPopup : IngamePopup
 
     void Init(LevelConfigAbstract level, WinLevelModel result)
     {
+        SetOnEscapeAction(QuitAction);
         if (The.config.HasFlag(Flag.Mirelglow)) HoldButtonsBack();
         SyncLoginPanel();
         SendStatistics(level, result);
@@ -118,7 +119,6 @@ public partial class WinLevelPopup : IngamePopup
         PlayButton?.OnClick.Set(Replay);
         NextButton?.OnClick.Set(GoOn);
         QuitButton?.OnClick.Set(QuitAction);
-        SetOnEscapeAction(QuitAction);
     }
 
     /// <summary>The result has the stage to itself for a moment.</summary>
@@ -133,6 +133,7 @@ public partial class WinLevelPopup : IngamePopup
     {
         CloseCross?.Owner.Active = shown;
         NextButton?.Owner.Active = shown;
+        SetOnEscapeAction(shown ? QuitAction : static () => { });
     }
 
     static void SendStatistics(LevelConfigAbstract level, WinLevelModel result)
