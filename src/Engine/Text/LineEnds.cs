@@ -40,7 +40,7 @@ static class LineEnds
         if (before is '-' or '\u2010' or '\u2013')
             return at > 1 && char.IsLetterOrDigit(text[at - 2]) && IsLongPart(text[at..]) ? Word : Never;
         if (!Scripts.IsHanOrKana(before) && !Scripts.IsHanOrKana(next)) return Never;
-        if (before == Scripts.Picture || IsOpening(before) || IsClosing(next) || IsLastLetter(text, at)) return Never;
+        if (before is Scripts.Picture or FixedBlank || IsOpening(before) || IsClosing(next) || IsLastLetter(text, at)) return Never;
         if ("。！？".Contains(before)) return Sentence;
         if ("、，：；…".Contains(before)) return Clause;
         return IsOpening(next) ? Word : null;
@@ -65,9 +65,13 @@ static class LineEnds
         return Openers.Contains(before) ? Bound : "的了们".Contains(before) || Openers.Contains(next) ? LikelyWord : Unknown;
     }
 
-    // Not the "то" of a Russian "кто-то".
-    static bool IsLongPart(ReadOnlySpan<char> text) =>
-        text.Length > 3 && char.IsLetter(text[0]) && char.IsLetter(text[1]) && char.IsLetter(text[2]) && char.IsLetter(text[3]);
+    // Not the "то" of a Russian "кто-то", nor the "neuf" of "trente-neuf".
+    static bool IsLongPart(ReadOnlySpan<char> text)
+    {
+        int letters = 0;
+        while (letters < text.Length && char.IsLetter(text[letters])) letters++;
+        return letters > 4;
+    }
 
     // A number stays with what it counts, unless a fixed blank ties it to the word before it, as in "Level 5". Polish and Russian
     // have many words of one letter, and keep each with the word that follows.

@@ -25,6 +25,7 @@ public class TextLayoutTests
     [TestCase("one two |three")]
     [TestCase("a well-|known toad")]
     [TestCase("он |кое-кто")]
+    [TestCase("Vingt et |trente-neuf")]
     [TestCase("from 5-6 to |12,500 points")]
     [TestCase("win |3 × Striped |Candy")]
     [TestCase("Level_5 |is |a bonus")]
