@@ -9,7 +9,7 @@ namespace Mirelglow;
 public sealed class BoardWindow : Component
 {
     /// <summary>In squares.</summary>
-    const float FrameWidth = 0.15f;
+    const float FrameWidth = 0.124f;
 
     /// <summary>They draw only what lies behind the board.</summary>
     public Camera? above, below;
