@@ -37,22 +37,23 @@ public class LessonTests
     [TestCase(12, 0, "a booster for the board")]
     [TestCase(10, 1, "a booster after a move")]
     [TestCase(14, 1, "a booster after a word")]
+    [TestCase(8, 2, "a square for the booster")]
     public void The_back_key_ends_a_lesson_and_the_next_press_pauses(int number, int step, string teaches)
     {
         using var host = Host.Headless(scene: "Menu", seed: number);
         AllLevels.InitializeLevels();
         host.Run(2);
         Open(host, number);
-        if (step == 1)
+        for (int next = 1; next <= step; next++)
         {
             Follow(host, Lesson.currentStep!);
-            host.Until(() => Lesson.tutorialStep == 1 && !Board.IsInputLocked(), Long);
+            host.Until(() => Lesson.tutorialStep == next && !Board.IsInputLocked(), Long);
             host.Run(60);
         }
         host.Input.Key(Key.Escape);
         host.Run(2);
         Assert.That((Lesson.IsActive, Board.cells.Cast<Cell>().All(static cell => cell.canMove)), Is.EqualTo((false, true)), teaches);
-        Assert.That(BoosterPanel.instance!.invitation!.Active, Is.False);
+        Assert.That((BoosterPanel.instance!.invitation!.Active, Board.AnyBoostersActivated()), Is.EqualTo((false, false)));
         host.Input.Key(Key.Escape);
         host.UntilPopup<LevelPausePopup>();
     }

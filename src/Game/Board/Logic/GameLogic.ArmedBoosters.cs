@@ -56,7 +56,8 @@ public partial class GameLogic
         return false;
     }
 
-    void Disarm()
+    /// <summary>The player keeps the booster that waits.</summary>
+    public void Disarm()
     {
         ChangeJokerBoosterButtonActiveState(false);
         ChangeKillerBoosterButtonActiveState(false);

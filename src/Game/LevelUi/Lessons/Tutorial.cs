@@ -122,6 +122,7 @@ public partial class Tutorial : Component
         Told.Note(Lesson);
         tutorialStep = Steps.Count;
         DisableTutorial();
+        if (Board.AnyBoostersActivated()) Board.Disarm();              // only the lesson said what it waits for
         BoosterPanel.EnableAllButtons();
     }
 
