@@ -34,21 +34,20 @@ public partial class QuestActions
 
     static void ExplainPrice(Overlay overlay)
     {
-        SceneObject? shape = PartOfPopup("ShapePanel"), cast = PartOfPopup("CastButton");
+        // The next step speaks of them.
+        SceneObject?[] later = [PartOfPopup("ShapePanel"), PartOfPopup("Note"), PartOfPopup("CastButton")];
         if (!MayGoOnIn<InventoryPopup>(overlay)) return;
         Told.Once("TutMap5", end =>
         {
-            shape?.Active = false;
+            foreach (var part in later) part?.Active = false;
             overlay.animate = false;
             overlay.clickAnywhere = true;
             Overlay.tutorialAcive = true;
             overlay.UiTarget(() =>
             {
-                cast.Alive()?.Active = true;
-                shape.Alive()?.Active = true;
+                foreach (var part in later) part.Alive()?.Active = true;
                 end();
             }, PartOfPopup("Item")?.Child("Tag"), null, "Item", TutorialArrowDirection.Bottom, RodivavCounts("TutMap5"));
-            cast?.Active = false;
         }, () => ExplainCasting(overlay));
     }
 
