@@ -45,7 +45,7 @@ public class FriendTests : PopupSceneTest
     }
 
     [TestCase("Ann", "Null", "Ann")] [TestCase("[ff0000]Ann[-]", "[ruby]", "Ann (ruby)")] [TestCase("\u202EA\nB", "", "A B")]
-    [TestCase("WWWWWWWWWWWWWWWWWWWWWWW😀😀", "", "WWWWWWWWWWWWWWWWWWWWWWW😀…")] [TestCase(" \u200B\u3164", null, "Guest ")]
+    [TestCase("WWWWWWWWWWWWWWWWWWWWWWW😀😀", "", "WWWWWWWWWWWWWWWWWWWWWWW😀…")] [TestCase(" \u200B\u3164", null, "Guest\u00A0")]
     [TestCase("\u202Eمریم", null, "\u200E\u200Fمریم\u200F\u200E")]
     public void Any_name_is_shown_harmlessly(string name, string? lastName, string shown) =>
         Assert.That(new FriendInfo { uid = "a", name = name, lastName = lastName }.ShownName.TrimEnd("0123456789".ToCharArray()),

@@ -96,7 +96,7 @@ public class FriendsOnlineTests
         server.Line.Spoil("integration/syncMyInfo", Fault.HotelPage);
         SettingsPopup.ShowPopup(null);
         var field = host.UntilPopup<SettingsPopup>().playerName!;
-        Assert.That(field.GetName(), Does.StartWith("Guest "));
+        Assert.That(field.GetName(), Does.StartWith("Guest\u00A0"));
         host.Input.Tap(field);
         host.Input.Key(Key.A, control: true);
         host.Input.Key(Key.Backspace);

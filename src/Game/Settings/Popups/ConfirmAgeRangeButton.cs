@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mirelglow;
 
 /// <summary>A span of years to pick.</summary>
@@ -11,5 +9,5 @@ public sealed class ConfirmAgeRangeButton : Component
 
     public void ShowRange() =>
         label.Text = from == 0 ? Localization.Format("confirmAgeUnder", to)
-            : to == 0 ? Localization.Format("confirmAgeOver", from) : $"{from} - {to}";
+            : to == 0 ? Localization.Format("confirmAgeOver", from) : Localization.Format("confirmAgeBetween", from, to);
 }
