@@ -6,7 +6,7 @@ public sealed class FootLeaves : Component
     public required SceneObject sprigs, vines;
     public required Widget frame;
     /// <summary>What a sprig needs of the frame's width.</summary>
-    public int sprig = 105;
+    public int sprig = 125;
 
     protected override void OnLateFrame()
     {
