@@ -58,6 +58,29 @@ public class LessonTests
         host.UntilPopup<LevelPausePopup>();
     }
 
+    [Test]
+    public void Impatience_sends_away_no_lesson_that_nobody_has_seen([Values] bool comesAfterItsGoals)
+    {
+        using var host = Host.Headless(scene: "Menu", seed: 6);
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Travel.WinLevelsBefore(6);
+        DifficultySelectorPopup.ShowPopup(AllLevels.FindLevel(6)!, null);
+        host.Input.Tap(host.UntilPopup<DifficultySelectorPopup>().PlayButton!);
+        if (comesAfterItsGoals) MissionPopup.LastRead = null;
+        host.Until(() => The.gameLogic != null);
+        for (int press = 0; press < 100 && (!Lesson.IsActive || PreloadScreen.IsShown()); press++)
+        {
+            host.Input.Key(Key.Escape);
+            host.Run(6);
+        }
+        host.Input.Key(Key.Escape);
+        Assert.That(Lesson.IsActive);
+        host.Run(60);
+        host.Input.Key(Key.Escape);
+        Assert.That(Lesson.IsActive, Is.False);
+    }
+
     [TestCase(14, true)]
     [TestCase(40, false)]
     public void The_clock_waits_for_the_first_move_and_for_the_end_of_a_lesson(int number, bool hasLesson)

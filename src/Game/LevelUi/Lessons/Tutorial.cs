@@ -17,6 +17,7 @@ public partial class Tutorial : Component
 
     // The next step is current already, but not set up yet.
     bool isBetweenSteps;
+    double beganAt;
 
     GameLogic Board => (GameLogic)The.gameLogicAbstract!;
     static List<TutorialStep?> Steps => The.level?.tutorial ?? [];
@@ -75,7 +76,7 @@ public partial class Tutorial : Component
                 if (gift != null) GlobalLogic.AddTempBooster(gift.spellKind, gift.count);
         if (Told.Has(Lesson)) return false;
         Board.SetFixedRandom(level.tutorialRandomSeed);
-        tutorialStep = 0;
+        (tutorialStep, beganAt) = (0, Clock.Real);
         return SetupTutorialStep();
     }
 
@@ -118,7 +119,7 @@ public partial class Tutorial : Component
     /// <summary>The player has sent the lesson away. Its later steps build on this one, so they go too.</summary>
     public void GiveUp()
     {
-        if (!IsActive) return;
+        if (!IsActive || Clock.Real < beganAt + Overlay.DeafSeconds) return;
         Told.Note(Lesson);
         tutorialStep = Steps.Count;
         DisableTutorial();

@@ -13,7 +13,7 @@ public sealed partial class Overlay : TutorialOverlay
     const int SwipeHintMilliseconds = 1000, SwipeLevel = 2, LevelMarker = 1;
 
     /// <summary>The press that ended what came before must not end this too.</summary>
-    const float DeafSeconds = 0.35f;
+    public const float DeafSeconds = 0.35f;
 
     static readonly Vector3 pointerPlace = new(0, -8.8f, 0);
 
