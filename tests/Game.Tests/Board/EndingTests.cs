@@ -32,11 +32,24 @@ public class EndingTests
         Match();
         var skip = GameGui.instance!.skipButton!;
         host.Until(() => skip.Owner.ActiveInTree);
-        int score = Board.score;
+        int score = Board.score + Board.LeftMoves * 50;
         host.Input.Tap(skip);
-        Assert.That((Board.gameFinished, wins, Board.score), Is.EqualTo((true, 1, score + 39 * 50)));
+        Assert.That((Board.gameFinished, wins, Board.score), Is.EqualTo((true, 1, score)));
         host.Run(600);
         Assert.That((wins, skip.Owner.ActiveInTree), Is.EqualTo((1, false)));
+    }
+
+    [Test]
+    public void Who_watches_what_becomes_of_the_saved_moves_gets_no_less()
+    {
+        Open("goal DestroyTargetItems 3 Normal Red1\nmoves 40");
+        Board.ComboCount = 3;
+        Match();
+        host.Until(() => Board.gameEnded);
+        int score = Board.score;
+        host.Until(() => Board.gameFinished, 7200);
+        Assert.That(Board.score, Is.GreaterThanOrEqualTo(score + 39 * 50));
+        Assert.That(GameGui.instance!.Combos[0].Owner.Active, Is.False, "the last chain's number is gone");
     }
 
     [Test]

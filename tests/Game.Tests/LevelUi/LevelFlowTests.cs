@@ -65,7 +65,7 @@ public class LevelFlowTests
         StatisticCollector.Init();
         Play(1);
         Board.TakeLife();
-        Board.score = The.level!.GetNeededScoreFor(1);
+        Board.score = The.level!.GetNeededScoreFor(3);
         Board.Win();
         host.UntilPopup<WinLevelPopup>();
         var events = StatisticFiles.Read("events").Select(line => JsonObject.Parse(line)!)

@@ -21,6 +21,7 @@ public partial class GameLogic
     /// <summary>From here on the score stands.</summary>
     WinLevelModel EndResult()
     {
+        CountSavedMoves(SavedMoves, null);
         gameFinished = true;
         var model = KeepResult();
         if (IsRecorded) ReportResult(model.newStars, "", win: true, !model.firstCompletion);
@@ -31,7 +32,6 @@ public partial class GameLogic
     protected override void OnAppQuit()
     {
         if (result == null || gameFinished) return;
-        CountSkippedMoves();
         EndResult();
     }
 

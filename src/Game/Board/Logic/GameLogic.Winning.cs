@@ -5,7 +5,7 @@ namespace Mirelglow;
 // After the last goal: a moment of joy, the specials that are left, and a line candy for each move that was saved.
 public partial class GameLogic
 {
-    const int MostBonusCandies = 27, SecondsPerBonusCandy = 3, PointsPerSkippedMove = 50;
+    const int MostBonusCandies = 27, SecondsPerBonusCandy = 3, PointsPerSavedMove = 50;
     const int MostScans = 1000;
     const double SecondsBeforeCheer = 0.55, SecondsBeforeResult = 0.5;
     const int MillisecondsBeforeSkip = 1000;
@@ -37,8 +37,9 @@ public partial class GameLogic
         base.Win();
         gameEnded = true;
         if (offer.IsOn) IngamePopupGeneral.CloseAll();
-        movesLeftBeforeWin = The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
+        movesLeftBeforeWin = SavedMoves;
         KeepResult();
+        GameGui.Sync();
         winSequence = StartRoutine(WinRoutine());
     }
 
@@ -86,6 +87,7 @@ public partial class GameLogic
                 SpendBonusTime();
                 bonus--;
                 placed++;
+                CountSavedMoves(Math.Min(SavedMoves, 1), victim);
                 MakeMove();
                 PlaceBonusCandy(victim);
                 yield return Wait.For(pause);
@@ -161,7 +163,7 @@ public partial class GameLogic
         button.Owner.Active = true;
     }
 
-    /// <summary>The player has seen enough: the saved moves count as they are.</summary>
+    /// <summary>The player has seen enough.</summary>
     public void SkipWinSequence()
     {
         if (gameFinished) return;
@@ -171,11 +173,13 @@ public partial class GameLogic
         Pauses.Hold(this);
         Log.Info("====>>> Got Score::" + score);
         Log.Info("====>>> Moves left::" + movesLeftBeforeWin);
-        CountSkippedMoves();
-        Log.Info("====>>> Final Score::" + score);
         LevelComplete();
+        Log.Info("====>>> Final Score::" + score);
     }
 
-    void CountSkippedMoves() =>
-        AddScoreNoMult(movesLeftBeforeWin * PointsPerSkippedMove, Owner, ColorKind.None, useInStreak: false);
+    int SavedMoves => The.level!.IsMoveLimit ? Math.Max(0, LeftMoves) : 0;
+
+    /// <summary>They count the same, whether the player watches what becomes of them or skips it.</summary>
+    void CountSavedMoves(int moves, NormalCandy? place) => AddScoreNoMult(
+        moves * PointsPerSavedMove, place?.Owner ?? Owner, place?.Color ?? ColorKind.None, useInStreak: false);
 }

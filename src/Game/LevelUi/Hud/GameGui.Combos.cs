@@ -36,7 +36,7 @@ public sealed partial class GameGui
     public void ProcessCombos()
     {
         if (Combos.Count == 0) return;
-        int combo = The.gameLogic?.ComboCount ?? 0;
+        int combo = The.gameLogic is { gameEnded: false } board ? board.ComboCount : 0;
         if (combo >= 2 && CombosPanel != null)
         {
             CancelCalls(HideCombos);
