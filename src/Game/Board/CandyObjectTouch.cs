@@ -26,6 +26,15 @@ public sealed class CandyObjectTouch : Component
         if ((board.IsInputLocked() || IngamePopupGeneral.PopupsShown()) && !CanTriggerCandyWhileFalling()) return;
         if (board.CustomTouch(cell)) UnselectCandy(board);
         else if (cell.candy?.CanMoveUser() == true) ObjectSelected(board, cell);
+        else ShowHolder(cell);
+    }
+
+    /// <summary>Who pulls at a piece in a cage or a jelly sees what holds it.</summary>
+    static bool ShowHolder(Cell cell)
+    {
+        if (!cell.IsVisible || (cell.cage ? cell.cageObject : cell.movingJelly?.Owner) is not { } holder) return false;
+        Refusal.Show(holder);
+        return true;
     }
 
     /// <summary>A bomb at rest can be set off while others fall.</summary>
@@ -116,7 +125,8 @@ public sealed class CandyObjectTouch : Component
         candy.NormalizePosition(null, CandyObject.MovementKind.Fly);
         neighbour?.NormalizePosition(null, CandyObject.MovementKind.Fly);
         board.ResetHintTimer();
-        SoundUtils.PlaySound(SoundFxManager.instance?.wrongMove);
+        if (neighbour == null || !board.AreNeighbours(candy, neighbour) || !ShowHolder(neighbour.Cell!))
+            SoundUtils.PlaySound(SoundFxManager.instance?.wrongMove);
     }
 
     static Vector3 GetMousePosition(GameLogic board) =>

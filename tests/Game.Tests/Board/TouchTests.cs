@@ -93,4 +93,18 @@ public class TouchTests
         host.Run(60);
         Assert.That((board.moves, piece.Cell, piece.Owner.LocalPosition), Is.EqualTo((0, from, from.localPosition)));
     }
+
+    [Test]
+    public void A_cage_shakes_when_somebody_pulls_at_its_piece()
+    {
+        var (from, to) = Move(matches: true);
+        to.AddCage();
+        Tap(to);
+        Assert.That(to.cageObject!.LocalAngles.Z, Is.Not.Zero);
+        host.Run(60);
+        Assert.That(to.cageObject.LocalAngles.Z, Is.Zero);
+        host.Input.Drag(PlaceOf(from), PlaceOf(to));
+        host.Run(5);
+        Assert.That((to.cageObject.LocalAngles.Z != 0, board.moves), Is.EqualTo((true, 0)));
+    }
 }
