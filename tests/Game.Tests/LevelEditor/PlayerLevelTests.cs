@@ -63,6 +63,21 @@ public class PlayerLevelTests : EditorTest
         Assert.That(ScenesLogic.IsOutsideCampaign, Is.EqualTo(scene == "Editor"));
     }
 
+    // It comes without a cover. On a map that came before it, no win would be kept.
+    [Test]
+    public void The_way_to_the_editor_leads_nowhere_else()
+    {
+        The.scenesLogic.SetCampaignGameType();
+        host.UntilScene("Menu");
+        host.UntilMenuIsReady();
+        ServerLevels.PlayRandomLevel(true);
+        The.scenesLogic.LoadEditorButton();
+        var inFront = Glow.Ui.ObjectAt(HostInput.PlaceOf(MainMenuUi.instance!.playButton!));
+        Assert.That(inFront?.InParents<BlockScreen>(), Is.Not.Null, $"{inFront} can be pressed");
+        host.Run(300);
+        Assert.That((Stage.ActiveName, The.gameKind), Is.EqualTo(("Editor", GameKind.Editor)));
+    }
+
     [Test]
     public void A_silent_server_has_a_sign_of_life_until_it_is_given_up()
     {

@@ -76,8 +76,14 @@ public partial class ScenesLogic
     /// </summary>
     public void LoadEditor()
     {
-        if (CanLoadEditor()) LoadScene(MainMenuUi.SetProgress, GetEditorScene(), -1);
-        else SetCampaignGameType();
+        if (!CanLoadEditor())
+        {
+            SetCampaignGameType();
+            return;
+        }
+        // It comes without a cover: until then no press in the old scene may lead elsewhere.
+        GuiBase.SetBlockedScreen();
+        LoadScene(MainMenuUi.SetProgress, GetEditorScene(), -1);
     }
 
     public void LoadEditorButton() => LoadEditor();

@@ -46,7 +46,7 @@ public static partial class ServerLevels
         {
             State.IsFetching = false;
             // Who has gone elsewhere meanwhile wants it no longer.
-            if (Stage.ActiveName != scene || PreloadScreen.IsShown()) return;
+            if (Stage.ActiveName != scene || PreloadScreen.IsShown() || ScenesLogic.loading) return;
             if (Read(reply) is { } level) Start(level, isChecked);
             else SmallItemPopup.ShowPopup(Icons.Warning, Localization.Get("NoRandomLevels"),
                 The.gameKind == GameKind.RandomServerLevel ? The.scenesLogic.QuitGame : null);
