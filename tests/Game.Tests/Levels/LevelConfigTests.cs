@@ -134,9 +134,9 @@ public sealed class LevelConfigTests
         (level.WinCondition, level.MoveLimit, level.TimeLimit) = (WinCondition.CollectTargetItems, 20, 60);
         level.TargetPieces =
             [new() { ItemKind = ItemKind.Harvest, Color = ColorKind.Red1, Count = 5 }, new() { ItemKind = ItemKind.Cake, Count = 0 }];
-        Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20\u00A0moves, 1\u00A0min:\n5 [HarvestRed1] herbs"));
-        Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1] herbs"));
-        Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves\nMissing:\n5 [HarvestRed1] herbs"));
+        Assert.That(level.GetFullTargetText(), Is.EqualTo("Collect in 20\u00A0moves, 1\u00A0min:\n5 [HarvestRed1]\u00A0herbs"));
+        Assert.That(level.GetShortTargetText(), Is.EqualTo("Collect:\n5 [HarvestRed1]\u00A0herbs"));
+        Assert.That(level.GetLostTargetText(LostCondition.MovesOut), Is.EqualTo("No moves\nMissing:\n5 [HarvestRed1]\u00A0herbs"));
         Assert.That(level.GetLostTargetText(LostCondition.NoPossibleMoves), Does.StartWith("Missing"));
     }
 
