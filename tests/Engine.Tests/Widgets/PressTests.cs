@@ -92,6 +92,35 @@ public class PressTests
     }
 
     [Test]
+    public void Pages_come_to_rest_on_a_middle_whatever_wheel_and_presses_do()
+    {
+        var view = ui.Panel(1).Owner.Add<ScrollView>();
+        (view.Movement, view.Panel.Clipping, view.Panel.ClipSize) = (ScrollMovement.Horizontal, Clipping.Cut, new(700, 300));
+        var row = ui.Widget<EmptyWidget>(view.Owner, width: 0, height: 0).Owner;
+        for (int i = 0; i < 8; i++) ui.Button("page" + i, row, x: 400 * i);
+        var pages = row.Add<ScrollPages>();
+        ui.Host.Run(2);
+        pages.Show(2, instantly: true);
+        ui.Host.Input.Move(360, 640);
+
+        ui.Host.Input.Wheel(-0.1f);
+        Assert.That(RestsOn(3));
+        for (int i = 0; i < 10; i++) ui.Host.Input.Wheel(-0.01f);
+        Assert.That(RestsOn(4), "a touchpad's notch comes in parts");
+
+        pages.Show(5);
+        ui.Host.Run(2);
+        ui.Host.Input.Tap(row.Child("page4")!);
+        Assert.That(RestsOn(5), "a press holds it only as long as it lasts");
+
+        bool RestsOn(int page)
+        {
+            ui.Host.Run(120);
+            return MathF.Abs(view.Owner.LocalPosition.X + 400 * page) < 1;
+        }
+    }
+
+    [Test]
     public void A_button_works_in_the_scene_too()
     {
         new SceneObject("camera") { Position = new(0, 0, -10) }.Add<Camera>();

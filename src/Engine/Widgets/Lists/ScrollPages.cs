@@ -9,8 +9,12 @@ public sealed class ScrollPages : Component
 {
     public HandlerList OnPageChanged = new();
 
+    /// <summary>Of the wheel, for a page.</summary>
+    const float Notch = 0.1f;
+
     ScrollView? view;
     int page;
+    float turned;
 
     public int Count => Owner.Children.Count;
     public int Page { get => page; set => Show(value); }
@@ -44,6 +48,16 @@ public sealed class ScrollPages : Component
     {
         view = Owner.InParents<ScrollView>();
         view?.OnDragFinished.Add(Settle);
+        view?.Take(this);
+    }
+
+    // A touchpad sends many small parts of a notch, whose sum is never exact.
+    internal void Turn(float amount)
+    {
+        turned += amount;
+        int notches = (int)(turned / Notch * 1.001f);
+        turned -= notches * Notch;
+        if (notches != 0) Show(page - notches);
     }
 
     // A flick leads on by one page, however short it was.

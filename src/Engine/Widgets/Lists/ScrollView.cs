@@ -45,6 +45,7 @@ public class ScrollView : Component
     Panel? panel;
     Vector2 speed, target;
     bool held, flying, moving, updatingBars;
+    ScrollPages? pages;
     Rect bounds;
     int boundsPass = -1;
 
@@ -106,6 +107,9 @@ public class ScrollView : Component
         KeepInside();
     }
 
+    /// <summary>The wheel then turns pages.</summary>
+    internal void Take(ScrollPages turned) => pages = turned;
+
     /// <summary>Moves the contents by so many units, past any limit.</summary>
     public void MoveBy(Vector2 units)
     {
@@ -118,6 +122,11 @@ public class ScrollView : Component
     /// <summary>One turn of the wheel; about 0.1 for each notch.</summary>
     public void Scroll(float amount)
     {
+        if (pages.Alive() is { ActiveAndEnabled: true } turned)
+        {
+            turned.Turn(amount);
+            return;
+        }
         if (flying) Stop();
         speed += (MovesAlong ? new Vector2(0, -amount) : new Vector2(amount, 0)) * WheelStep * 6;
         moving = true;
@@ -162,11 +171,8 @@ public class ScrollView : Component
     internal void Hold(bool down)
     {
         held = down;
-        if (down)
-        {
-            Stop();
-            return;
-        }
+        // It stands still under the finger. Without a drag it then goes on to where it was sent, or back to its end.
+        if (down) speed = default;
         if (!IsDragging) return;
         IsDragging = false;
         moving = true;
@@ -186,7 +192,7 @@ public class ScrollView : Component
     {
         if (!IsDragging)
         {
-            IsDragging = true;
+            (IsDragging, flying) = (true, false);
             OnDragStarted.Raise(this);
         }
         var units = pixels / (Owner.InterfaceRoot()?.PixelsPerUnit ?? 1);
