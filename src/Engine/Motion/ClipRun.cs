@@ -1,4 +1,4 @@
-using System.Linq.Expressions;
+using System.Globalization;
 using System.Reflection;
 
 namespace Glow;
@@ -130,12 +130,11 @@ sealed class ClipRun(AnimationClip clip, SceneObject target)
         const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         string name = property[(dot + 1)..];
         var member = component.GetType().GetField(name, Anywhere) ?? (MemberInfo?)component.GetType().GetProperty(name, Anywhere);
-        if (member == null) return null;
-        var value = Expression.Parameter(typeof(float));
-        var place = Expression.MakeMemberAccess(Expression.Constant(component), member);
-        Expression given = place.Type == typeof(bool)
-            ? Expression.GreaterThanOrEqual(value, Expression.Constant(0.5f))
-            : Expression.Convert(value, place.Type);
-        return Expression.Lambda<Action<float>>(Expression.Assign(place, given), value).Compile(preferInterpretation: true);
+        return member is FieldInfo field ? Write(field.FieldType, field.SetValue)
+            : member is PropertyInfo fact ? Write(fact.PropertyType, fact.SetValue) : null;
+
+        Action<float> Write(Type type, Action<object?, object?> set) => type == typeof(bool)
+            ? v => set(component, v >= 0.5f)
+            : v => set(component, Convert.ChangeType(v, type, CultureInfo.InvariantCulture));
     }
 }

@@ -10,6 +10,8 @@ public class AnimatorTests
     sealed class Changeling : Component
     {
         [NotStored] public List<string> Calls = [];
+        public int Layer = 1;
+        public bool IsShown { get; private set; }
         public void OnChange() => Calls.Add($"changed {Clock.Frame}");
         public void Say(string text) => Calls.Add(text);
     }
@@ -79,6 +81,23 @@ public class AnimatorTests
         host.Run(loop ? 65 : 40);
         Assert.That(string.Join(" ", piece.Calls), Is.EqualTo(calls));
         Assert.That(player.IsPlaying, Is.EqualTo(loop));
+    }
+
+    [Test]
+    public void A_clip_moves_the_members_of_a_component()
+    {
+        var piece = new SceneObject("piece").Add<Changeling>();
+        var clip = new AnimationClip
+        {
+            Tracks =
+            {
+                new() { Property = "Changeling.Layer", Curve = AnimationCurve.Linear(0, 0, 1, 7) },
+                new() { Property = "Changeling.IsShown", Curve = AnimationCurve.Linear(0, 0, 1, 1) },
+            },
+        };
+        piece.Owner.Add<ClipPlayer>().Play(clip);
+        host.Run(70);
+        Assert.That((piece.Layer, piece.IsShown), Is.EqualTo((7, true)));
     }
 
     [Test]
