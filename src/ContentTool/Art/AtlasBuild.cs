@@ -12,7 +12,7 @@ namespace ContentTool.Art;
 public sealed class AtlasBuild(AtlasPlan plan, Report report)
 {
     // Raise this when the same files would now give another atlas.
-    const int Version = 6;
+    const int Version = 8;
     const int MostPixels = 4096;
     // Each picture is surrounded by copies of its edge, so that scaling never mixes in a neighbour.
     const int Margin = 2;

@@ -5,12 +5,14 @@ using SkiaSharp;
 namespace ContentTool.Art;
 
 /// <summary>
-/// Writes pages so that they take half the room: where nobody sees the difference, the pixel on the left or above is repeated.
+/// Writes pages so that they take half the room: where nobody sees the difference, pixels on the left or above are repeated.
 /// </summary>
 static class ThriftyPage
 {
     // Of 255. Twice as large, the picture still looks the same.
     const int UnseenDifference = 2;
+    // Longer ones hardly pack better.
+    const int LongRepeat = 32;
 
     public static AtlasPage Write(string path, SKBitmap pixels, bool isQuick = false)
     {
@@ -23,24 +25,35 @@ static class ThriftyPage
     static void Even(SKBitmap picture)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
-        int left = 1, above = picture.Width;
-        int way = left;                                                // the last one: long repeats pack best
-        for (int i = left; i < pixels.Length; i++)
+        int width = picture.Width;
+        ReadOnlySpan<int> ways = [1, width, width + 1, width - 1];
+        int way = 1;                                                   // the last one: long repeats pack best
+        for (int i = 1; i < pixels.Length; i++)
         {
-            if (!CanRepeat(pixels, i, way))
+            if (RepeatAt(pixels, i, way, most: 1) == 0)
             {
-                int other = way == left ? above : left;
-                if (!CanRepeat(pixels, i, other)) continue;
-                way = other;
+                int longest = 0;
+                foreach (int other in ways)
+                    if (RepeatAt(pixels, i, other, LongRepeat) is var length && length > longest) (way, longest) = (other, length);
+                if (longest == 0) continue;
             }
             pixels[i] = pixels[i - way];
         }
     }
 
-    static bool CanRepeat(ReadOnlySpan<uint> pixels, int place, int way)
+    /// <summary>How many pixels from a place on can repeat those that lie so far before it.</summary>
+    static int RepeatAt(ReadOnlySpan<uint> pixels, int place, int way, int most)
     {
-        if (place < way) return false;
-        uint pixel = pixels[place], other = pixels[place - way], alpha = pixel >> 24;
+        if (place < way) return 0;
+        most = Math.Min(most, pixels.Length - place);
+        int length = 0;
+        while (length < most && IsAlike(pixels[place + length], pixels[place - way + length % way])) length++;
+        return length;
+    }
+
+    static bool IsAlike(uint pixel, uint other)
+    {
+        uint alpha = pixel >> 24;
         if (alpha is 0 or 255 && other >> 24 != alpha) return false;   // empty stays empty, and solid solid
         for (int shift = 0; shift < 32; shift += 8)
             if (Math.Abs((int)(pixel >> shift & 255) - (int)(other >> shift & 255)) > UnseenDifference) return false;

@@ -15,7 +15,7 @@ namespace ContentTool.Places;
 sealed partial class PlaceBuild(string folder, string output, Report report)
 {
     // Raise this when the same files would now give another place.
-    const int Version = 9;
+    const int Version = 11;
     const float CardScale = 0.8f, CardDensity = 1.2f;
 
     // So many wins that the border has not yet come into the place.
