@@ -35,7 +35,8 @@ public static partial class RewardHelper
             case RewardType.ITEM:
                 return Several(Localization.Get(EnumText.Name(bonus.GetArtifactKind())));
             case RewardType.BOOSTER:
-                return Several(LanguageUtils.GetUnits(addAmount ? Math.Max(1, bonus.amount) : 1, EnumText.Name(bonus.GetSpellKind()), null));
+                float counted = addAmount ? Math.Max(1, bonus.amount) : 1;
+                return Several(LanguageUtils.GetUnits(counted, EnumText.Name(bonus.GetSpellKind()), null));
             case RewardType.REWARDSPACK:
                 return Several(Localization.Get("RewardsPack"));
             case RewardType.UNLIMITED_LIVES:
