@@ -144,7 +144,8 @@ public class StoryRunTests
         if (isKilled) device.Kill();
         else
         {
-            Host.Run(60);
+            Host.Run(60 * 60);
+            Assert.That(IsHeld, "it does not go by behind the player's back");
             Host.Input.Back();
             Host.Run(60);
             Assert.That(Overlay.instance!.tooltip.Alive(), Is.Null, "nothing is asked for any more");

@@ -53,6 +53,10 @@ sealed class Meddler
         var there = Saves.LoadProgressFromString(here.Serialize())!;
         The.progress = there;
         ProgressLogic.SetLevelCompletedRaw(place.campaign, place.index, (int)Math.Ceiling((double)level.GetNeededScoreFor(3)));
+        // Later recipes count on what its goals yield.
+        var village = new CollectablesCandyDestroyedHandler();
+        foreach (var goal in ((LevelConfig)level).TargetPieces.OfType<ItemCount>())
+            for (int i = 0; i < goal.Count; i++) village.Handle(new GameEventCandyDestroyed(goal.Color, goal.ItemKind));
         MadeUpProgress.StockNextRecipe();
         The.progress = here;
         OnlineSaves.ResolveMergeDialogAsServer2(there);

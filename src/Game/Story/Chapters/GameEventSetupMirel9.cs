@@ -8,8 +8,6 @@ using static Scenery;
 /// <summary>Starfall Meadow: the rift is glued, and the child that made it goes home.</summary>
 public sealed class GameEventSetupMirel9 : Chapter
 {
-    const int FeastMilliseconds = 50_000;
-
     public GameEventSetupMirel9(GameEventHandlerContainer container) : base(container, Campaign.NinthCampaign)
     {
         Before(1, Arrive);
@@ -62,12 +60,12 @@ public sealed class GameEventSetupMirel9 : Chapter
         Say(Rodivav("SayMap9_14_Rodivav", Normal), Mirel("SayMap9_15_Mirel", Normal));
     }
 
-    /// <summary>It is held once the player goes to supper. Whoever leaves it in any other way is invited again.</summary>
+    /// <summary>It waits for the player to go to supper. Whoever leaves it in any other way is invited again.</summary>
     static void Feast()
     {
         if (IsDone(MirelObjective19)) return;
         // The tip still tells of the last level.
-        var feast = CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, FeastMilliseconds, RemoveTip, instant: false);
+        var feast = CustomContentPopup.ShowPopup(CustomPopupTab.Tab5, timeOut: 0, RemoveTip, instant: false);
         feast?.GetTab(CustomPopupTab.Tab5)?.closeButton?.OnClick.Add(static () => Finish(MirelObjective19));
     }
 
