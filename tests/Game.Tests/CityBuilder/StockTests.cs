@@ -86,7 +86,7 @@ public class StockTests
         foreach (var kind in Enum.GetValues<BuildingKind>().Where(kind => kind > BuildingKind.None))
             The.buildingSetup.ValidateBuilding(The.buildingSetup.GetBuildingConfig(kind)!);
         Assert.That(Recipe("boosterShuffleResources").GetRequirementDescription(", "),
-            Is.EqualTo("25 [stone] earth elements, 25 [wood] air elements"));
+            Is.EqualTo("25 [stone]\u00A0earth elements, 25 [wood]\u00A0air elements"));
     }
 
     [TestCase("[airelement] AirElement", "[AirElement] Air Element")]

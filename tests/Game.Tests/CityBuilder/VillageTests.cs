@@ -76,7 +76,7 @@ public class VillageTests
             Is.EqualTo((200, false, "Produced 50 [NormalResourceIron]")));
         Assert.That(HostInput.PlaceOf(Stage.First<InfoTooltip>()!.uiText!).X,
             Is.EqualTo(OnScreen(shown.Owner).X).Within(1), "over the kiln");
-        Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("50 [NormalResourceIron] fire elements"));
+        Assert.That(Tap<BuildingInfoPopup>(SlotIdIronMine).uiDescription!.Text, Does.EndWith("50 [NormalResourceIron]\u00A0fire elements"));
     }
 
     [Test]
