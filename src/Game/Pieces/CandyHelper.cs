@@ -30,6 +30,6 @@ public static class CandyHelper
             default:
                 return Line(GameLogic.GetSprite(item.ItemKind, campaign, item.Color), LanguageUtils.GetUnits(item.Count, key, null));
         }
-        string Line(string sprite, string word) => $"{Numbers.Write(item.Count)} [{sprite}]\u00A0{word}";
+        string Line(string sprite, string word) => LanguageUtils.WithPicture(item.Count, $"[{sprite}]", word);
     }
 }

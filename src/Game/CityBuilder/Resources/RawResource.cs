@@ -14,7 +14,7 @@ public sealed record RawResource(CollectibleKind Kind, string Tag, string IconNa
     ];
 
     /// <summary>"50 [iron] fire elements", like a line of a level's goal.</summary>
-    public string InWords(int count) => $"{Numbers.Write(count)} {Tag}\u00A0{LanguageUtils.GetUnits(count, "ItemKind" + IconName, null)}";
+    public string InWords(int count) => LanguageUtils.WithPicture(count, Tag, LanguageUtils.GetUnits(count, "ItemKind" + IconName, null));
 
     /// <summary>None for every other collectible.</summary>
     public static RawResource? Of(CollectibleKind kind) => All.FirstOrDefault(raw => raw.Kind == kind);

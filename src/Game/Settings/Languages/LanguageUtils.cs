@@ -112,6 +112,9 @@ public static class LanguageUtils
     public static string GetUnits(float num, [TextKey("Nom", "Gen", "Plu")] string key, string? format) =>
         GetUnits(num, Numbers.Write(num), key, format);
 
+    /// <summary>"5 [HarvestRed1] herbs". No line ends before the word.</summary>
+    public static string WithPicture(int count, string picture, string word) => $"{Numbers.Write(count)} {picture}\u00A0{word}";
+
     /// <summary>What a text needs to address the player: "gender" and the kind's name are the key.</summary>
     public static string GetGender(GenderKind gender) => Localization.Get("gender" + EnumText.Name(gender));
 
