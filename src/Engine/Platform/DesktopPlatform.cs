@@ -118,6 +118,7 @@ public sealed unsafe class DesktopPlatform : IPlatform
     {
         bool wasHidden = IsHidden;
         if (reader.Read(Screen.Height, pixelDensity)) ReadScreen();
+        window.NotePlace();
         if (shouldQuit) reader.Quit();
         if (IsHidden != wasHidden) sound?.Pause(IsHidden);
     }

@@ -10,10 +10,13 @@ sealed unsafe class Window : IDisposable
     const int TitleBar = 40;
     /// <summary>Of the room that the desktop leaves, for the first window.</summary>
     const float FirstShare = 0.94f;
+    const ulong LastingMilliseconds = 500;
 
     readonly SDL_Window* handle;
     readonly WindowSurface surface;
-    WindowPlace ordinary = new();
+    // Where it stands in its ordinary state, and what may become that.
+    (int X, int Y, int Width, int Height) ordinary, latest;
+    ulong latestSince;
 
     /// <param name="size">None: nearly all of the display, and so of its shape.</param>
     /// <param name="last">Where it stood in the last run; without that it has that size and the middle of the display.</param>
@@ -83,23 +86,39 @@ sealed unsafe class Window : IDisposable
     /// <summary>Pixels for each unit in which the pointer's place arrives.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(handle) is > 0 and var density ? density : 1;
 
-    public void SetFullScreen(bool on)
-    {
-        ordinary = ReadPlace();
-        SDL_SetWindowFullscreen(handle, on);
-    }
+    public void SetFullScreen(bool on) => SDL_SetWindowFullscreen(handle, on);
 
     public WindowPlace ReadPlace()
     {
         var flags = SDL_GetWindowFlags(handle);
-        bool isMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED),
-            isFullScreen = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        if (isMaximized || isFullScreen || flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
-            return ordinary with { IsMaximized = isMaximized, IsFullScreen = isFullScreen };
+        var (x, y, width, height) = IsOrdinary(flags) ? ReadRectangle() : ordinary;
+        return new WindowPlace
+        {
+            X = x, Y = y, Width = width, Height = height,
+            IsMaximized = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED),
+            IsFullScreen = flags.HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN),
+        };
+    }
+
+    /// <summary>
+    /// For every frame. A window that is being maximised may have that size before it says so: a place counts once it has lasted.
+    /// </summary>
+    public void NotePlace()
+    {
+        var place = IsOrdinary(SDL_GetWindowFlags(handle)) ? ReadRectangle() : ordinary;
+        if (place != latest) (latest, latestSince) = (place, SDL_GetTicks());
+        else if (SDL_GetTicks() - latestSince > LastingMilliseconds) ordinary = latest;
+    }
+
+    static bool IsOrdinary(SDL_WindowFlags flags) => (flags
+        & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) == 0;
+
+    (int X, int Y, int Width, int Height) ReadRectangle()
+    {
         int x, y, width, height;
         SDL_GetWindowPosition(handle, &x, &y);
         SDL_GetWindowSize(handle, &width, &height);
-        return new WindowPlace { X = x, Y = y, Width = width, Height = height };
+        return (x, y, width, height);
     }
 
     public void SetIcon(SKBitmap picture)
@@ -136,8 +155,8 @@ sealed unsafe class Window : IDisposable
             SDL_SetWindowSize(handle, place.Width, place.Height);
             SDL_SetWindowPosition(handle, place.X, place.Y);
         }
+        ordinary = ReadRectangle();
         SDL_ShowWindow(handle);
-        ordinary = ReadPlace();
         if (last is { IsMaximized: true }) SDL_MaximizeWindow(handle);
         if (last is { IsFullScreen: true }) SDL_SetWindowFullscreen(handle, true);
     }
