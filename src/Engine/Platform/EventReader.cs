@@ -16,6 +16,8 @@ sealed unsafe class EventReader
     int count;
     bool hasFocus, isHidden, isInEcho;
     SDL_MouseButtonEvent lastRelease;
+    // A bit for each button. One that is let go over another program stays down for the library, which then drops its next press.
+    uint held, letGoElsewhere;
 
     public ReadOnlySpan<InputEvent> Events => events.AsSpan(0, count);
     public bool IsHidden => isHidden;
@@ -34,6 +36,7 @@ sealed unsafe class EventReader
     public bool Read(int height, float density)
     {
         bool hasScreenChanged = false;
+        if (held != 0 && !hasFocus) letGoElsewhere |= held & ~(uint)SDL_GetGlobalMouseState(null, null);
         SDL_Event e;
         while (SDL_PollEvent(&e)) hasScreenChanged |= Read(e, height, density);
         return hasScreenChanged;
@@ -61,8 +64,12 @@ sealed unsafe class EventReader
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (ReadButton(e.button.button) is not { } button || IsEcho(e.button)) break;
-                Add(new(e.button.down ? InputKind.ButtonDown : InputKind.ButtonUp)
-                    { X = e.button.x * density, Y = height - e.button.y * density, Button = button });
+                float x = e.button.x * density, y = height - e.button.y * density;
+                uint bit = 1u << e.button.button - 1;
+                if (e.button.down || (letGoElsewhere & bit) != 0) Add(InputEvent.Down(x, y, button));
+                if (!e.button.down) Add(InputEvent.Up(x, y, button));
+                held = e.button.down ? held | bit : held & ~bit;
+                letGoElsewhere &= ~bit;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float notch = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -WheelNotch : WheelNotch;

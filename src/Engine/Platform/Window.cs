@@ -24,6 +24,7 @@ sealed unsafe class Window : IDisposable
     public Window(string title, (int Width, int Height)? size, WindowPlace? last, SKColor background)
     {
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO)) throw WindowFault.Explain(SDL_GetError() ?? "no video driver");
+        XErrors.Outlive();
 
         var (width, height, scale) = FitIntoDisplay(size);
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY

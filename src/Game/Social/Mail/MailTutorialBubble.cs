@@ -10,6 +10,7 @@ public sealed class MailTutorialBubble : Component
     /// <summary>Lies over the mailbox, which the cover would keep from its tap.</summary>
     public Button? mailbox;
     bool displayed;
+    double shownAt;
 
     protected override void OnCreated()
     {
@@ -27,6 +28,8 @@ public sealed class MailTutorialBubble : Component
     {
         // Under a popup the mailbox has left the window.
         Get<Panel>()?.Alpha = IngamePopupGeneral.PopupsShown() ? 0 : 1;
+        // It comes by itself: the press that is under way was meant for what lies below.
+        closeClickAnywhere?.Owner.Active = Clock.Real > shownAt + Overlay.DeafSeconds;
         // The key opens the options, over which it would hang.
         if (Keys.WentDown(Key.Escape) && !IngamePopupGeneral.PopupsShown()) Close();
     }
@@ -40,7 +43,11 @@ public sealed class MailTutorialBubble : Component
     }
 
     /// <summary>While the story has the stage it waits for the next map.</summary>
-    public void StartAnimation() => Owner.Active = !Storytelling.IsRunning;
+    public void StartAnimation()
+    {
+        Owner.Active = !Storytelling.IsRunning;
+        shownAt = Clock.Real;
+    }
 
     /// <summary>The player follows the bubble; only a closed one is done.</summary>
     public void OpenMailScreen() => Owner.Active = false;
