@@ -14,4 +14,17 @@ public class MailBubbleTests
         host.UntilPopup<MailBoxPopup>();
         Assert.That(bubble.Owner.Active, Is.False);
     }
+
+    [Test]
+    public void It_takes_no_press_that_was_on_its_way_to_the_map()
+    {
+        using var host = Travel.Open("Map2", reached: 8);
+        var play = WorldMapLogic.instance!.PlayButton!;
+        object? target = Glow.Ui.ObjectAt(HostInput.PlaceOf(play));
+        WorldMapLogic.instance.mailTutorialBubble!.StartAnimation();
+        host.Run(5);
+        Assert.That(Glow.Ui.ObjectAt(HostInput.PlaceOf(play)), Is.SameAs(target).And.Not.Null);
+        host.Run(60);
+        Assert.That(Glow.Ui.ObjectAt(HostInput.PlaceOf(play)), Is.Not.SameAs(target), "from now on a tap anywhere closes it");
+    }
 }
