@@ -14,6 +14,7 @@ try
     {
         StartCommand.Help => Say(StartOptions.Help),
         StartCommand.Shot => Shot.Take(options),
+        StartCommand.Film => Film.Take(options),
         StartCommand.Measure => Measurement.Run(options),
         StartCommand.MeasureScreens => ScreenMeasurement.Run(options),
         StartCommand.TryLevels => BotPlay.Run(options),

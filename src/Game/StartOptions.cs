@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirelglow;
 
-public enum StartCommand { Play, Shot, Measure, MeasureScreens, TryLevels, PlayStory, TryPopups, Wander, Help }
+public enum StartCommand { Play, Shot, Film, Measure, MeasureScreens, TryLevels, PlayStory, TryPopups, Wander, Help }
 
 /// <summary>What the game's program was asked to do.</summary>
 public sealed record StartOptions
@@ -19,6 +19,10 @@ public sealed record StartOptions
           --shot FILE.png             draws a moment to a file, without a window:
               --after SECONDS         how long it has run by then (default 2)
               --size WIDTHxHEIGHT     default 720x1280
+          --film FILE.png             draws what comes after that moment as a sheet of 48 pictures:
+              --frames N              how long it lasts
+              --touch "0 3,4 4,4"     in frame 0 a drag between two squares; "0 3,4; 15 4,4" taps them; 300x200 is a place in the window
+              --part X,Y,WIDTH,HEIGHT of the window
           --measure                   prints how fast the game starts and runs:
               --frames N              default 600
               --in-a-row N            then plays so many levels with the map between them, and tells the memory of each
@@ -50,6 +54,10 @@ public sealed record StartOptions
 
     public StartCommand Command { get; private set; }
     public string? ShotFile { get; private set; }
+    /// <summary>What the player does in a film.</summary>
+    public string Touches { get; private set; } = "";
+    /// <summary>Of the window, for a film.</summary>
+    public (int X, int Y, int Width, int Height)? Part { get; private set; }
     public string? PictureFolder { get; private set; }
     public string? Scene { get; private set; }
     public int? Level { get; private set; }
@@ -105,7 +113,7 @@ public sealed record StartOptions
 
     static bool TakesValue(string name) =>
         name is "--scene" or "--level" or "--reached" or "--village" or "--popup" or "--language" or "--pictures" or "--popups"
-            or "--shot" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play"
+            or "--shot" or "--film" or "--touch" or "--part" or "--after" or "--size" or "--frames" or "--in-a-row" or "--play"
             or "--player" or "--thinking" or "--games" or "--seed" or "--wander";
 
     bool Set(string name, string value)
@@ -113,6 +121,12 @@ public sealed record StartOptions
         switch (name)
         {
             case "--shot": (Command, ShotFile) = (Command == StartCommand.Wander ? Command : StartCommand.Shot, value); return true;
+            case "--film": (Command, ShotFile) = (StartCommand.Film, value); return true;
+            case "--touch": Touches = value; return true;
+            case "--part":
+                int[] area = Array.ConvertAll(value.Split(','), Number);
+                Part = area is [var x, var y, var width, var height] ? (x, y, width, height) : null;
+                return Part is { Width: > 0, Height: > 0 };
             case "--wander": (Command, Frames) = (StartCommand.Wander, Number(value)); return Frames > 0;
             case "--popups": (Command, PictureFolder) = (StartCommand.TryPopups, value); return true;
             case "--check-popups": Command = StartCommand.TryPopups; return true;

@@ -7,20 +7,32 @@ static class Shot
 {
     public static int Take(StartOptions options)
     {
-        using var host = Host.Headless(seed: 1, size: options.Size);
-        host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
-        ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
-        Opening.Begin(host, options);
+        using var host = Open(options);
         host.Run(options.FramesAfter);
         Save(host, options.ShotFile!);
         return 0;
     }
 
-    /// <summary>Makes the folder too.</summary>
+    public static Host Open(StartOptions options)
+    {
+        var host = Host.Headless(seed: 1, size: options.Size);
+        host.FailsOnErrors = false;                                    // they are printed, and the picture may show why
+        ServerChoice.Make(ServerChoice.StartBuiltIn([], folder: null, options.IsDeveloper, givesDailyBonus: false));
+        Opening.Begin(host, options);
+        return host;
+    }
+
     /// <exception cref="OptionException">Nothing can be written there.</exception>
     public static void Save(Host host, string path, int scale = 1)
     {
         using var picture = host.Draw(scale);
+        Write(picture, path);
+    }
+
+    /// <summary>Makes the folder too.</summary>
+    /// <exception cref="OptionException">Nothing can be written there.</exception>
+    public static void Write(SKBitmap picture, string path)
+    {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

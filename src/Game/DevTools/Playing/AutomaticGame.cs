@@ -15,6 +15,7 @@ sealed class AutomaticGame
     readonly GameLogic board;
     readonly GameOutcome outcome;
     readonly Random whim;
+    readonly StandingRuns runs;
     /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
     readonly float thinkingSeconds;
     int followedSteps;
@@ -26,6 +27,7 @@ sealed class AutomaticGame
         this.outcome = outcome;
         this.thinkingSeconds = thinkingSeconds;
         whim = new Random(seed);
+        runs = new StandingRuns(board);
     }
 
     /// <summary>For a move, where nothing else is asked for.</summary>
@@ -74,6 +76,7 @@ sealed class AutomaticGame
         outcome.MovesLeft = board.movesLeftBeforeWin;
         outcome.ScoreAtGoal = board.score;
         outcome.Seconds = (int)board.passedTime;
+        outcome.LongestRun = runs.Longest;
         while (!board.gameFinished) RunFrame();
         outcome.Score = board.score;
         outcome.Stars = outcome.IsWon ? ProgressLogic.CalculateStars(level, board.score) : 0;
@@ -87,6 +90,7 @@ sealed class AutomaticGame
         if (host.Log.UnexpectedErrors is [var error, ..]) throw new InvalidOperationException(error.Text);
         if (Clock.Frame > MostFrames) throw new TimeoutException("the game never ends");
         if (board.shuffling && !wasShuffling && !board.gameEnded) outcome.Shuffles++;
+        if (board.gameStarted && !board.gameEnded && !board.shuffling) runs.Look();
     }
 
     bool CanAct => GameLogic.IsBoosterTutorialActive() || board.CanMove() && !board.NoMovesFound();

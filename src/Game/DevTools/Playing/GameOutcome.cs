@@ -32,6 +32,8 @@ sealed record GameOutcome(PlayerKind Player)
     public int Shuffles { get; set; }
     /// <summary>All the time that the player has waited for the board between moves.</summary>
     public float SettlingSeconds { get; set; }
+    /// <summary>The most frames for which a finished run stood before it burned.</summary>
+    public int LongestRun { get; set; }
     /// <summary>From the first move to the last goal, with all thinking and waiting.</summary>
     public float Duration { get; set; }
     /// <summary>What the village got of the level's collectibles.</summary>

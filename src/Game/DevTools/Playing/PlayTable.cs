@@ -8,7 +8,7 @@ sealed class PlayTable(PlayerKind[] players)
 
     public string Head =>
         $"{"",11}{string.Concat(players.Select(static player => $" | {player.ToString().ToLowerInvariant(),-21}"))} |\n" +
-        $"level games{string.Concat(players.Select(static _ => " | wins left stars least"))} | shuffles settle long  least yield";
+        $"level games{string.Concat(players.Select(static _ => " | wins left stars least"))} | shuffles settle stood long  least yield";
 
     /// <param name="level">0 for a file.</param>
     public string Row(int level, List<GameOutcome> games)
@@ -16,7 +16,7 @@ sealed class PlayTable(PlayerKind[] players)
         float settle = games.Sum(static game => game.SettlingSeconds) / Math.Max(1, games.Sum(static game => game.Moves));
         var faulty = games.FindAll(static game => game.Fault != "");
         return $"{(level > 0 ? level : "file"),5}{games.Count / players.Length,6}{string.Concat(players.Select(player => Wins(games, player)))}" +
-            $" | {games.Average(static game => game.Shuffles),8:0.00}{settle,6:0.0}s{LongShare(games),4:0}%  {LeastYield(games)}".TrimEnd() +
+            $" | {games.Average(static game => game.Shuffles),8:0.00}{settle,6:0.0}s{games.Max(static game => game.LongestRun),5}f{LongShare(games),4:0}%  {LeastYield(games)}".TrimEnd() +
             (faulty.Count == 0 ? "" : $"  ERROR in {faulty.Count} games, the first: {faulty[0].Fault}");
     }
 
