@@ -48,7 +48,7 @@ public sealed partial class Host : IDisposable
         }
     }
 
-    internal static Host? Running => ofThread ?? ofWork.Value;
+    public static Host? Running => ofThread ?? ofWork.Value;
     public static Host Current => ofThread ?? ofWork.Value
         ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
 
