@@ -31,6 +31,6 @@ public class LifePopup : IngamePopup, IAsksForMoney
         Log.Info("OnLiveGained after timer");
         GuiBase.UpdateResourceListeners(ResourceType.Life, nameof(OnLiveGained));
         SyncComponents();
-        Close();
+        CloseOnceOnTop();
     }
 }

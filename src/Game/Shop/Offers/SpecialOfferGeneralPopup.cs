@@ -46,7 +46,7 @@ public abstract partial class SpecialOfferGeneralPopup : IngamePopup, IAsksForMo
 
     public float GetTimerLeft() => getTimerFunction?.Invoke() ?? 0;
 
-    public void ReSyncTimer() => remainingTimer.Alive()?.Follow(GetTimerLeft, CloseIfOpen);
+    public void ReSyncTimer() => remainingTimer.Alive()?.Follow(GetTimerLeft, CloseOnceOnTop);
 
     protected override void ManualAwake() => SetStars(false);
     protected override void AfterStartAnimation() => SetStars(true);
@@ -62,13 +62,14 @@ public abstract partial class SpecialOfferGeneralPopup : IngamePopup, IAsksForMo
     public void BuySale(PurchaseKind product)
     {
         if (IsPopupNotShownOrInHidingProcess()) return;
-        // First, so that the store's dialog comes over a popup that is leaving.
-        Close();
         // Once the offer is over, its product would be sold at a price that nobody was shown.
-        if (GetTimerLeft() <= 0) return;
+        if (GetTimerLeft() <= 0 || activeOffer == null)
+        {
+            Close();
+            return;
+        }
         Log.Info("BUYING @ SPECIAL OFFER: purchase type " + product);
-        if (activeOffer == null) return;
-        Payments.Purchase(Order.Of(activeOffer));
+        Payments.Purchase(Order.Of(activeOffer), whenPaid: CloseOnceOnTop);
         SpecialSaleManager.Report(activeOffer, "BuyClick");
     }
 }

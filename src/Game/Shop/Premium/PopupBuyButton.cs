@@ -14,9 +14,5 @@ public abstract class PopupBuyButton : Component
     public void Close() => popup.Alive()?.CloseIfOpen();
 
     /// <param name="shown">The one whose price stands on the button.</param>
-    protected void Purchase(Order shown)
-    {
-        Payments.Purchase(shown);
-        Close();
-    }
+    protected void Purchase(Order shown) => Payments.Purchase(shown, whenPaid: () => popup?.CloseOnceOnTop());
 }

@@ -52,7 +52,7 @@ public sealed class SubscriptionPanel : Component
     {
         if (isHeld == Subscriptions.IsHeld(Product)) return;
         CheckSubscription();
-        if (isHeld && popup.Alive()?.IsActiveForMove() == true) popup!.Close();
+        if (isHeld) popup?.CloseOnceOnTop();
     }
 
     public void CheckSubscription()

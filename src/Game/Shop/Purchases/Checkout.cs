@@ -11,7 +11,6 @@ public sealed class Checkout : Component
     const string DeliveredKey = "deliveredOrder";
 
     readonly TestStore store = new();
-    Action? afterPurchase;
     bool hasSetPrices;
 
     public static Checkout? instance => Current<Checkout>.Value;
@@ -33,13 +32,6 @@ public sealed class Checkout : Component
         }
     }
 
-    /// <summary>For screens that look at the wallet again when the shop has closed: runs once the purchase has come to its end.</summary>
-    public static void WhenDone(Action? action)
-    {
-        if (instance is { IsBusy: true } checkout) checkout.afterPurchase += action;
-        else action?.Invoke();
-    }
-
     public void Cancel(PurchaseKind subscription) => store.Cancel(subscription);
 
     protected override void OnFrame()
@@ -49,9 +41,6 @@ public sealed class Checkout : Component
         hasSetPrices = true;
         if (store.Receipt is { } order) Settle(order);
         else RenewWhatIsDue();
-        if (afterPurchase is not { } waiting || IsBusy) return;
-        afterPurchase = null;
-        waiting();
     }
 
     void Settle(Order order)
@@ -66,6 +55,7 @@ public sealed class Checkout : Component
         Store.Set(DeliveredKey, order.id);
         FrameSave.Ask();
         Payments.PurchaseMade(order);
+        order.whenPaid?.Invoke();
         TarvikHelper.OnPurchaseMade(EnumText.Name(order.product),
             Payments.GetItemPriceReal(order.product).ToString(CultureInfo.InvariantCulture), Payments.GetCurrencySymbol());
     }

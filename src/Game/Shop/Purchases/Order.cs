@@ -15,6 +15,9 @@ public sealed class Order : IRecord, IAfterReading
     [Json] public int rubies;
     [Json] public OfferData? offer;
 
+    /// <summary>A new start forgets it.</summary>
+    public Action? whenPaid;
+
     /// <summary>The offer's rewards take the place of the product's own goods.</summary>
     public bool IsBundle => offer is { rewards.Count: > 0 };
 

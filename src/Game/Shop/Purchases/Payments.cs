@@ -28,7 +28,8 @@ public static partial class Payments
     /// <summary>Buys a product as the shop sells it now.</summary>
     public static void Purchase(PurchaseKind product) => Purchase(Order.For(product));
 
-    public static void Purchase(Order order)
+    /// <param name="whenPaid">Runs with the goods there, and never when the player says no: until then the popup that sells stays.</param>
+    public static void Purchase(Order order, Action? whenPaid = null)
     {
         if (!PaymentServiceExists())
         {
@@ -37,6 +38,7 @@ public static partial class Payments
         }
         if (order.product != order.chosen)
             Log.Info($"Purchase {(order.offer == null ? "custom price" : "special offer")}: {order.chosen} -> {order.product}");
+        order.whenPaid = whenPaid;
         The.paymentService!.Purchase(order);
     }
 

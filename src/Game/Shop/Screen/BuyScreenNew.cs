@@ -91,12 +91,7 @@ public sealed class BuyScreenNew : IngamePopup, IAsksForMoney
     {
         if (IsPopupNotShownOrInHidingProcess()) return;
         var pack = customButtons.Concat(buyRubyButtonList).FirstOrDefault(button => button.currentItemType == kind);
-        Payments.Purchase(pack?.order ?? Order.For(kind));
-        if (The.partnerSetup.currentPartnerConfig.realMoneyPurchaseDisabled) return;
-        // Whoever sent the player here counts the rubies again, and must find the new ones.
-        var back = onClose;
-        onClose = () => Checkout.WhenDone(back);
-        Close();
+        Payments.Purchase(pack?.order ?? Order.For(kind), whenPaid: CloseOnceOnTop);
     }
 
     public List<SceneObject?> GetButtonList() =>

@@ -39,6 +39,7 @@ public abstract partial class IngamePopupGeneral
             return false;
         }
         Owner.Active = true;
+        leavesOnceOnTop = false;
         // A popup that was asked for opens in the very frame of the press.
         isSurprise = !Pointer.WentUp() && !Keys.AnyWentDown;
         wasAskedFor = popups.FindLast(other => other != this && (other.popupShown || other.popupInHidingProcess))?.wasAskedFor ?? !isSurprise;
@@ -149,6 +150,9 @@ public abstract partial class IngamePopupGeneral
     {
         if (!IsPopupNotShownOrInHidingProcess()) Close();
     }
+
+    /// <summary>For whatever closes by itself: what lies over the popup, a shop or the store's question, is the player's first.</summary>
+    public void CloseOnceOnTop() => leavesOnceOnTop = true;
 
     /// <summary>For buttons that act once the popup leaves: false for a second press.</summary>
     protected bool TryClose()

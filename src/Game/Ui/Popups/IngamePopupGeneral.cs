@@ -50,7 +50,7 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>The back button runs this instead of closing the popup.</summary>
     [NotStored] public Action? onEscAction;
 
-    bool hasReceded;
+    bool hasReceded, leavesOnceOnTop;
     Hold pause, room;
 
     /// <summary>It is leaving, and whoever waits for that may open the next popup.</summary>
@@ -195,6 +195,7 @@ public abstract partial class IngamePopupGeneral : Component
             CloseLast();
         }
         if (popupShown) ManualUpdate();
+        if (leavesOnceOnTop && TopForMove() == this) Close();
         if (!tickEnabled || tickPassed || ++tickCount < MaxTickCount) return;
         tickPassed = true;
         RealStartAnimation(true);

@@ -97,11 +97,7 @@ public sealed class CampaignUnlockPopup : IngamePopup
         if (InviteFriendsButton != null) inviteButtons ??= InviteButtons.Generate(Owner, InviteFriendsButton, Invite);
         inviteButtons?.SyncInviteButton(Invite);
         BuyCampaignButton?.OnClick.Set(() => BuyCampaign(onCheckBuy));
-        VipButton?.OnClick.Set(() =>
-        {
-            Payments.Purchase(vipOrder);
-            Checkout.WhenDone(() => this.Alive()?.ClosePopupAndRecheck());
-        });
+        VipButton?.OnClick.Set(() => Payments.Purchase(vipOrder, whenPaid: () => this.Alive()?.ClosePopupAndRecheck()));
         StarsButton?.OnClick.Set(LevelRequirementsButtonStars.EarnStars);
     }
 
