@@ -78,13 +78,18 @@ static class LineEnds
     static bool BelongsToNext(ReadOnlySpan<char> text, char next)
     {
         if (text is [.., Scripts.Picture]) return char.IsDigit(next);
-        if (text is [.., '×' or '«']) return true;
+        if (text is [.., '×' or '«'] || IsNumeral(text[(text.LastIndexOfAny(' ', '\n') + 1)..])) return true;
         int start = text.Length;
         while (start > 0 && (char.IsDigit(text[start - 1]) || IsWithinNumber(text, start - 1))) start--;
         if (start < text.Length) return start == 0 || text[start - 1] != FixedBlank && !char.IsLetter(text[start - 1]);
         return text is [.., <= LastCyrillic and var last] && char.IsLetter(last)
             && (text.Length == 1 || Scripts.IsBlank(text[^2]) || text[^2] == '\n');
     }
+
+    // Korean and Persian mostly count in words. Persian's نه is left out: it is "no" more often than nine.
+    static bool IsNumeral(ReadOnlySpan<char> word) => word
+        is "한" or "두" or "세" or "네" or "다섯" or "여섯" or "일곱" or "여덟" or "아홉" or "열"
+        or "دو" or "سه" or "چهار" or "پنج" or "شش" or "هفت" or "هشت" or "ده";
 
     // A number that counts nothing stays with the word before it: "in level 5." So do a dash, the signs that French sets apart, and the
     // Persian mark of an object.

@@ -9,12 +9,27 @@ namespace Glow;
 /// </summary>
 static class SystemFonts
 {
-    static readonly string[] han =
-    [
-        "NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK", "SourceHanSans", "NotoSansSC", "NotoSansJP", "NotoSansKR",
-        "wqy-zenhei", "wqy-microhei", "DroidSansFallback", "msyhbd", "msyh", "YuGothB", "malgunbd",
-        "PingFang", "Hiragino", "AppleSDGothicNeo", "Arial Unicode",
-    ];
+    /// <summary>Files with a face for each region.</summary>
+    static readonly string[] eastAsian = ["NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK-", "NotoSansCJK.ttc", "SourceHanSans.ttc"];
+    /// <summary>Each language's own come first: in another's, shared Han characters look wrong to its readers.</summary>
+    static readonly Dictionary<string, string[]> han = new()
+    {
+        ["zh"] =
+        [
+            "NotoSansCJKsc", "NotoSansSC", "SourceHanSansSC", "SourceHanSansCN", "msyhbd", "msyh", "PingFang", "Hiragino Sans GB",
+            "wqy-zenhei", "wqy-microhei", "DroidSansFallback",
+        ],
+        ["ja"] =
+        [
+            "NotoSansCJKjp", "NotoSansJP", "SourceHanSansJP", "SourceHanSans-", "YuGothB", "meiryob", "ヒラギノ角ゴシック W7",
+            "ヒラギノ角ゴシック W6", "TakaoPGothic", "ipagp", "ipag",
+        ],
+        ["ko"] =
+        [
+            "NotoSansCJKkr", "NotoSansKR", "SourceHanSansKR", "SourceHanSansK-", "malgunbd", "AppleSDGothicNeo", "NanumGothicBold",
+            "NanumGothic",
+        ],
+    };
     static readonly string[] arabic =
     [
         "NotoSansArabic-Black", "NotoSansArabic-Bold", "NotoSansArabic", "Vazir", "NotoKufiArabic-Bold", "NotoNaskhArabic-Bold",
@@ -37,15 +52,21 @@ static class SystemFonts
 
     static FontFace? Find(int character, string language)
     {
-        string[] names = Scripts.IsArabic(character) ? arabic : Scripts.IsEastAsian(character) ? han : others;
-        foreach (string name in names)
-        {
-            if (Array.Find(files.Value, file => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)) is not { } path)
-                continue;
+        foreach (string path in Choices(files.Value, character, language))
             if (opened.GetOrAdd((path, language), static wanted => Open(wanted.Item1, wanted.Item2)) is { } face && face.Has(character))
                 return face;
-        }
         return null;
+    }
+
+    /// <summary>Those files that may have the character, the best first.</summary>
+    internal static IEnumerable<string> Choices(string[] files, int character, string language)
+    {
+        IEnumerable<string> names = Scripts.IsArabic(character) ? arabic
+            : Scripts.IsEastAsian(character) ? [.. eastAsian, .. han[language], .. han.Values.SelectMany(static own => own), "Arial Unicode"]
+            : others;
+        // macOS may write a name's marks as characters of their own.
+        return names.Select(name => Array.Find(files, file => Path.GetFileName(file).Normalize().StartsWith(name, StringComparison.OrdinalIgnoreCase)))
+            .OfType<string>();
     }
 
     static IEnumerable<string> Folders()

@@ -35,6 +35,8 @@ public class TextLayoutTests
     [TestCase("первая |вторая")]
     [TestCase("sok |w mokradłach")]
     [TestCase("این |آب را |ببر")]
+    [TestCase("باید |چهار بار")]
+    [TestCase("사탕을 |네 번")]
     [TestCase("first||third")]
     [TestCase("漢字|「漢字」|漢、漢字")]
     [TestCase("늪에서 |찾았습")]

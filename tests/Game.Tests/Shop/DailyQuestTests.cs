@@ -53,6 +53,21 @@ public class DailyQuestTests
     }
 
     [Test]
+    public void A_best_score_counts_from_a_levels_first_win_on()
+    {
+        using var host = Host.Headless();
+        The.progress = The.setup.CreateDefaultSave();
+        AllLevels.InitializeLevels();
+        Deal("Beat_score_5");
+        int[] counts = [.. new[] { 1500, 1200, 1600 }.Select(static scores =>
+        {
+            ProgressLogic.SetLevelCompletedRaw(Campaign.FirstCampaign, 1, scores);
+            return Quests.Single().currentProgress;
+        })];
+        Assert.That(counts, Is.EqualTo(new[] { 1, 1, 2 }));
+    }
+
+    [Test]
     public void On_a_bad_line_a_reward_is_paid_once_and_only_for_a_quest_that_the_server_has_closed([Values] Fault fault,
         [Values] bool isGameLeft)
     {

@@ -14,5 +14,5 @@ static class LevelTitle
     static string OwnName(LevelConfigAbstract level) =>
         ForeignText.Plain(ServerTexts.Translate(level.description), LongestName) is { Length: > 0 } name
             ? name
-            : Localization.Get("LevelEditorTitle");
+            : Localization.Get("LevelEditorOpen");
 }

@@ -83,7 +83,7 @@ public static partial class ProgressLogic
         level.MaxScores = Math.Max(best, scores);
         level.stars = Math.Max(level.stars ?? 0, stars);
         // The points of one play come in two parts, and only one of them leaves the old best behind.
-        if (best > 0 && best < scores && best <= (The.gameLogicAbstract?.oldScores ?? best))
+        if (best < scores && best <= (The.gameLogicAbstract?.oldScores ?? best))
             The.gameEventManager.Fire(new GameEventScoreBeaten(scores));
     }
 
