@@ -21,7 +21,7 @@ public static partial class ServerLevels
             if (Key(left with { Width = 280, Height = 64 }, EditorSkin.Picture("sign-edit"), Localization.Get("BackToEditor")) && !ScenesLogic.loading)
                 The.scenesLogic.LoadEditor();
         }
-        else if (!sending && The.levelAbstract is { } level)
+        else if (!State.IsFetching && The.levelAbstract is { } level)
         {
             int columns = isBeside ? 1 : 3, rows = isBeside ? 3 : 1;
             DrawCard(left, level, isBeside);

@@ -12,7 +12,8 @@ public static partial class ServerLevels
     sealed class Exchange
     {
         public string Message = "";
-        public int Requests, Rating;
+        /// <summary>The rating as it is shown, and as the server has it.</summary>
+        public int Requests, Rating, TakenRating;
         public bool IsChecked, IsFetching, IsLiked;
         public LevelConfig? Fetched;
         /// <summary>What its card shows, and in which language.</summary>
@@ -86,12 +87,16 @@ public static partial class ServerLevels
         State.Fetched = level;
         State.IsChecked = isChecked;
         State.IsLiked = false;
-        State.Rating = 0;
+        State.Rating = State.TakenRating = 0;
         State.Card = null;
         The.scenesLogic.LoadRandomServerLevel(level);
     }
 
-    public static void MarkLevelAsChecked() => Review(admin ? "markAsChecked" : "rateAsChecked", null, static () => State.IsLiked = true);
+    public static void MarkLevelAsChecked()
+    {
+        State.IsLiked = true;
+        Review(admin ? "markAsChecked" : "rateAsChecked", null, static isTaken => State.IsLiked = isTaken);
+    }
 
     public static void MarkLevelAsBanned()
     {
@@ -99,16 +104,27 @@ public static partial class ServerLevels
         PlayRandomLevel(currentLevelIsChecked);
     }
 
-    public static void RateLevel(int rating) => Review("rate", rating, () => State.Rating = rating);
-
-    static void Review(string action, int? rating, Action? onAccepted)
+    public static void RateLevel(int rating)
     {
+        State.Rating = rating;
+        Review("rate", rating, isTaken =>
+        {
+            if (isTaken) State.TakenRating = rating;
+            State.Rating = State.TakenRating;
+        });
+    }
+
+    /// <summary>A vote shows at once, however slow the line is.</summary>
+    /// <param name="answered">Whether the server has taken it. Not called once another level is there.</param>
+    static void Review(string action, int? rating, Action<bool>? answered)
+    {
+        var level = State.Fetched;
         List<(string, string?)> query = [("uid", The.levelAbstract?.id)];
         if (rating is { } stars) query.Add(("rating", stars.ToString(CultureInfo.InvariantCulture)));
         ServerAction(action, query, null, reply =>
         {
             Log.Info($"{action}: {reply.Failure} {reply.Text}");
-            if (reply.Failure == null) onAccepted?.Invoke();
+            if (level == State.Fetched) answered?.Invoke(reply.Failure == null);
         });
     }
 
