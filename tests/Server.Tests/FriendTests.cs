@@ -80,6 +80,18 @@ class FriendTests : ServerTest
         Assert.That($"{gift["type"]} {gift["uid"]} {gift["data"]}", Is.EqualTo($"{wish} {bobsId} {data}"));
     }
 
+    [Test]
+    public async Task Each_request_of_several_days_is_granted_by_itself()
+    {
+        for (int day = 0; day < 3; day++)
+        {
+            await Give(ann, "GIFT");
+            Clock.Now += TimeSpan.FromDays(1);
+        }
+        foreach (string id in Each(await PostOf(bob), "id")) await Give(bob, "ACCEPT", id: id);
+        Assert.That(Each(await PostOf(ann), "type"), Is.EqualTo(new[] { "LIFE", "LIFE", "LIFE" }));
+    }
+
     [TestCase("MESSAGE", "")] [TestCase("UNLOCK_ACCEPTED", "")] [TestCase("ITEM_RESPONSE", "")]
     [TestCase("LIFE", """{"items":[{"type":"RUBIES","amount":999}]}""")] [TestCase("ITEM_REQUEST", """{"extra":"{\"taskid\":1}"}""")]
     public async Task Players_cannot_send_rewards_or_tasks(string kind, string data)

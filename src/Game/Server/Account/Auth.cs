@@ -106,6 +106,7 @@ public static class Auth
         currentAuth = null;
         loginData?.bonuses.Clear();
         OwedBonuses.Forget();
+        Outbox.Forget();
         Told.Forget();
         if (IsAuthEnabled()) AccountDeletion.Begin();
 

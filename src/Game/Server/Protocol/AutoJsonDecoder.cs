@@ -10,6 +10,7 @@ public sealed class AutoJsonDecoder() : RecordDecoder(
     typeof(SaveProgressRequest), typeof(SaveProgressState), typeof(SaveTransactions), typeof(SaveLogInfo),
     typeof(LevelStartedRequest), typeof(LevelDoneRequest), typeof(LevelFailedRequest), typeof(LevelConfigPatchRequest),
     typeof(GetStarsRequest), typeof(GetWealthRequest), typeof(W), typeof(P), typeof(BonusResponse), typeof(OwedBonuses), typeof(StoreBooks),
+    typeof(Outbox),
     typeof(PlayerDailyQuestsRequest), typeof(DailyQuestUpdateRequest), typeof(DailyQuestDoneRequest),
     typeof(ScheduledTaskStatusRequest), typeof(RegisterFCMRequest), typeof(RegisterGCMRequest),
     typeof(ServerSynchronizedWealth), typeof(Transaction), typeof(TransactionContainer),

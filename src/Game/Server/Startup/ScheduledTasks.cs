@@ -9,9 +9,7 @@ public sealed class ScheduledTaskStatusRequest : AbstractRequest
 
     public override string url => "task/updateStatus";
 
-    /// <summary>None without a login.</summary>
-    public static ScheduledTaskStatusRequest? CreateRequest(long taskId, string? data) =>
-        Server.WrapRequest(new ScheduledTaskStatusRequest { taskId = taskId, data = data });
+    public static ScheduledTaskStatusRequest CreateRequest(long taskId, string? data) => new() { taskId = taskId, data = data };
 }
 
 /// <summary>Small favours that the server sends inside a message: a video that pays, or more rubies for a time.</summary>
@@ -94,6 +92,5 @@ public static class ScheduledTasks
     }
 
     public static void ReportStatus(long taskId, bool success) =>
-        Server.SendPostRequest(ScheduledTaskStatusRequest.CreateRequest(taskId,
-            success ? """{"success":true}""" : """{"success":false}"""));
+        Outbox.Send(ScheduledTaskStatusRequest.CreateRequest(taskId, success ? """{"success":true}""" : """{"success":false}"""));
 }

@@ -38,14 +38,17 @@ public sealed class GiftRequest : AbstractRequest
     public override string url => "integration/gift";
 
     public static GiftRequest? GetGiftRequest(List<FriendInfo> friends, GiftType kind, string id, string data) =>
-        Server.WrapRequest(new GiftRequest
-        {
-            uids = friends.ConvertAll(friend => friend.uid),
-            source = The.paymentService?.GetPartnerName(),
-            giftType = EnumText.Name(kind),
-            id = id,
-            data = data,
-        });
+        Server.WrapRequest(Of(friends, kind, id, data));
+
+    /// <summary>Without a login.</summary>
+    public static GiftRequest Of(List<FriendInfo> friends, GiftType kind, string id, string data) => new()
+    {
+        uids = friends.ConvertAll(friend => friend.uid),
+        source = The.paymentService?.GetPartnerName(),
+        giftType = EnumText.Name(kind),
+        id = id,
+        data = data,
+    };
 }
 
 /// <summary>A friend as a partner's network tells of one.</summary>
