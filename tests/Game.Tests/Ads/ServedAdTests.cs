@@ -74,14 +74,15 @@ public class ServedAdTests
     }
 
     [Test]
-    public void A_server_that_names_its_games_puts_their_button_on_the_menu()
+    public void A_server_that_names_its_games_puts_their_button_and_a_banner_on_the_first_menu()
     {
         using var server = new RealServer(catalogue: """
             <houseAds><game package="a" name="Bits &amp; Bobs" link="https://games.example/" icon="a.png" /></houseAds>
-            <configuration>{"moreGamesUrl": "ads/moregames.php"}</configuration>
+            <configuration>{"moreGamesUrl": "ads/moregames.php", "houseAdsSmallUrl": "ads/smallbanner.php"}</configuration>
             """);
-        using var player = server.NewDevice(isRealGame: true);
+        using var player = server.NewDevice(isRealGame: true, static () => Host.Current.Transfers.Reach = Reach.Yes);
         Pass(2);
+        Assert.That(Stage.First<HouseAdNew>(), Is.Not.Null);
         player.Host.Input.Tap(Stage.First<MoreGamesButton>()!.Owner);
         Pass(1);
         Assert.That(MoreGamesManager.Instance.Portrait.FirstItem.NameField.Text, Is.EqualTo("Bits & Bobs"));

@@ -31,6 +31,9 @@ public sealed class MoreGamesManager : Component
     /// <summary>Made at its first use: most runs have no games to show.</summary>
     public static MoreGamesManager Instance => Current<MoreGamesManager>.Value ?? Spawn(Assets.Load<MoreGamesManager>("ads/games/Screen")!);
 
+    /// <summary>The server has other games: the list is fetched anew.</summary>
+    public static void ForgetList() => Current<MoreGamesManager>.Value?.banners = null;
+
     public bool IsOpen => Container.Active;
     public int BannerCount => banners?.Count ?? 0;
 

@@ -2,6 +2,8 @@ namespace Mirelglow;
 
 public sealed partial class ProjectConfig
 {
+    RemoteConfiguration? remote;
+
     /// <summary>Builds the look-ups that the game reads. A second call changes nothing.</summary>
     public void Prepare()
     {
@@ -37,8 +39,14 @@ public sealed partial class ProjectConfig
         if (LocalSettings.Get(nameof(levelsUpdateUrl)) is { Length: > 0 } address) levelsUpdateUrl = address;
     }
 
-    /// <summary>Asks the content service once for changes to this configuration.</summary>
-    public void UpdateProjectSettings() => CommonScript.StartCoroutine(new RemoteConfiguration(this).UpdateRoutine());
+    /// <summary>Asks the content service for changes to this configuration.</summary>
+    public void UpdateProjectSettings() => CommonScript.StartCoroutine((remote ??= new RemoteConfiguration(this)).UpdateRoutine());
+
+    /// <summary>The same in a game that has begun long ago, where nothing may change under a level or a popup.</summary>
+    public void RenewProjectSettings()
+    {
+        if (remote != null) CommonScript.StartCoroutine(remote.RenewRoutine());
+    }
 
     /// <summary>For the log.</summary>
     public JsonObject WithoutCredentials()

@@ -17,13 +17,22 @@ sealed class RemoteConfiguration(ProjectConfig config)
     /// <summary>The lobby that a change has named, if any.</summary>
     string? changedLobby;
 
+    static string Stored => Prefs.GetString(PrefsKind.Config, "", protect: true) ?? "";
+
     public IEnumerator UpdateRoutine()
     {
-        Apply(Prefs.GetString(PrefsKind.Config, "", protect: true));
+        Apply(Stored);
+        return AskRoutine(Take);
+    }
+
+    public IEnumerator RenewRoutine() => AskRoutine(text => QuietMoment.Await(() => Take(text)));
+
+    IEnumerator AskRoutine(Action<string> take)
+    {
         if (string.IsNullOrEmpty(config.levelsUpdateUrl) || !Encryption.HasProtocolKey) yield break;
         var request = Net.Get(Address());
         yield return request;
-        if (request.Reply.Failure == null) Take(Decipher(request.Reply.Text));
+        if (request.Reply.Failure == null) take(Decipher(request.Reply.Text));
     }
 
     string Address() =>
@@ -44,22 +53,26 @@ sealed class RemoteConfiguration(ProjectConfig config)
         }
     }
 
+    // The usual answer says what is known. Preparing the configuration anew would cost a frame at every start.
     void Take(string text)
     {
+        if (text == (isChanged ? Stored : Default)) return;
         if (text == Default)
         {
-            // The usual answer. Preparing the configuration anew would cost a frame at every start.
-            if (!isChanged) return;
             Restore();
             Prefs.DeleteKey(PrefsKind.Config);
-            Prefs.Save();
             Log.Info("Use default config: " + config.WithoutCredentials());
         }
-        else if (Apply(text))
+        else
         {
+            if (string.IsNullOrEmpty(text) || JsonObject.Parse(text, "The remote configuration") == null) return;
+            if (isChanged) Restore();
+            Apply(text);
             Prefs.SetString(PrefsKind.Config, text, protect: true);
-            Prefs.Save();
         }
+        Prefs.Save();
+        // The menu of a game that has just begun may be there already.
+        MainMenuUi.instance.Alive()?.moreGamesButton.Alive()?.Sync();
     }
 
     void Restore()
@@ -77,14 +90,15 @@ sealed class RemoteConfiguration(ProjectConfig config)
         // Otherwise the start has chosen it among several.
         if (lobby != changedLobby) config.lobbyServerAddress = lobby;
         config.Reset();
+        isChanged = false;
     }
 
-    bool Apply(string? text)
+    void Apply(string text)
     {
-        if (string.IsNullOrEmpty(text) || JsonObject.Parse(text, "The remote configuration") is not { } changes) return false;
+        if (text == "" || JsonObject.Parse(text, "The remote configuration") is not { } changes) return;
         config.DeserializeJsonAppend(changes);
         config.Reset();
         if (changes.GetString(nameof(ProjectConfig.lobbyServerAddress)) is { Length: > 0 } lobby) changedLobby = lobby;
-        return isChanged = true;
+        isChanged = true;
     }
 }

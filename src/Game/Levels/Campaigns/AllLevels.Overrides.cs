@@ -3,27 +3,33 @@ namespace Mirelglow;
 // New limits of single levels, by their ids, from the game server. They hold over those for the whole list.
 public partial class AllLevels
 {
-    bool hasAskedForOverrides;
+    bool areOverridesMissing = true;
 
     static string OverrideKey(string? levelId) => $"level{levelId}Patch";
 
-    /// <summary>Asks once in a run, unless the server has something new; it takes a login.</summary>
+    /// <summary>Asks for all limits until they have come, and anew when the server has something new; it takes a login.</summary>
     public void UpdatePatchLevelsFromServer(bool isForced = false)
     {
-        if (hasAskedForOverrides && !isForced || !PatchEnabled) return;
+        if (!PatchEnabled) return;
+        if (isForced || hasPollFailed) StartLevelsUpdate();
+        if (isForced || areOverridesMissing) AskForOverrides();
+    }
+
+    void AskForOverrides()
+    {
         var versions = GetLevels().OfType<LevelConfigAbstract>().GroupBy(level => level.version, level => level.levelParameters!.index)
             .ToDictionary(indices => indices.Key, indices => indices.ToList());
         if (LevelConfigPatchRequest.CreateRequest(The.config.gameId, versions, Prefs.GetInt(PrefsKind.levelsPatch, 0)) is not { } request)
             return;
-        hasAskedForOverrides = true;
+        areOverridesMissing = false;
         Server.SendPostRequest(request, answer =>
         {
-            if (WWWRequestEncoder.TryDecodeResponse(answer, LevelConfigPatchResponse.Deserialize, out var response)
-                && response != null && response.patchVersion != Prefs.GetInt(PrefsKind.levelsPatch, 0)) TakeOverrides(response);
+            areOverridesMissing = !WWWRequestEncoder.TryDecodeResponse(answer, LevelConfigPatchResponse.Deserialize, out var response);
+            if (response != null && response.patchVersion != Prefs.GetInt(PrefsKind.levelsPatch, 0)) TakeOverrides(response);
         });
     }
 
-    // A new version is the whole truth: a level that it leaves out has its own limit again from the next start on.
+    // A new version is the whole truth: a level that it leaves out has its own limit again.
     void TakeOverrides(LevelConfigPatchResponse response)
     {
         foreach (string id in levelIds.Keys) Store.Delete(OverrideKey(id));
@@ -40,7 +46,7 @@ public partial class AllLevels
         Log.Info($"Patch: {Prefs.GetInt(PrefsKind.levelsPatch, 0)} -> {response.patchVersion}");
         Prefs.SetInt(PrefsKind.levelsPatch, response.patchVersion);
         FrameSave.Ask();
-        ApplyOverrides();
+        SetLimits();
     }
 
     /// <summary>Only stores it.</summary>

@@ -54,8 +54,7 @@ public partial class AllLevels : Component
         if (levelsFilled) return;
         SortLevels();
         FillLevels();
-        ApplyPatch();
-        ApplyOverrides();
+        SetLimits();
         State.OnInitLevels?.Invoke();
         if (PatchEnabled) StartLevelsUpdate();
         GuiBase.UpdateResourceListeners(ResourceType.Star, "Updating stars on filled Campaign Levels");
