@@ -16,7 +16,16 @@ public sealed class Checkout : Component
     public static Checkout? instance => Current<Checkout>.Value;
 
     /// <summary>The player is in the store, or goods are about to come.</summary>
-    public bool IsBusy => store.IsOpen || store.Receipt != null;
+    public bool IsBusy => store.IsOpen || Receipt != null;
+
+    /// <summary>
+    /// The order whose turn it is. An offer's boosters and stars go into the progress: it waits until the player's own is there, and holds
+    /// up no other.
+    /// </summary>
+    Order? Receipt => store.Paid.Find(IsDelivered)
+        ?? store.Paid.Find(static order => !order.IsBundle || The.progress != null && The.gameKind == GameKind.Campaign);
+
+    static bool IsDelivered(Order order) => Store.Get(DeliveredKey, "") == order.id;
 
     protected override void OnCreated() => Current<Checkout>.Value = this;
 
@@ -39,19 +48,17 @@ public sealed class Checkout : Component
         if (Wealth.playerWealth == null) return;
         if (!hasSetPrices) Subscriptions.SyncBoosterPrices();
         hasSetPrices = true;
-        if (store.Receipt is { } order) Settle(order);
+        if (Receipt is { } order) Settle(order);
         else RenewWhatIsDue();
     }
 
     void Settle(Order order)
     {
-        if (Store.Get(DeliveredKey, "") == order.id)
+        if (IsDelivered(order))
         {
             store.Finish(order);
             return;
         }
-        // An offer's boosters and stars go into the progress, so it waits until the player's own is there.
-        if (order.offer is { rewards.Count: > 0 } && (The.progress == null || The.gameKind != GameKind.Campaign)) return;
         Store.Set(DeliveredKey, order.id);
         FrameSave.Ask();
         Payments.PurchaseMade(order);

@@ -14,8 +14,8 @@ public sealed class TestStore
     /// <summary>The player is being asked.</summary>
     public bool IsOpen => dialog != null;
 
-    /// <summary>The oldest order that is paid for and not yet finished.</summary>
-    public Order? Receipt => books.paid.Count > 0 ? books.paid[0] : null;
+    /// <summary>The orders that are paid for and not yet finished, oldest first.</summary>
+    public List<Order> Paid => books.paid;
 
     public void Buy(Order order) => dialog = TestStorePopup.ShowPopup(order, () => Charge(order), PaymentErrorPopup.ShowPopup);
 
