@@ -58,6 +58,7 @@ public static partial class ServerLevels
     {
         var patience = new RealTimer(LongestWait);
         yield return Wait.ForReal(SecondsBeforeSign);
+        if (State.IsFetching) GuiBase.ShowProgress();
         while (State.IsFetching)
         {
             GuiBase.SetProgress(patience.GetCompletePercent());

@@ -34,7 +34,8 @@ public sealed class Mailbox : IRecord
         if (Contains(gift)) return false;
         var item = new MailboxItem(gift.id, gift.type, gift.uid, gift.data, Utils.UnixTimeMillis() + ExpirationTime, gift.date);
         // One key is all that a friend can want.
-        if (gift.type == GiftType.UNLOCK && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid))
+        if (gift.type == GiftType.UNLOCK
+            && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid && !other.Expired()))
             return true;
         FreeOldestMailIfFull();
         item.items.RemoveAll(IsTakenAtOnce);
