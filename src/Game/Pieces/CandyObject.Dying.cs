@@ -86,6 +86,14 @@ public abstract partial class CandyObject
     protected void Vanish() =>
         CandyKill(forced: true, stopRoutines: true, effect: false, Logic.GenerateComboId(), killNeighbours: false, killJelly: true);
 
+    /// <summary>A special takes the piece and puts another in its place. For goals and for the village it is destroyed.</summary>
+    public void MakeWay()
+    {
+        if (!willBeKilled) Logic.OnDestroyCandy(this);
+        FlyToGoal();
+        KillSilent(stopRoutines: true, effect: false);
+    }
+
     void LeaveBoard(bool stopRoutines, bool effect)
     {
         ClearSelection();

@@ -39,11 +39,21 @@ public class RestTests
     }
 
     [Test]
-    public void First_pieces_are_laid_anew_also_with_a_mega_among_them()
+    public void Line_bombs_that_come_side_by_side_let_the_board_rest()
+    {
+        using var board = new BoardTest(["g r r b r g", "b v g r v b"], "generate 3 LineHorizontal Red1", refill: true);
+        board.Board.useLineBombs = true;
+        Assert.That(board.TrySwap(3, 0, 3, 1));
+        board.Host.Until(() => board.Board.IsAtRest, 900);
+        Assert.That(board[2, 0].candy, Is.InstanceOf<LineBomb>());
+    }
+
+    [TestCase("Mega"), TestCase("Gold")]
+    public void First_pieces_are_laid_anew_and_pay_nothing(string kind)
     {
         string[] rows = [.. Enumerable.Repeat(". = . = . = .", 3).SelectMany(static row => new[] { row, "= = = = = = =" }), "M = = = = = ="];
-        using var board = new BoardTest(rows, "where\n  M Mega");
-        Assert.That(board[0, 6].candy, Is.InstanceOf<MegaCandy>());
+        using var board = new BoardTest(rows, $"where\n  M {kind}");
+        Assert.That((board[0, 6].candy!.GetKind().ToString(), The.progress?.bonusGold ?? 0), Is.EqualTo((kind, 0)));
     }
 
     [Test]

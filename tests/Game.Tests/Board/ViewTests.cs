@@ -51,8 +51,9 @@ public class ViewTests
         Assert.That(board.Board.IsWin());
     }
 
-    [Test]
-    public void A_checkpoint_under_water_gives_its_moves_once()
+    [TestCase(7, 12, TestName = "A checkpoint under water fills the moves up once")]
+    [TestCase(3, 9, TestName = "And takes none from who has more")]
+    public void Checkpoint(int made, int limit)
     {
         using var board = new BoardTest(["g r b v", "P v y g", "v y g r"], """
             goal Scores
@@ -64,9 +65,10 @@ public class ViewTests
             where
               P  checkpoint 1
             """);
+        board.Board.moves = made;
         board.Host.Until(() => board.Board.checkpointUsed[1], 6000);
-        board.Board.moves = 3;
+        board.Board.moves = 9;
         board.Board.OnWaterFlood(0, 1);
-        Assert.That(board.Board.MoveLimit, Is.EqualTo(5));
+        Assert.That(board.Board.MoveLimit, Is.EqualTo(limit));
     }
 }

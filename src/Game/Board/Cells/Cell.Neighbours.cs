@@ -37,7 +37,9 @@ public sealed partial class Cell
     public Cell? GetOutlet()
     {
         var outlet = this;
-        while (outlet is { HasMovingJelly: true, IsShut: true }) outlet = outlet.GetDownCellRaw();
+        // Lanes that fall towards each other, or round in a ring, lead no further than back.
+        for (int left = board.cells.Length; left > 0 && outlet is { HasMovingJelly: true, IsShut: true }; left--)
+            outlet = outlet.GetDownCellRaw();
         return outlet is { candy: null } && outlet.CanMove() ? outlet : null;
     }
 

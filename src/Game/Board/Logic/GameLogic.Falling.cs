@@ -48,7 +48,8 @@ public partial class GameLogic
                 if (cells[row, column] is { IsGenerator: true } cell && cell.GetOutlet() is { } outlet) emptyGenerators.Add(outlet);
         if (emptyGenerators.Count == 0) return;
         bool tryGenerateBestCandy = NoMovesFound();
-        foreach (var cell in emptyGenerators) AddNewCandy(cell, tryGenerateBestCandy, null);
+        foreach (var cell in emptyGenerators)
+            if (cell.candy == null) AddNewCandy(cell, tryGenerateBestCandy, null);         // two sources may fill the same square
     }
 
     /// <summary>A generator makes a piece, which enters against the gravity of its square.</summary>

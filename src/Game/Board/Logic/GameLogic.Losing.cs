@@ -102,7 +102,8 @@ public partial class GameLogic
             return;
         }
         if (lostCondition != LostCondition.ManualLost || !IsUntouched) TakeLife();
-        gameEnded = gameFinished = true;
+        EndPlay();
+        gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
         SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);
         DailyQuestHandler.UpdateProgressInDatabase();

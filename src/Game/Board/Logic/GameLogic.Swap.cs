@@ -100,6 +100,7 @@ public partial class GameLogic
         // Others may fall meanwhile, but what has taken hold of the board counts on the bomb staying.
         if (gameEnded || shuffling || boosterAtWork.IsRunning || offer.IsOn) return false;
         if (cell.candy is not { } candy || candy.IsLocked() || !candy.CanExplodeOnSpot() || !cell.CanExplode) return false;
+        TakeLife();
         candy.BurnCoroutine(scores: true, lineBurn: false, GenerateComboId());
         tutorial!.CheckNextOnCandyMove();
         afterMoveCalled = false;

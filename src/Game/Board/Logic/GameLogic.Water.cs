@@ -75,7 +75,7 @@ public partial class GameLogic
         checkpointUsed[index] = true;
         if (The.level!.checkpoints![index] is { setMoves: > 0 } checkpoint)
         {
-            MoveLimit = moves + checkpoint.setMoves;
+            MoveLimit = Math.Max(MoveLimit, moves + checkpoint.setMoves);
             GameGui.Sync();
         }
         SoundUtils.PlaySound(SoundFxManager.instance?.checkpoint);

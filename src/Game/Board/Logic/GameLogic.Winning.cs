@@ -35,12 +35,22 @@ public partial class GameLogic
     {
         if (gameEnded) return;
         base.Win();
-        gameEnded = true;
+        EndPlay();
         if (offer.IsOn) IngamePopupGeneral.CloseAll();
         movesLeftBeforeWin = SavedMoves;
         KeepResult();
         GameGui.Sync();
         winSequence = StartRoutine(WinRoutine());
+    }
+
+    /// <summary>Decided. Whatever waited for the player's next touch is put away, for none follows.</summary>
+    void EndPlay()
+    {
+        gameEnded = true;
+        tutorial?.End();
+        if (AnyBoostersActivated()) Disarm();
+        CandyObjectTouch.UnselectCandy(this);
+        CancelHint();
     }
 
     IEnumerator WinRoutine()

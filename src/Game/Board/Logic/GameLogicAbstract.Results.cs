@@ -15,15 +15,22 @@ public abstract partial class GameLogicAbstract
     public int UsedBoostersCount => usedBoosters.Values.Sum();
 
     /// <summary>Nothing was done in the level yet, so it can be left free of cost.</summary>
-    public bool IsUntouched => !gameEnded && moves == 0 && UsedBoostersCount == 0;
+    public bool IsUntouched => !gameEnded && !hasBegun;
+
+    bool hasBegun;
 
     /// <summary>The player has paid a life for this try. A win gives it back.</summary>
     [NotStored] public bool hasTakenLife;
 
-    /// <summary>With the first thing that the player does in the level, and not before: looking is free, by whatever door one leaves.</summary>
+    /// <summary>
+    /// The level begins with the first thing that the player does in it, and not before: looking is free, by whatever door one leaves.
+    /// What the try costs is settled here, once.
+    /// </summary>
     public void TakeLife()
     {
-        if (hasTakenLife || gameEnded || The.gameKind != GameKind.Campaign || Wealth.HasUnlimitedLives()) return;
+        if (hasBegun || gameEnded) return;
+        hasBegun = true;
+        if (The.gameKind != GameKind.Campaign || Wealth.HasUnlimitedLives()) return;
         hasTakenLife = Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
     }
 

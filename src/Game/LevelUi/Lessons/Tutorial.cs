@@ -62,7 +62,15 @@ public partial class Tutorial : Component
         return false;
     }
 
-    string Lesson => $"lesson {The.level?.levelParameters?.indexTotal}";
+    // Authors see the lesson of their level each time they try it.
+    static bool IsCampaign => The.gameKind == GameKind.Campaign;
+
+    static void NoteTold()
+    {
+        if (IsCampaign) Told.Note(Lesson);
+    }
+
+    static string Lesson => $"lesson {The.level?.levelParameters?.indexTotal}";
 
     /// <summary>
     /// Begins with the first step. Refills are the same each time the lesson is played. Whoever tries the level again gets only its gifts.
@@ -74,7 +82,7 @@ public partial class Tutorial : Component
         if (shouldGiveFreeBoosters)
             foreach (var gift in level.freeBoosters)
                 if (gift != null) GlobalLogic.AddTempBooster(gift.spellKind, gift.count);
-        if (Told.Has(Lesson)) return false;
+        if (IsCampaign && Told.Has(Lesson)) return false;
         Board.SetFixedRandom(level.tutorialRandomSeed);
         (tutorialStep, beganAt) = (0, Clock.Real);
         return SetupTutorialStep();
@@ -83,7 +91,7 @@ public partial class Tutorial : Component
     public void ShowNextTutorialStep()
     {
         if (tutorialStep is not { } index) return;
-        Told.Note(Lesson);                                             // whoever leaves in the middle does not begin it again
+        NoteTold();                                                    // whoever leaves in the middle does not begin it again
         tutorialStep = index + 1;
         if (index + 1 < Steps.Count)
         {
@@ -119,8 +127,13 @@ public partial class Tutorial : Component
     /// <summary>The player has sent the lesson away. Its later steps build on this one, so they go too.</summary>
     public void GiveUp()
     {
-        if (!IsActive || Clock.Real < beganAt + Overlay.DeafSeconds) return;
-        Told.Note(Lesson);
+        if (Clock.Real >= beganAt + Overlay.DeafSeconds) End();
+    }
+
+    public void End()
+    {
+        if (!IsActive) return;
+        NoteTold();
         tutorialStep = Steps.Count;
         DisableTutorial();
         if (Board.AnyBoostersActivated()) Board.Disarm();              // only the lesson said what it waits for

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>Pays a coin when it leaves the board.</summary>
+/// <summary>Pays a coin when it leaves the board, unless that is only being laid.</summary>
 public sealed class GoldCandy : ColorCandy
 {
     [NotStored] public ItemKind itemKind;
@@ -16,7 +16,7 @@ public sealed class GoldCandy : ColorCandy
 
     public override void KillSilent(bool stopRoutines, bool effect)
     {
-        if (!killed) RewardHelper.Process(RewardType.GOLD, TransactionType.BonusIncome, 1, SpellKind.None, ArtifactKind.None, 0, null);
+        if (!killed && Logic.gameStarted) RewardHelper.Process(RewardType.GOLD, TransactionType.BonusIncome, 1, SpellKind.None, ArtifactKind.None, 0, null);
         base.KillSilent(stopRoutines, effect);
     }
 }

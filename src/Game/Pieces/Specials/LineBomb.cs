@@ -26,6 +26,9 @@ public sealed class LineBomb : LineCandy
         activationDisabled = false;
     }
 
+    /// <summary>A run that can't go off yet would be resolved again and again, and the board would never rest.</summary>
+    public override bool FitColor(ColorKind checkColor) => !activationDisabled && base.FitColor(checkColor);
+
     public override bool CanExplodeOnSpotInternal() => true;
     public override bool CanCombo(CandyObject b, bool checkReady) => b.CanMove();
 

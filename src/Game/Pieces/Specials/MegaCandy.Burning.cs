@@ -90,13 +90,13 @@ public partial class MegaCandy
             if (cell.candy is not BaseColorCandy old || !old.FitColor(color)) continue;
             // A wrapped candy in the middle of its explosion has to finish it.
             if (old is LineCandy || old is WrappedCandy && old.IsLocked()) continue;
-            // These go off as they are: a goal may want them, and no others would come.
-            if (old is BombCandy || Logic.IsChangeling(old))
+            // These go off as they are: a goal may want them and no others would come, or they give something.
+            if (old is BombCandy or BonusCandy || Logic.IsChangeling(old))
             {
                 converted.Add(cell);
                 continue;
             }
-            old.KillSilent(stopRoutines: true, effect: false);
+            old.MakeWay();
             create(cell);
             if (cell.candy is not { } candy) continue;
             // Nothing may set it off before all are ready.

@@ -16,7 +16,7 @@ public class WrappedBomb : WrappedCandy
         switch (b)
         {
             case WrappedBomb:
-                b.KillSilent(stopRoutines: true, effect: false);
+                b.MakeWay();
                 BigBurn(Logic.GenerateComboId());
                 return true;
             case LineCandy line:

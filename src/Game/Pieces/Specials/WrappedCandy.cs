@@ -89,7 +89,7 @@ public class WrappedCandy : BombAbstractCandy
     public virtual void BigBurn(int comboId)
     {
         var cell = Cell!;
-        KillSilent(stopRoutines: true, effect: false);
+        MakeWay();
         cell.AddWrappedBigBomb()?.BigBurn(comboId);
     }
 
