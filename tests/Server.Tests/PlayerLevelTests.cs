@@ -8,7 +8,11 @@ namespace Mirelglow.Backend.Tests;
 sealed class PlayerLevelTests : ServerTest
 {
     const string Id = "a&b=c";
-    const string Level = $$"""{"id":"{{Id}}","numberOfRows":1,"numberOfColumns":1,"rows":[{}],"authorEmail":"ann@example.org"}""";
+    const string Square = """{"isAvalable":true,"startItem":"Normal"}""";
+    const string Level = $$"""
+        {"id":"{{Id}}","authorEmail":"ann@example.org","numberOfRows":1,"numberOfColumns":3,"MoveLimit":9,"WinCondition":"Scores",
+        "rows":[{"cells":[{{Square}},{{Square}},{{Square}}]}]}
+        """;
 
     static string AliasOf(string uid) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(uid)), 0, 8);
 
@@ -59,6 +63,11 @@ sealed class PlayerLevelTests : ServerTest
         Assert.That(await Ask(ann, "publish", Level), Is.EqualTo("NotAllowed"));
         Assert.That((await Round(boss, "Checked")).Concat(await Round(boss, "Unchecked")), Does.Not.Contain(Id));
     }
+
+    [TestCase("MoveLimit", "moveLimit")] [TestCase("Scores", "DestroyAllJelly")] [TestCase("Normal", "Cake")]
+    [TestCase("startItem", "cage\":true,\"startItem")]
+    public async Task What_the_editor_refuses_is_not_published(string sound, string faulty) =>
+        Assert.That(await Ask(await LoggedIn(), "publish", Level.Replace(sound, faulty)), Is.EqualTo("NotAllowed"));
 
     [TestCase("")] [TestCase("[]")] [TestCase("""{"id":"a","rows":[{""")]
     [TestCase("""{"id":7,"rows":[{}],"numberOfRows":1,"numberOfColumns":1}""")]

@@ -42,8 +42,8 @@ static class LevelRepair
     {
         foreach (var (column, row, cell) in new Section(level).Squares)
         {
-            if (LevelProblems.LeadsNowhere(level, cell)) cell.teleport = null;
-            if (LevelProblems.IsCramped(level, column, row)) cell.startItem = ItemKind.Normal;
+            if (cell.teleport is { } exit && level.GetCell(exit.column, exit.row) is not { isAvalable: true }) cell.teleport = null;
+            if (cell.startItem == ItemKind.Cake && !LevelCheck.HasRoomForCake(level, column, row)) cell.startItem = ItemKind.Normal;
         }
         // A stranger's lesson could ask for a move that is not there, and lessons cannot be left.
         level.tutorial.Clear();

@@ -103,7 +103,8 @@ sealed class PlayerLevels
 
     ServerAnswer Publish(long player, string text)
     {
-        if (ReadLevel(text) is not var (id, email, level)) return Word("NoLevel", HttpStatusCode.BadRequest);
+        if (ReadLevel(text) is not var (id, email, level, problem)) return Word("NoLevel", HttpStatusCode.BadRequest);
+        if (problem != LevelProblem.None) return Word("NotAllowed", HttpStatusCode.Forbidden);
         if (db.Number("SELECT 1 FROM player_levels WHERE id = $1 AND (author IS NOT $2 OR pool = $3)",
             id, player, (int)Pool.Banned) != null)
             return Word("NotAllowed", HttpStatusCode.Forbidden);
@@ -117,8 +118,7 @@ sealed class PlayerLevels
         return Word("Published");
     }
 
-    // Whether it can be played, only a game can tell.
-    static (string Id, string? Email, string Level)? ReadLevel(string text)
+    static (string Id, string? Email, string Level, LevelProblem Problem)? ReadLevel(string text)
     {
         try
         {
@@ -131,7 +131,7 @@ sealed class PlayerLevels
             string? email = level["authorEmail"]?.ToString();
             level.Remove("authorEmail");
             // Half a character in any text shows only now.
-            return (id, email, level.ToJsonString());
+            return (id, email, level.ToJsonString(), new LevelRules(level).Find());
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {

@@ -41,7 +41,8 @@ public class RestTests
     [Test]
     public void Line_bombs_that_come_side_by_side_let_the_board_rest()
     {
-        using var board = new BoardTest(["g r r b r g", "b v g r v b"], "generate 3 LineHorizontal Red1", refill: true);
+        using var board = new BoardTest(["g r r b r g", "b v g r v b"],
+            "generate 3 LineHorizontal Red1", refill: true);
         board.Board.useLineBombs = true;
         Assert.That(board.TrySwap(3, 0, 3, 1));
         board.Host.Until(() => board.Board.IsAtRest, 900);

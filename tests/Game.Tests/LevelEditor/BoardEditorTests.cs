@@ -1,3 +1,5 @@
+using LevelProblem = Mirelglow.Backend.LevelProblem;
+
 namespace Mirelglow.Tests;
 
 public class BoardEditorTests : EditorTest
@@ -150,6 +152,14 @@ public class BoardEditorTests : EditorTest
     {
         var level = BoardTest.Write(rows.Split(" / "), rules, refill: rules == "");
         Assert.That(LevelProblems.Find(level), Is.EqualTo(isRestless ? LevelProblem.Restless : LevelProblem.None));
+    }
+
+    [TestCase("X X X / X^ X^ X^", true)] [TestCase("X> X / X^ X<", true)]
+    [TestCase("g# r# b# / b r# g", true)] [TestCase("g# r# b# / b r g#", false)]
+    public void A_board_on_which_nothing_can_be_moved_is_refused(string rows, bool isHeld)
+    {
+        var level = BoardTest.Write(rows.Split(" / "), "where\n  X MovingJelly", refill: true);
+        Assert.That(LevelProblems.Find(level), Is.EqualTo(isHeld ? LevelProblem.Held : LevelProblem.None));
     }
 
     [TestCase("colours 3", true)]

@@ -89,26 +89,11 @@ sealed class LevelCheck : IContentCheck
         if (!level.IsMoveLimit && !level.IsTimeLimit) yield return "the level needs moves or time";
         if (level.secondStarKoef >= level.thirdStarKoef) yield return "the third star must want more than the second";
         if (level.numberOfColours is < 3 or > 6) yield return "a level has three to six colours";
-        foreach (var goal in level.AllWinConditions)
-            if (!IsPossible(goal, level)) yield return $"nothing on the board fits the goal {goal}";
         for (int row = 0; row < level.numberOfRows; row++)
             for (int column = 0; column < level.numberOfColumns; column++)
                 if (level.GetCell(column, row)!.startItem == ItemKind.Cake && !HasRoomForCake(level, column, row))
                     yield return $"the cake at {column},{row} needs empty squares ('_') to its right, below and between";
     }
-
-    public static bool IsPossible(WinCondition goal, LevelConfig level) => goal switch
-    {
-        WinCondition.DestroyAllJelly => level.GetTotalNoOfJellies() > 0,
-        WinCondition.DestroyAllChocolate => level.GetTotalNoOfChocolate() > 0,
-        WinCondition.DestroyAllMovingJelly => level.GetTotalNoOfMovingJellies() > 0,
-        WinCondition.DestroyAllCakeCandy => level.GetTotalNoOfCakes() > 0,
-        WinCondition.DestroyAllCreme => level.GetTotalNoOfCreme() > 0,
-        WinCondition.DestroyAllChangeling => level.GetTotalNoOfChangelings() > 0,
-        WinCondition.WaterReachFinish =>
-            level.gate.Exists(static gate => gate?.section <= 0) && level.gate.Exists(static gate => gate?.section > 0),
-        _ => true,
-    };
 
     public static bool HasRoomForCake(LevelConfig level, int column, int row) =>
         IsEmpty(level.GetCell(column + 1, row)) && IsEmpty(level.GetCell(column, row + 1)) && IsEmpty(level.GetCell(column + 1, row + 1));
