@@ -174,7 +174,7 @@ public abstract partial class CandyObject
     public void CheckBurn(bool forced)
     {
         if (killed) return;
-        if (!forced && !Logic.IsUnlocked()) ScheduleCheckBurn();
+        if (!forced && (IsLocked() || !Logic.IsUnlocked())) ScheduleCheckBurn();
         else if (!CheckHarvest()) CheckBurnPrivate(forced);
     }
 

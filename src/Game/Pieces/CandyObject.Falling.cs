@@ -28,8 +28,15 @@ public abstract partial class CandyObject
 
     void FallTo(Cell free, MovementKind movementKind)
     {
+        EnterNext(free);
+        NormalizePosition(null, movementKind);
+    }
+
+    void EnterNext(Cell free)
+    {
         if (Cell!.LeadsBack) Cell.teleportPassedPieces.Add(this);
-        MoveToCell(free, null, movementKind);
+        ClearCell();
+        SetCellRaw(free);
     }
 
     /// <summary>A swap, a shuffle or a tornado has carried the piece, perhaps back: it may go the same way again.</summary>
@@ -88,6 +95,15 @@ public abstract partial class CandyObject
 
     /// <summary>Now, or as soon as the piece below has gone.</summary>
     public bool CanPossiblyFallDown() => CanFallDown() || Cell?.Down?.candy is { willBeKilled: true };
+
+    /// <summary>In the air, with free squares below it and below all that falls before it.</summary>
+    public bool IsFallingPast()
+    {
+        var candy = this;
+        for (int i = The.level!.MaxSize; i > 0 && candy is { dropping: true }; i--, candy = candy.Cell!.Down?.candy)
+            if (candy.CanFallDown()) return true;
+        return false;
+    }
 
     /// <summary>There is nothing below, or something that moves in another way.</summary>
     public bool MaybeWillFallDown()

@@ -19,7 +19,7 @@ public abstract partial class CandyObject
     public bool IsLocked() => IsHolding && (Logic.Pieces.IsHeldBy(this) || Logic.Matches.IsHeldBy(this));
 
     public void UnlockIn(float seconds) => EndIn(seconds, Logic.Matches);
-    public void UnlockFallIn(float seconds) => EndIn(seconds, Logic.Falls);
+    public void UnlockFallIn(float seconds) => EndIn(seconds, Logic.NewFalls);
 
     void EndIn(float seconds, Holds held)
     {

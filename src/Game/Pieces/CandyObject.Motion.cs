@@ -57,6 +57,8 @@ public abstract partial class CandyObject
             return;
         }
         arrived += onReady;
+        movement.Stop();
+        dropping = false;
         var way = Cell.localPosition - Owner.LocalPosition;
         if (movementKind is MovementKind.None or MovementKind.Ignore || way.Length() <= 0.01f)
         {
@@ -64,8 +66,6 @@ public abstract partial class CandyObject
             return;
         }
         SetReadyFalse();
-        movement.Stop();
-        dropping = false;
         movement = StartRoutine(movementKind switch
         {
             MovementKind.Drop => Drop(bounce: false, way),
@@ -98,27 +98,30 @@ public abstract partial class CandyObject
         waiting?.Invoke();
     }
 
+    /// <summary>One fall, however many squares it goes through: at the middle of each it takes the next one, if that is free.</summary>
     IEnumerator Drop(bool bounce, Vector3 way)
     {
         dropping = true;
         ClearSelection();
         CancelCalls(PlayDropSound);
-        float length = way.Length(), travelled = 0;
-        way /= length;
-        // A fall of many squares is one drop after another: the next one goes on at the same speed.
+        var goal = Owner.LocalPosition + way;
+        float left = way.Length();
+        way /= left;
+        // It may have slid here: then it goes on at the same speed.
         if (lastVecolityFrame + 1 < Clock.Frame) velocity = 0;
-        if (Vector3.Distance(way, lastDirection) > SameMotion) velocity *= 0.25f;
-        lastDirection = way;
-        while ((travelled += velocity * Delta) < length)
+        Turn(way);
+        while ((left -= velocity * Delta) > 0 || FallOn(ref goal, ref way, ref left))
         {
-            Owner.LocalPosition += way * (velocity * Delta);
+            KeepBehind(goal, way, ref left);
+            Owner.LocalPosition = goal - way * left;
             velocity += Gravity * Delta;
+            lastVecolityFrame = Clock.Frame;
             yield return null;
         }
         if (Land(bounce))
         {
             velocity *= -Logic.dropVelocity;
-            for (travelled = velocity * Delta; travelled <= 0; travelled += velocity * Delta)
+            for (float travelled = velocity * Delta; travelled <= 0; travelled += velocity * Delta)
             {
                 Owner.LocalPosition += way * (velocity * Delta);
                 velocity += Gravity * Delta;
@@ -128,6 +131,37 @@ public abstract partial class CandyObject
         lastVecolityFrame = Clock.Frame;
         dropping = false;
         Arrive(MovementKind.Drop);
+    }
+
+    void Turn(Vector3 way)
+    {
+        if (Vector3.Distance(way, lastDirection) > SameMotion) velocity *= 0.25f;
+        lastDirection = way;
+    }
+
+    /// <summary>Takes the next square, and with it the rest of the frame's way.</summary>
+    bool FallOn(ref Vector3 goal, ref Vector3 way, ref float left)
+    {
+        if (Cell == null || Cell.TeleportEnabled() || Logic.Falls.Any || IsLocked() || !CanFallDown()) return false;
+        EnterNext(Cell.Down!);
+        way = Cell.localPosition - goal;
+        goal = Cell.localPosition;
+        float length = way.Length();
+        way /= length;
+        left += length;
+        Turn(way);
+        return true;
+    }
+
+    /// <summary>A piece that has caught up with the one before it stays a square behind, and is as fast.</summary>
+    void KeepBehind(Vector3 goal, Vector3 way, ref float left)
+    {
+        if (Cell?.Down is not { candy: { dropping: true } before } next) return;
+        if (Vector3.Distance(way, before.lastDirection) > SameMotion || Vector3.Dot(next.localPosition - goal, way) < 0) return;
+        bool hasMoved = before.lastVecolityFrame == Clock.Frame;
+        float least = Vector3.Dot(goal - before.Owner.LocalPosition, way) + 1 - (hasMoved ? 0 : before.velocity * Delta);
+        if (left > least - 0.001f) return;
+        (left, velocity) = (least, before.velocity - (hasMoved ? Gravity * Delta : 0));
     }
 
     /// <summary>The piece has come to its square. Answers whether it hops once more; one that falls on does not even sound.</summary>
@@ -141,6 +175,15 @@ public abstract partial class CandyObject
         // The weight of a column rests on its lowest piece.
         Squash(hops || Cell.Down is not { } below || !below.CanMove() ? 1 : 0.5f);
         return hops;
+    }
+
+    /// <summary>A new piece begins right behind the one that has just left its square, and as fast: a column refills without gaps.</summary>
+    void JoinColumn(Cell first)
+    {
+        if (first.Down?.candy is not { dropping: true } before) return;
+        (velocity, lastDirection, lastVecolityFrame) = (before.velocity, before.lastDirection, Clock.Frame);
+        var entry = first.localPosition - Owner.LocalPosition;
+        Owner.LocalPosition += entry * Math.Clamp(Vector3.Dot(before.Owner.LocalPosition - first.localPosition, entry), 0, 0.5f);
     }
 
     /// <summary>A new piece comes out of nowhere beside the board: it shows itself where it crosses the edge.</summary>

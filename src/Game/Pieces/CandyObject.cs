@@ -31,8 +31,8 @@ public abstract partial class CandyObject : Component
     public bool useTweenScaleOnDestroy;
     /// <summary>Grey level of the piece while the player holds it.</summary>
     public float materialTint = 1;
-    /// <summary>Seconds that a dying piece holds the board.</summary>
-    public float delayBeforeDestory = 0.2f;
+    /// <summary>Seconds that a death keeps other runs from burning: chains burn one after another.</summary>
+    public float delayBeforeDestory = 0.1f;
     /// <summary>Seconds that nothing falls into its gap: long enough for a sweep to pass, and shorter than the object lives.</summary>
     public float delayFallAfterKill = 0.2f;
     /// <summary>The way into its first square; none means a drop with a bounce.</summary>
@@ -59,6 +59,7 @@ public abstract partial class CandyObject : Component
     [NotStored] public bool killed;
     /// <summary>Squares per second.</summary>
     [NotStored] public float velocity;
+    /// <summary>The last frame in which it moved at that speed.</summary>
     [NotStored] public int lastVecolityFrame;
     [NotStored] public Vector3 lastDirection;
     [NotStored] public bool killEffectPlayed, animateInProcess, readyInProgress;
@@ -160,10 +161,11 @@ public abstract partial class CandyObject : Component
         SetCellRaw(cell);
         var movement = customMovementKind ?? MovementKind.DropWithBounce;
         if (movement is MovementKind.Drop or MovementKind.DropWithBounce && Owner.LocalPosition != cell.localPosition)
+        {
+            JoinColumn(cell);
             StartRoutine(Emerge(cell));
+        }
         NormalizePosition(null, movement);
-        // It joins a falling column at the column's speed.
-        if (GetNeighbour(0, 1) is { } below) velocity = below.velocity;
         Name = $"{cell} {EnumText.Name(GetKind())} {EnumText.Name(GetColor())} {Shared.NameIndex++}";
         Logic.OnCreateCandy(this);
     }
@@ -172,7 +174,8 @@ public abstract partial class CandyObject : Component
     {
         if (killed || needToKill || Cell == null) return;
         if (animateInProcess) Pulse();
-        if (checkBurnScheduled && !IsLocked() && !Logic.shuffling && Logic.IsReady())
+        // As soon as the piece itself rests: no run waits for the rest of the board.
+        if (checkBurnScheduled && Ready && !IsLocked() && !Logic.shuffling && Logic.IsUnlocked() && !CanFallDown())
         {
             checkBurnScheduled = false;
             if (!CheckHarvest()) CheckBurnPrivate(forced: false);

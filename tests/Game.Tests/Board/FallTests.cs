@@ -36,6 +36,51 @@ public class FallTests
         Assert.That(board.Level.ItemGenerator[0]!.Count, Is.Zero);
     }
 
+    static BoardTest Tall() => new(["g v b", "b g v", "v b g", "g v b", "b g v", "v b g", "g v b", "b g v"], "colours 6", refill: true);
+
+    static void Kill(Cell cell) => cell.candy!.Kill(killNeighbours: false, comboId: null, killJelly: false);
+
+    [Test]
+    public void An_emptied_column_is_soon_full_and_falls_without_gaps()
+    {
+        using var board = Tall();
+        for (int row = 0; row < 8; row++) Kill(board[1, row]);
+        int frames = 0;
+        for (bool isFull = false; !isFull; frames++)
+        {
+            board.Host.Run();
+            isFull = true;
+            for (int row = 0; row < 8; row++)
+            {
+                isFull &= board[1, row].candy is { dropping: false };
+                if (row > 0 && board[1, row - 1].candy is { dropping: true } above && board[1, row].candy is { dropping: true } below)
+                    Assert.That(above.Owner.LocalPosition.Y - below.Owner.LocalPosition.Y, Is.EqualTo(1).Within(0.001f), $"frame {frames}");
+            }
+        }
+        Assert.That(frames, Is.AtMost(50));
+    }
+
+    [TestCase(false, TestName = "What is in the air falls on while others burn")]
+    [TestCase(true, TestName = "A sweep holds what is in the air")]
+    public void Meanwhile(bool isSwept)
+    {
+        using var board = Tall();
+        for (int row = 1; row < 8; row++) Kill(board[1, row]);
+        var falling = board[1, 0].candy!;
+        board.Host.Until(() => falling.Cell!.row == 2);
+        if (isSwept)
+        {
+            board[0, 7].candy!.KillSilent(stopRoutines: true, effect: false);
+            board[0, 7].AddLineCandy(ColorKind.Red1, orientation: LineCandyOrientation.Vertical);
+            board[0, 7].candy!.BurnCoroutine(scores: false, lineBurn: false, comboId: 0);
+        }
+        else Kill(board[0, 7]);
+        board.Host.Until(() => !falling.dropping);
+        Assert.That(falling.Cell!.row == 7, Is.Not.EqualTo(isSwept));
+        board.Settle();
+        Assert.That(falling.Cell?.row ?? 7, Is.EqualTo(7));
+    }
+
     [TestCase("= X = / r _ b"), TestCase("= X = / = X = / r _ b"), TestCase("= X X / r _ _")]
     public void A_moving_jelly_does_not_shut_a_shaft(string rows)
     {

@@ -13,6 +13,7 @@ public partial class GameLogic
     public void Fall()
     {
         if (!FallThroughTeleports()) FillGenerators();
+        if (NewFalls.Any) return;
         // From the bottom up, so that a square is free before the piece above asks for it.
         for (int row = Rows - 1; row >= 0; row--)
             for (int column = 0; column < Columns; column++)
@@ -34,7 +35,7 @@ public partial class GameLogic
             {
                 var cell = cells[row, column];
                 if (!cell.TeleportEnabled() || cell.candy is not { } candy || !candy.CanFallDown()) continue;
-                if (candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
+                if (!NewFalls.Any && candy.IsUnlockedAndReadyInProgress()) candy.CheckFallDown();
                 else isBusy = true;
             }
         return isBusy;
@@ -45,7 +46,9 @@ public partial class GameLogic
         emptyGenerators.Clear();
         for (int column = 0; column < Columns; column++)
             for (int row = 0; row < Rows; row++)
-                if (cells[row, column] is { IsGenerator: true } cell && cell.GetOutlet() is { } outlet) emptyGenerators.Add(outlet);
+                if (cells[row, column] is { IsGenerator: true } cell && cell.GetOutlet() is { } outlet
+                    && (!NewFalls.Any || outlet.Down?.candy is { dropping: true }))
+                    emptyGenerators.Add(outlet);
         if (emptyGenerators.Count == 0) return;
         bool tryGenerateBestCandy = NoMovesFound();
         foreach (var cell in emptyGenerators)

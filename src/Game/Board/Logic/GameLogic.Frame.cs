@@ -32,7 +32,7 @@ public partial class GameLogic
         }
         if (hintShow && hintTimer > GetHintShowTime()) ResetHintTimer();
         Cheats();
-        if (!IsFallLocked()) Fall();
+        if (!Falls.Any) Fall();
         if (!gameEnded && !Touches.Any && !shuffling && IsReady()) OnStillFrame();
         WatchRest();
     }

@@ -12,6 +12,7 @@ public partial class GameLogic
         Matches = new("matches", Whole) { Freed = freed };
         Pieces = new("pieces") { Freed = freed };
         Falls = new("falls", Whole);
+        NewFalls = new("new falls", Falls);
         Touches = new("touches", Whole) { Changed = blocked };
         Clocks = new("clocks", Whole);
         Shuffles = new("shuffles", Whole) { Changed = arranged };
@@ -19,18 +20,20 @@ public partial class GameLogic
 
     /// <summary>All but the single pieces: nothing happens that the holder does not do.</summary>
     public Holds Whole { get; }
-    /// <summary>The pieces' search for matches. A piece that holds it can't die meanwhile.</summary>
+    /// <summary>The pieces' search for matches. A piece that holds it can't die meanwhile. Runs that melt together hold only their own.</summary>
     public Holds Matches { get; }
     /// <summary>Each piece for itself: it can't die and does not fall.</summary>
     public Holds Pieces { get; }
     public Holds Falls { get; }
+    /// <summary>Nothing begins to fall. What is in the air falls on, and new pieces follow it.</summary>
+    public Holds NewFalls { get; }
     /// <summary>Those of the player. Clocks and the end of the move wait too.</summary>
     public Holds Touches { get; }
     public Holds Clocks { get; }
     /// <summary>No shuffle begins.</summary>
     public Holds Shuffles { get; }
 
-    Holds[] AllHolds => [Whole, Matches, Pieces, Falls, Touches, Clocks, Shuffles];
+    Holds[] AllHolds => [Whole, Matches, Pieces, Falls, NewFalls, Touches, Clocks, Shuffles];
 
     /// <summary>What somebody holds now.</summary>
     public IEnumerable<Holds> Held => AllHolds.Where(static holds => holds.Any);
@@ -41,7 +44,7 @@ public partial class GameLogic
 
     public void LockFall() => Falls.Hold(null);
     public void UnlockFall() => Falls.LetGo();
-    public bool IsFallLocked() => Falls.Any;
+    public bool IsFallLocked() => NewFalls.Any;
 
     public void LockTimer() => Clocks.Hold(null);
     public void UnlockTimer() => Clocks.LetGo();

@@ -24,7 +24,7 @@ public partial class GameLogic
 
     bool IsStill()
     {
-        if (Matches.Any || Falls.Any || Touches.Any || shuffling || IsWaterRunning) return false;
+        if (Matches.Any || IsFallLocked() || Touches.Any || shuffling || IsWaterRunning) return false;
         if (!gameEnded && (!afterMoveCalled || killedNeighbours.Count > 0)) return false;
         return IsReady() && !WrappedsPendingDestroy() && AreAllReady() && !CanAnythingFall();
     }

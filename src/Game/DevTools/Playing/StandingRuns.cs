@@ -11,9 +11,10 @@ sealed class StandingRuns(GameLogic board)
     /// <summary>In frames.</summary>
     public int Longest { get; private set; }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. What a sweep, a blast or a mega holds does not count: there is enough to see.</summary>
     public void Look()
     {
+        if (board.Falls.Any) return;
         foreach (var cell in board.visibleCells)
             for (int way = 0; way < ways.Length; way++)
             {

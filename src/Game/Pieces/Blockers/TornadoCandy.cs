@@ -57,14 +57,14 @@ public sealed class TornadoCandy : Obstacle
 
     public IEnumerator Rotate()
     {
-        using var held = Lock();
+        using var held = LockThis();
         var patience = new Timer(Patience);
         List<Place> places;
         while ((places = TakeRing()).Exists(static place => !place.Candy.IsUnlockedAndReadyInProgress())
             || !patience.IsEnded && HasGap() && Logic.CanAnythingFall())
             yield return null;
         // Nothing may take a piece out of the turning ring, or fall into it.
-        using var falls = LockFall();
+        using Hold matches = Lock(), falls = LockFall();
         using var turning = new HeldPieces(Logic.Pieces, places.ConvertAll(static place => place.Candy));
         TriggerAnimation("Turn");
 

@@ -14,14 +14,21 @@ public abstract partial class BaseColorCandy
     /// <param name="forced">After a swap: the piece looks even though it has just arrived.</param>
     public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
     {
-        if (!forced && (!Ready || CanFallDown())) return;
+        if (!forced && !Ready) return;
         int left = GetMaxLineSegment(color, -1, 0, checkReady: true), right = GetMaxLineSegment(color, 1, 0, checkReady: true);
         int above = GetMaxLineSegment(color, 0, -1, checkReady: true), below = GetMaxLineSegment(color, 0, 1, checkReady: true);
         int row = left + 1 + right, column = above + 1 + below;
-        if (row <= 2 && column <= 2) return;
-        if (left < 0 || right < 0 || above < 0 || below < 0 || !IsLeader(color))
+        // First of all: beside a piece that still moves, a run that stands already has no length.
+        if (left < 0 || right < 0 || above < 0 || below < 0 || !forced && CanFallDown())
         {
             ScheduleCheckBurn();
+            return;
+        }
+        if (row <= 2 && column <= 2) return;
+        if (FindLeader(color, [left, right, above, below]) is var leader && leader != this)
+        {
+            ScheduleCheckBurn();
+            leader.CheckBurn(forced);
             return;
         }
         if (IsSpent(row >= 3 ? (-left, right) : default, column >= 3 ? (-above, below) : default)) return;
@@ -65,40 +72,43 @@ public abstract partial class BaseColorCandy
     // On the board: the match goes on when the piece is gone.
     void Resolve(IEnumerator match) => Logic.StartRoutine(match);
 
-    /// <summary>Whether no piece nearby is placed better. Those that are will look for themselves.</summary>
-    bool IsLeader(ColorKind color)
+    /// <summary>The best placed piece of the runs through this one: itself, if none is better.</summary>
+    /// <param name="lengths">How far the runs reach, in the order of <see cref="GameLogic.Neighbours4"/>.</param>
+    BaseColorCandy FindLeader(ColorKind color, ReadOnlySpan<int> lengths)
     {
-        int own = GetBurnEstimation(color), best = own;
+        var leader = this;
+        int best = GetBurnEstimation(color);
         for (int distance = 1; distance <= LeaderDistance; distance++)
-            foreach (var (x, y) in GameLogic.Neighbours4)
+            for (int side = 0; side < lengths.Length; side++)
             {
-                // No run waits for a surprise box, which never resolves one, or for a piece out of view.
-                if (GetNeighbour(x * distance, y * distance) is not BaseColorCandy { Cell.IsInView: true } other
-                    || other is ColorlessBonusCandy)
-                    continue;
+                var (x, y) = GameLogic.Neighbours4[side];
+                if (distance > lengths[side] || GetNeighbour(x * distance, y * distance) is not BaseColorCandy other) continue;
+                if (other is ColorlessBonusCandy) continue;            // it never resolves a run
                 int rank = other.GetBurnEstimation(color);
-                if (rank <= best) continue;
-                other.ScheduleCheckBurn();
-                best = rank;
+                if (rank > best) (leader, best) = (other, rank);
             }
-        return own == best;
+        return leader;
     }
 
     /// <summary>Burns a straight run from its first piece to its last, counted from this one, which leads it.</summary>
     public IEnumerator ActivateLine(int dx, int dy, int first, int last, ColorKind color, bool kill, int comboId)
     {
         var home = Cell!;
-        using var held = Lock();
+        using var held = LockThis();
         int total = last - first + 1;
-        var merging = new List<CandyObject>();
+        List<CandyObject> others = [], merging = [];
         for (int i = first; i <= last; i++)
-            if (At(home, dx * i, dy * i) is NormalCandy candy && !candy.IsLocked()) merging.Add(candy);
+            if (At(home, dx * i, dy * i) is { } candy && !candy.IsLocked())
+            {
+                others.Add(candy);
+                if (candy is NormalCandy) merging.Add(candy);
+            }
         PreKillCandy(comboId, killNeighbours: true);
         foreach (var candy in merging) candy.PreKillCandy(comboId, killNeighbours: true);
         Logic.KillNeighbours();
         if (total >= 4)
         {
-            using var locks = new HeldPieces(Logic.Matches, merging);
+            using var locks = new HeldPieces(Logic.Pieces, others);
             var timer = new Timer(MergeTime);
             while (!timer.IsEnded)
             {
@@ -152,7 +162,7 @@ public abstract partial class BaseColorCandy
             if (y != 0) Gather(At(home, 0, y));
 
         foreach (var candy in burning) candy.PreKillCandy(comboId, killNeighbours: true);
-        using var locks = new HeldPieces(Logic.Matches, burning);
+        using var locks = new HeldPieces(Logic.Pieces, burning);
         Logic.KillNeighbours();
         var timer = new Timer(MergeTime);
         while (!timer.IsEnded)

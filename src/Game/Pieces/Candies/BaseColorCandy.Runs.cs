@@ -16,7 +16,7 @@ public abstract partial class BaseColorCandy
             if (Logic.GetCell(before.column + dx, before.row + dy) is not { candy: BaseColorCandy next } cell
                 || !next.FitColor(checkColor) || !cell.IsVisible)
                 return count;
-            if (checkReady && !next.Ready) return StillMoving;
+            if (checkReady && (!next.Ready || next.IsLocked())) return next.IsFallingPast() ? count : StillMoving;
             if (dx > 0 ? before.wall : dx < 0 && cell.wall) return count;
             if (dy > 0 ? before.wallHorizontal : dy < 0 && cell.wallHorizontal) return count;
             before = cell;

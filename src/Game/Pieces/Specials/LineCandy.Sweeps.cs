@@ -17,7 +17,7 @@ public partial class LineCandy
     {
         BringToFrontRenderer();
         var home = Cell!;
-        using var held = Lock();
+        using Hold held = Lock(), falls = LockFall();
         CreateEffect(home, orientation, wide: false);
         Ready = false;
         for (int i = 1; i < Reach; i++)
@@ -33,7 +33,7 @@ public partial class LineCandy
         var home = Cell!;
         CreateEffect(home, LineCandyOrientation.Vertical, wide: false);
         CreateEffect(home, LineCandyOrientation.Horizontal, wide: false);
-        using var held = Lock();
+        using Hold held = Lock(), falls = LockFall();
         b.Kill(killNeighbours: true, comboId: null, killJelly: true);
         CandyKill(forced: true, stopRoutines: false, effect: true, comboId, killNeighbours: true, killJelly: true);
         for (int i = 1; i < Reach; i++)
@@ -54,10 +54,12 @@ public partial class LineCandy
 
         CreateEffect(cell, LineCandyOrientation.Horizontal, wide: true);
         for (int side = -1; side <= 1; side += 2) BurnCandyOnLine(0, Beside(cell, 0, side), comboId, LineCandyOrientation.None);
-        for (int i = 1; i < Reach; i++)
-            if (BurnWide(cell, i, LineCandyOrientation.Horizontal, comboId) > 0) yield return Wait.For(StepTime);
+        using (LockFall())
+            for (int i = 1; i < Reach; i++)
+                if (BurnWide(cell, i, LineCandyOrientation.Horizontal, comboId) > 0) yield return Wait.For(StepTime);
 
         yield return Wait.For(TurnTime);
+        using var falls = LockFall();
         CreateEffect(cell, LineCandyOrientation.Vertical, wide: true);
         for (int side = -1; side <= 1; side++) BurnCandyOnLine(0, Beside(cell, side, 0), comboId, LineCandyOrientation.None);
         for (int i = 1; i < Reach; i++)

@@ -37,7 +37,7 @@ public partial class MegaCandy
     /// <summary>Every piece, column by column.</summary>
     public IEnumerator BurnMega(CandyObject another, int comboId)
     {
-        using Hold held = LockThis(), partner = another.Lock();
+        using Hold held = LockThis(), partner = another.Lock(), falls = LockFall();
         another.TriggerAnimation("Whirl");
         foreach (var cell in Logic.visibleCellsColsFirst)
         {
@@ -61,7 +61,7 @@ public partial class MegaCandy
     public IEnumerator BurnLine(ColorKind color, LineCandy lineCandy, int comboId)
     {
         color = GetColor(color);
-        using var held = LockThis();
+        using Hold held = LockThis(), falls = LockFall();
         lineCandy.Kill(killNeighbours: true, comboId: null, killJelly: true);
         var converted = new List<Cell>();
         yield return StartRoutine(Convert(color, cell => cell.AddLineCandy(color), converted));
@@ -73,7 +73,7 @@ public partial class MegaCandy
     public IEnumerator BurnWrapped(ColorKind color, Cell cellObj, int comboId)
     {
         color = GetColor(color);
-        using var held = LockThis();
+        using Hold held = LockThis(), falls = LockFall();
         cellObj.candy?.CandyKill(forced: true, stopRoutines: true, effect: true, comboId, killNeighbours: true, killJelly: true);
         var converted = new List<Cell>();
         yield return StartRoutine(Convert(color, cell => cell.AddWrappedBomb(), converted));
