@@ -5,17 +5,22 @@ sealed record Ground(Database Db, Catalogue Catalogue, Routes Routes, ProtocolKe
 {
     public const long Minute = 60_000, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <summary>In Unix milliseconds, as all times of the server.</summary>
-    public long Now => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    readonly StoredClock clock = new(Db, Options.Clock);
 
-    /// <summary>
-    /// When a wait is over that began then. Built into a game, the server has the player's own clock: what lies in the future was
-    /// stored while that ran ahead, and holds nobody up.
-    /// </summary>
-    public long EndOf(long beginning, long wait) => beginning > Now + Minute ? 0 : beginning + wait;
+    /// <summary>In Unix milliseconds, as all times of the server. It never goes back, whatever the computer's clock does.</summary>
+    public long Now => ToMilliseconds(clock.Read().Now);
+
+    /// <summary>What the computer's clock shows: for what the operator has dated.</summary>
+    public long Date => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>When a wait is over that began then.</summary>
+    public long EndOf(long beginning, long wait) =>
+        Now + wait - clock.Read().Waited(DateTimeOffset.FromUnixTimeMilliseconds(beginning).Ticks) / TimeSpan.TicksPerMillisecond;
 
     public bool IsOver(long? beginning, long wait) => beginning == null || EndOf(beginning.Value, wait) <= Now;
 
     /// <summary>Counted from 1970; a day begins at midnight UTC.</summary>
     public long Today => Now / Day;
+
+    static long ToMilliseconds(long ticks) => (ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
 }

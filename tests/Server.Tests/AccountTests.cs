@@ -54,7 +54,7 @@ class AccountTests : ServerTest
         Assert.That((await ann.Save("{}")).Error, Is.EqualTo("AuthenticationException"));
         Assert.That((await laptop.Post("save/load")).Error, Is.EqualTo("AuthenticationException"));
         foreach (string table in Sql(
-            "SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('deletions', 'sqlite_sequence')"))
+            "SELECT name FROM sqlite_schema WHERE type = 'table' AND name NOT IN ('clock', 'deletions', 'sqlite_sequence')"))
             Assert.That(Sql($"SELECT 1 FROM {table}"), Is.Empty, table);
         Assert.That((bool)(await ann.LogIn())["newAccount"]);
     }

@@ -70,6 +70,24 @@ class CatalogueTests : ServerTest
         Assert.That(dealt[^4..], Is.EqualTo([1, 2, 3, 4]));
     }
 
+    [TestCase(0)] [TestCase(-4000)] [TestCase(1)]
+    public async Task A_clock_that_is_wrong_at_each_start_does_not_break_the_row_of_daily_gifts(int days)
+    {
+        Catalogue = """<calendar><day type="RUBIES" amount="1" /><day type="RUBIES" amount="2" /><day type="RUBIES" amount="3" /></calendar>""";
+        var player = await LoggedIn();                                 // that brings the first
+        var gifts = new List<string>();
+        for (int day = 0; day < 3 - Math.Max(0, days); day++)
+        {
+            foreach (int error in (int[])[days, -days])
+            {
+                Clock.Now += TimeSpan.FromDays(error);
+                gifts.AddRange(Each((await player.Post("ping"))["bonuses"], "amount"));
+            }
+            Clock.Now += TimeSpan.FromDays(1);
+        }
+        Assert.That(gifts, Is.EqualTo(["2", "3"]));
+    }
+
     [TestCase(0, 0)] [TestCase(48, 0)] [TestCase(49, 7)] [TestCase(7 * 24 + 5, 7)] [TestCase(700 * 24 + 49, 707)]
     public async Task An_event_that_recurs_is_listed_with_its_present_or_next_turn(int hoursLater, int firstDay)
     {

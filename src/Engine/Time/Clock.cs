@@ -20,10 +20,9 @@ public static class Clock
     /// <summary>0 to 100. Above 1 the host runs more frames, never longer ones.</summary>
     public static double Scale { get => State.Scale; set => State.Scale = Math.Clamp(value, 0, 100); }
 
-    /// <summary>What is stored of it and compared later is a <see cref="Timestamp"/>.</summary>
+    /// <summary>What the computer's clock shows, right or wrong. What is stored and compared later is a <see cref="Timestamp"/>.</summary>
     public static DateTime UtcNow => State.UtcNow;
 
-    /// <summary>The day on the player's calendar, and the local time for people to read. There is none to compare with.</summary>
-    public static DateOnly LocalDate => DateOnly.FromDateTime(State.UtcNow.ToLocalTime());
+    /// <summary>The local time for people to read. There is none to compare with.</summary>
     public static string LocalText(string format) => State.UtcNow.ToLocalTime().ToString(format, CultureInfo.InvariantCulture);
 }

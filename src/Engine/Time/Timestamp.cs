@@ -1,20 +1,16 @@
 namespace Glow;
 
 /// <summary>
-/// When something happened, kept beyond the run: the one way to compare a stored time with the clock. It is UTC, so neither summer time
-/// nor a journey moves it. One that lies in the future was stored while the clock ran ahead: it holds nobody up, and counts as now for
-/// whatever has been going on since.
+/// When something happened, kept beyond the run: the one way to store a time and to judge it later. It is UTC, so neither summer time nor a
+/// journey moves it, and it goes by the <see cref="SteadyClock"/>, so neither does a clock that is wrong for a while.
 /// </summary>
 public readonly record struct Timestamp
 {
-    /// <summary>So far a clock may be put right without having been wrong.</summary>
-    static readonly TimeSpan slack = TimeSpan.FromMinutes(1);
-
     readonly DateTime utc;
 
     Timestamp(DateTime utc) => this.utc = DateTime.SpecifyKind(utc, DateTimeKind.Utc);
 
-    public static Timestamp Now => new(Clock.UtcNow);
+    public static Timestamp Now => OfTicks(StoredClock.Current.Now);
 
     /// <summary>Of a date that counts as UTC whatever it says of itself.</summary>
     public static Timestamp OfUtc(DateTime date) => new(date);
@@ -23,17 +19,29 @@ public readonly record struct Timestamp
     /// <summary>In UTC. A number that is no date reads as the first or the last day.</summary>
     public static Timestamp OfTicks(long ticks) => new(new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)));
 
-    /// <summary>How long ago; zero for the future.</summary>
-    public TimeSpan Since => Max(Clock.UtcNow - utc);
-    /// <summary>How long until then; zero for the past. Of a beginning: by how much the clock ran ahead.</summary>
-    public TimeSpan Until => Max(utc - Clock.UtcNow);
+    public DateTime Utc => utc;
 
-    /// <summary>What is left of a wait that began then. It is never longer than the whole.</summary>
-    public TimeSpan LeftOf(TimeSpan wait) => Until > slack ? TimeSpan.Zero : Max(wait - Since);
+    /// <summary>The day on the player's calendar.</summary>
+    public DateOnly LocalDate => DateOnly.FromDateTime(utc.ToLocalTime());
+
+    /// <summary>For how long somebody has waited since then; zero for the future.</summary>
+    public TimeSpan Since => Max(StoredClock.Current.Waited(utc.Ticks));
+    /// <summary>How long until then; zero for the past.</summary>
+    public TimeSpan Until => Max(utc.Ticks - StoredClock.Current.Now);
+
+    /// <summary>
+    /// What is left of a wait that began then. It is never longer than the whole, and one that another device stored while its clock ran
+    /// ahead holds nobody up.
+    /// </summary>
+    public TimeSpan LeftOf(TimeSpan wait) => Until.Ticks > SteadyClock.Slack ? TimeSpan.Zero : Max((wait - Since).Ticks);
     public bool IsOver(TimeSpan wait) => LeftOf(wait) == TimeSpan.Zero;
+
+    /// <summary>What is left of something that the player has had since then for so long: no wrong clock takes any of it.</summary>
+    public TimeSpan LeftToKeep(TimeSpan length) => Max(Math.Min(length.Ticks, length.Ticks - StoredClock.Current.Used(utc.Ticks)));
 
     public static Timestamp operator +(Timestamp start, TimeSpan time) => OfTicks(start.utc.Ticks + time.Ticks);
     public static Timestamp operator -(Timestamp end, TimeSpan time) => OfTicks(end.utc.Ticks - time.Ticks);
+    public static TimeSpan operator -(Timestamp end, Timestamp start) => end.utc - start.utc;
 
     /// <summary>As saves hold it. The mark tells it from the local times of old versions, which read it rightly too.</summary>
     public override string ToString() => DateText.Write(utc) + "Z";
@@ -46,5 +54,5 @@ public readonly record struct Timestamp
         return isDate;
     }
 
-    static TimeSpan Max(TimeSpan time) => time > TimeSpan.Zero ? time : TimeSpan.Zero;
+    static TimeSpan Max(long ticks) => new(Math.Max(0, ticks));
 }

@@ -47,8 +47,7 @@ static class AdLimits
     /// <summary>False once, when a new day has begun.</summary>
     static bool IsSameDay(VideoAdEvent config)
     {
-        // A midnight that lies further off was stored while the clock ran ahead.
-        if (GetMidnight(config) is var midnight && midnight >= Utils.GetUnixTime() && midnight <= NextMidnight()) return true;
+        if (GetMidnight(config) >= Utils.GetUnixTime()) return true;
         Store.Set(MidnightKey(config), NextMidnight());
         Store.Set(WatchedKey(config), 0);
         return false;
@@ -65,7 +64,8 @@ static class AdLimits
     // evening, and every video would begin a new day.
     static int NextMidnight()
     {
-        int today = Math.Max(Clock.LocalDate.DayNumber, DateOnly.FromDateTime(Clock.UtcNow).DayNumber);
+        var now = Timestamp.Now;
+        int today = Math.Max(now.LocalDate.DayNumber, DateOnly.FromDateTime(now.Utc).DayNumber);
         return Utils.GetUnixTime(DateOnly.FromDayNumber(today + 1).ToDateTime(TimeOnly.MinValue));
     }
 }

@@ -104,7 +104,7 @@ sealed class Accounts
         var answer = new JsonObject
         {
             ["_t"] = "LoginToken", ["loginToken"] = token, ["data"] = db.Text("SELECT data FROM players WHERE id = $1", player) ?? "",
-            ["newAccount"] = known == null, ["nextDayServerTime"] = (ground.Today + 1) * Ground.Day,
+            ["newAccount"] = known == null, ["nextDayServerTime"] = (ground.Date / Ground.Day + 1) * Ground.Day,
         };
         LoggingIn?.Invoke(new Login(id, player), answer);
         db.Run("""

@@ -1,6 +1,9 @@
 namespace Mirelglow.Backend;
 
-/// <summary>Deals each player a few quests a day and keeps their counts. Targets and rewards stand in the game's own table.</summary>
+/// <summary>
+/// Deals each player a few quests a day and keeps their counts, each day's for itself: a clock that shows another day for a while takes
+/// nothing from them. Targets and rewards stand in the game's own table.
+/// </summary>
 sealed class DailyQuests
 {
     /// <param name="Group">Of the quests that share one, a day brings only one.</param>
@@ -23,14 +26,14 @@ sealed class DailyQuests
         this.scores = scores;
         this.saves = saves;
         db.Define("""
-            CREATE TABLE IF NOT EXISTS daily_quests (
+            CREATE TABLE IF NOT EXISTS dealt_quests (
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                day INTEGER NOT NULL,
                 quest INTEGER NOT NULL,
                 type TEXT NOT NULL,
-                day INTEGER NOT NULL,
                 progress INTEGER NOT NULL DEFAULT 0,
                 is_done INTEGER NOT NULL DEFAULT 0,
-                PRIMARY KEY (player, quest)) WITHOUT ROWID;
+                PRIMARY KEY (player, day, quest)) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS quest_rewards (
                 player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
                 quest INTEGER NOT NULL,
@@ -38,6 +41,7 @@ sealed class DailyQuests
                 claim TEXT NOT NULL,
                 PRIMARY KEY (player, quest, day)) WITHOUT ROWID
             """);
+        TakeOver();
         var section = ground.Catalogue.Section("dailyQuests");
         perDay = section.Number("perDay", least: 1, most: 20, absent: 3);
         foreach (var entry in section.Children("quest"))
@@ -53,40 +57,52 @@ sealed class DailyQuests
         ground.Routes.Change("dailyquests/dailyQuestDone", Close);
     }
 
+    /// <summary>Earlier versions kept one day for each player.</summary>
+    void TakeOver()
+    {
+        if (db.Text("SELECT name FROM sqlite_schema WHERE name = 'daily_quests'") == null) return;
+        db.Define("""
+            INSERT OR IGNORE INTO dealt_quests SELECT player, day, quest, type, progress, is_done FROM daily_quests;
+            DROP TABLE daily_quests
+            """);
+    }
+
     Reply List(Call call)
     {
-        // Those that were dealt under a clock set ahead must not stay until that day comes.
-        db.Run("UPDATE daily_quests SET day = $2 WHERE player = $1 AND day > $2", call.Player, ground.Today);
-        db.Run("DELETE FROM daily_quests WHERE player = $1 AND day < $2", call.Player, ground.Today);
-        db.Run("DELETE FROM quest_rewards WHERE player = $1 AND (day > $2 OR day < $3)",
-            call.Player, ground.Today, ground.Today - DaysClaimed);
-        if (db.Number("SELECT count(*) FROM daily_quests WHERE player = $1", call.Player) == 0) Deal(call.Player);
+        long day = DayOf(call.Player);
+        foreach (string table in (string[])["dealt_quests", "quest_rewards"])
+            db.Run($"DELETE FROM {table} WHERE player = $1 AND day < $2", call.Player, ground.Today - DaysClaimed);
+        if (db.Number("SELECT count(*) FROM dealt_quests WHERE player = $1 AND day = $2", call.Player, day) == 0) Deal(call.Player, day);
         string game = call.Body.Text("gameId");
         var open = db.All(
             row => new JsonObject
             {
                 ["questId"] = row.GetInt32(0), ["questType"] = row.GetString(1), ["gameId"] = game, ["progress"] = row.GetInt32(2),
             },
-            "SELECT quest, type, progress FROM daily_quests WHERE player = $1 AND NOT is_done", call.Player);
-        return new JsonObject { ["day"] = ground.Today, ["quests"] = open.ToJsonArray() };
+            "SELECT quest, type, progress FROM dealt_quests WHERE player = $1 AND day = $2 AND NOT is_done", call.Player, day);
+        return new JsonObject { ["day"] = day, ["quests"] = open.ToJsonArray() };
     }
 
-    void Deal(long player)
+    /// <summary>The calendar's while it has open quests, for the clock may have shown a later one meanwhile.</summary>
+    long DayOf(long player) =>
+        db.Number("SELECT day FROM dealt_quests WHERE player = $1 AND day = $2 AND NOT is_done", player, ground.Date / Ground.Day)
+            ?? ground.Today;
+
+    void Deal(long player, long day)
     {
         // Levels that were won without a connection stand only in the save.
         long won = Math.Max(scores.LevelsWon(player), saves.LevelsWon(player));
         foreach (var quest in quests.Where(quest => quest.FromLevelsWon <= won).OrderBy(_ => ground.Options.Luck.Next())
             .DistinctBy(quest => quest.Group).Take(perDay))
-            db.Run("INSERT INTO daily_quests (player, quest, type, day) VALUES ($1, $2, $3, $4)",
-                player, quest.Id, quest.Type, ground.Today);
+            db.Run("INSERT INTO dealt_quests (player, day, quest, type) VALUES ($1, $2, $3, $4)", player, day, quest.Id, quest.Type);
     }
 
     // Reports may overtake each other, and the deal of the next day.
-    void Count(Call call) => db.Run("UPDATE daily_quests SET progress = max(progress, $3) WHERE player = $1 AND quest = $2 AND day <= $4",
-        call.Player, call.Body.Number("dailyQuestId"), call.Body.Number("progress"), DayOf(call));
+    void Count(Call call) => db.Run("UPDATE dealt_quests SET progress = max(progress, $4) WHERE player = $1 AND day = $2 AND quest = $3",
+        call.Player, DayOf(call), call.Body.Number("dailyQuestId"), call.Body.Number("progress"));
 
     /// <summary>Of the quest that the game speaks of. Those of earlier versions don't tell.</summary>
-    long DayOf(Call call) => call.Body.Number("day") is > 0 and var dealt ? dealt : ground.Today;
+    long DayOf(Call call) => call.Body.Number("day") is > 0 and var dealt ? dealt : DayOf(call.Player);
 
     // The game pays the reward once it has heard an answer. So a claim that comes again succeeds, and that of another device does not,
     // also when the quest's day is over. Games of earlier versions send no claim.
@@ -94,8 +110,8 @@ sealed class DailyQuests
     {
         var (quest, claim) = (call.Body.Number("questId"), call.Body.Text("claim"));
         long day = DayOf(call);
-        bool isKnown = db.Run("UPDATE daily_quests SET is_done = 1 WHERE player = $1 AND quest = $2 AND day <= $3",
-            call.Player, quest, day) > 0;
+        bool isKnown = db.Run("UPDATE dealt_quests SET is_done = 1 WHERE player = $1 AND day = $2 AND quest = $3",
+            call.Player, day, quest) > 0;
         if (claim == "") return isKnown ? new JsonObject() : throw new Refusal("UnknownQuest");
         db.Run("INSERT OR IGNORE INTO quest_rewards VALUES ($1, $2, $3, $4)", call.Player, quest, day, claim);
         return db.Text("SELECT claim FROM quest_rewards WHERE player = $1 AND quest = $2 AND day = $3", call.Player, quest, day) == claim

@@ -29,7 +29,7 @@ sealed class LiveEvents
         var list = new JsonArray();
         foreach (var item in events)
         {
-            if (item.Period.TurnAt(ground.Now) is not { } turn) continue;
+            if (item.Period.TurnAt(ground.Date) is not { } turn) continue;
             var json = item.Json.DeepClone();
             (json["gameId"], json["startFrom"], json["startTo"]) = (call.Query.Text("gameId"), turn.From, turn.Until);
             list.Add(json);

@@ -147,9 +147,9 @@ sealed class Neighbours
     {
         var promises = db.All(row => new Promise(row.GetString(0), row.GetString(1), row.GetString(2)),
             """
-            UPDATE neighbour_gifts SET due = NULL WHERE player = $1 AND due IS NOT NULL AND (due <= $2 OR sent > $3)
+            UPDATE neighbour_gifts SET due = NULL WHERE player = $1 AND due IS NOT NULL AND due <= $2
                 RETURNING neighbour, kind, data
-            """, player, ground.Now, ground.Now + Ground.Minute);
+            """, player, ground.Now);
         foreach (var promise in promises)
             if (All.Find(neighbour => neighbour.Id == promise.Neighbour) is { } giver
                 && Gifts.WishOf(Enum.Parse<GiftKind>(promise.Kind)) is { } wish)

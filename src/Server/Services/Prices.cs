@@ -18,6 +18,6 @@ sealed class Prices
             .ConvertAll(entry => new Price(
                 entry.OneOf("product", GameNames.Products), entry.OneOf("chargedAs", GameNames.Products), Period.Read(entry)));
         ground.Routes.Open("customPrices/get",
-            call => prices.Select(price => price.ToJson(call.Query.Text("gameId"), ground.Now)).OfType<JsonObject>().ToJsonArray());
+            call => prices.Select(price => price.ToJson(call.Query.Text("gameId"), ground.Date)).OfType<JsonObject>().ToJsonArray());
     }
 }

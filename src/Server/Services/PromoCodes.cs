@@ -30,7 +30,7 @@ sealed class PromoCodes
     void Redeem(Call call)
     {
         string text = AsStored(call.Body.Text("promocode"));
-        if (!codes.TryGetValue(text, out var code) || !code.Period.Contains(ground.Now)) throw new Refusal("PromoCodeUnknown");
+        if (!codes.TryGetValue(text, out var code) || !code.Period.Contains(ground.Date)) throw new Refusal("PromoCodeUnknown");
         if (ground.Db.Run("INSERT OR IGNORE INTO redeemed_codes VALUES ($1, $2)", call.Player, text) == 0)
             throw new Refusal("PromoCodeUsed");
         foreach (var reward in code.Rewards) inbox.PostBonus(call.Player, reward.ToJson());

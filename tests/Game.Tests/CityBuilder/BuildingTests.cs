@@ -86,7 +86,7 @@ public class BuildingTests
     {
         Manager.InitBuildingProgress(Slot, kind);
         Manager.ForceInstantConstruction(Slot);
-        ComeBackAfter(-1);
+        player.Restart();
         Assert.That(Building.state, Is.EqualTo(expected));
     }
 

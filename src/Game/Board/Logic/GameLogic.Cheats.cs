@@ -29,7 +29,7 @@ public partial class GameLogic
             MoveLimit = 1_000_000;
             CheckPossibleMoves(forceBest: false);
         }
-        if (Utils.GetKeyDown(Key.F8)) Wealth.AddLocally(WealthType.RUBIES, 1000, TransactionType.Cheats, Clock.UtcNow);
+        if (Utils.GetKeyDown(Key.F8)) Wealth.AddLocally(WealthType.RUBIES, 1000, TransactionType.Cheats, Timestamp.Now.Utc);
         if (Utils.GetKeyDown(Key.F7))
         {
             CheckPossibleMoves(forceBest: true);

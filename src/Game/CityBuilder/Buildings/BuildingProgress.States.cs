@@ -93,7 +93,6 @@ public sealed partial class BuildingProgress
     public void Update()
     {
         if (IsStranded) GotoState(BuildingStateKind.ConstructionDone);
-        PutTimerRight();
         // The story may answer the end with an upgrade, whose timer must stay.
         if (constructionTask is { } timer && timer.Run() == TaskResult.DONE && constructionTask == timer) constructionTask = null;
         if (state == BuildingStateKind.Ready && GetConfig() is { upgradesByItself: true } config && level < config.levels.Length)
@@ -101,14 +100,6 @@ public sealed partial class BuildingProgress
         for (int i = (productions?.Count ?? 0) - 1; i >= 0; i--)
             if (i < productions!.Count) productions[i].Update(this);
         if (productions is [var first, ..]) first.ShowProgress(slotId);
-    }
-
-    // Work that began while the clock ran ahead begins now: it takes no longer, and haste costs no more, than it should.
-    void PutTimerRight()
-    {
-        if (constructionTask is not TaskProcess timer || timer.GetSecondsLeft() <= constructionTime) return;
-        timer.timeTill = Utils.GetUnixTime() + constructionTime;
-        Saves.SaveProgress();
     }
 
     /// <summary>Nothing would ever move it on: the save's state, timer or run was one that this version doesn't know.</summary>

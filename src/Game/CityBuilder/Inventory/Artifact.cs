@@ -5,6 +5,7 @@ public sealed class Artifact : IRecord
 {
     /// <summary>UTC; none for one that stays.</summary>
     [Json] public DateTime? expireDate;
+    [Json] public Timestamp receivedAt;
     [Json] public ArtifactKind ArtifactKind { get; set; }
     /// <summary>For the ruby multiplier, the factor.</summary>
     [Json(AlwaysWritten = true)] public int Level { get; set; }
@@ -16,11 +17,12 @@ public sealed class Artifact : IRecord
     {
         ArtifactKind = artifactKind;
         Level = level;
-        if (duration >= 1) expireDate = Clock.UtcNow.AddSeconds(duration);
+        if (duration < 1) return;
+        receivedAt = Timestamp.Now;
+        expireDate = receivedAt.Utc.AddSeconds(duration);
     }
 
-    public bool CanExpire => expireDate != null;
-    public bool IsExpired => expireDate is not { } end || end < Clock.UtcNow;
+    public bool IsExpired => expireDate is { } end && receivedAt.LeftToKeep(Timestamp.OfUtc(end) - receivedAt) == TimeSpan.Zero;
 
     public string GetDescription() => Localization.Get(EnumText.Name(ArtifactKind) + "Descr");
 

@@ -23,7 +23,7 @@ public abstract class RecipeProgress : IRecord
     public Recipe? GetConfig() => The.buildingSetup.GetRecipe(id);
 
     /// <summary>The seconds that are left.</summary>
-    public int productionTime => nextProductionTime - Utils.GetUnixTime();
+    public int productionTime => Utils.GetSecondsLeft(lastProductionTime, nextProductionTime - lastProductionTime);
     double Percent => 100 - productionTime / ((nextProductionTime - lastProductionTime) / 100.0);
 
     public void UpdateNextProductionTime()
@@ -38,21 +38,9 @@ public abstract class RecipeProgress : IRecord
     /// <summary>False when nothing came of it.</summary>
     public abstract bool Produce(BuildingProgress building, Recipe recipe, float count);
 
-    // A cycle that began while the clock ran ahead begins now.
-    void PutTimesRight()
-    {
-        int ahead = (int)Timestamp.OfUnix(lastProductionTime).Until.TotalSeconds;
-        if (ahead == 0) return;
-        lastProductionTime -= ahead;
-        nextProductionTime -= ahead;
-        Saves.SaveProgress();
-    }
-
     public void Update(BuildingProgress building)
     {
-        if (state != RecipeStateKind.Production) return;
-        PutTimesRight();
-        if (productionTime > 0) return;
+        if (state != RecipeStateKind.Production || productionTime > 0) return;
         state = RecipeStateKind.ProductionDone;
         OnProductionDone(building, Utils.GetUnixTime());
     }
@@ -75,9 +63,8 @@ public abstract class RecipeProgress : IRecord
             return false;
         }
         int time = recipe.GetProductionTime(), now = Utils.GetUnixTime();
-        int cycles = isAutomatic && time != 0 ? (now - lastProductionTime) / time : 1;
-        if (cycles < 1) return true;
-        lastProductionTime = isAutomatic ? lastProductionTime + cycles * time : now;
+        int cycles = isAutomatic && time != 0 ? Math.Max(1, (now - lastProductionTime) / time) : 1;
+        lastProductionTime = isAutomatic ? Math.Min(now, lastProductionTime + cycles * time) : now;
         nextProductionTime = lastProductionTime + time;
         Produce(building, recipe, cycles);
         state = RecipeStateKind.Production;

@@ -1,10 +1,12 @@
 namespace Mirelglow;
 
-/// <summary>A countdown on the UTC wall clock: it goes on while the program is closed, as long as its owner keeps the end.</summary>
+/// <summary>A countdown on the clock of saves: it goes on while the program is closed, as long as its owner keeps the end.</summary>
 public sealed class DateTimeTimer
 {
     public float duration;
-    public DateTime endTime = Clock.UtcNow;
+    public DateTime endTime = Now;
+
+    static DateTime Now => Timestamp.Now.Utc;
 
     /// <summary>Ended as soon as the clock moves on.</summary>
     public DateTimeTimer() { }
@@ -16,10 +18,10 @@ public sealed class DateTimeTimer
     }
 
     /// <summary>Not yet at the exact end.</summary>
-    public bool IsEnded => Clock.UtcNow > endTime;
-    public float Left => (float)Math.Max(0, (endTime - Clock.UtcNow).TotalSeconds);
+    public bool IsEnded => Now > endTime;
+    public float Left => (float)Math.Max(0, (endTime - Now).TotalSeconds);
     public string LeftString => ClockTimer.Text(Left);
-    public float GetCompletePercent() => ClockTimer.CompletePercent(duration, (endTime - Clock.UtcNow).TotalSeconds);
+    public float GetCompletePercent() => ClockTimer.CompletePercent(duration, (endTime - Now).TotalSeconds);
 
     /// <summary>Later for positive values.</summary>
     public void Shift(float seconds) => endTime += Milliseconds(seconds);

@@ -9,10 +9,18 @@ public static partial class Utils
 
     public static DateTime UnixStartTime => DateTime.UnixEpoch;
 
-    /// <summary>Whole UTC seconds since 1970, the time of all saves. A given date counts as UTC whatever its kind.</summary>
-    public static int GetUnixTime(DateTime? time = null) => unchecked((int)(long)((time ?? Clock.UtcNow) - UnixStartTime).TotalSeconds);
+    /// <summary>
+    /// Whole seconds since 1970 of a <see cref="Timestamp"/>, the time of all saves. A given date counts as UTC whatever its kind.
+    /// </summary>
+    public static int GetUnixTime(DateTime? time = null) =>
+        unchecked((int)(long)((time ?? Timestamp.Now.Utc) - UnixStartTime).TotalSeconds);
 
-    public static long UnixTimeMillis() => (long)(Clock.UtcNow - UnixStartTime).TotalMilliseconds;
+    /// <summary>What is left of a wait that began at that Unix second, in whole seconds.</summary>
+    public static int GetSecondsLeft(int begun, int wait) =>
+        (int)Math.Ceiling(Timestamp.OfUnix(begun).LeftOf(TimeSpan.FromSeconds(wait)).TotalSeconds);
+
+    /// <summary>By the computer's clock, for dates on the calendar such as those of the server's events.</summary>
+    public static long UnixTimeMillis(DateTime? time = null) => ((time ?? Clock.UtcNow) - UnixStartTime).Ticks / TimeSpan.TicksPerMillisecond;
 
     public static DateTime FromUnixTime(long seconds) => UnixStartTime.AddSeconds(seconds);
 

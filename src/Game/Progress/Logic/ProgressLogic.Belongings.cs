@@ -20,19 +20,12 @@ public static partial class ProgressLogic
 
     static List<Artifact> Artifacts => The.progress?.Artifacts ?? [];
 
-    public static void ExpireArtifacts() => Artifacts.RemoveAll(artifact => artifact.CanExpire && artifact.IsExpired);
-
-    public static bool HasArtifact(ArtifactKind kind)
-    {
-        ExpireArtifacts();
-        return Artifacts.Exists(artifact => artifact.ArtifactKind == kind);
-    }
+    public static bool HasArtifact(ArtifactKind kind) => Artifacts.Exists(artifact => artifact.ArtifactKind == kind && !artifact.IsExpired);
 
     /// <summary>None also when there are several.</summary>
     public static Artifact? GetArtifact(ArtifactKind kind)
     {
-        ExpireArtifacts();
-        var found = Artifacts.FindAll(artifact => artifact.ArtifactKind == kind);
+        var found = Artifacts.FindAll(artifact => artifact.ArtifactKind == kind && !artifact.IsExpired);
         if (found.Count > 1) Log.Warning("Has more than 1 artifact of kind: " + EnumText.Name(kind));
         return found.Count == 1 ? found[0] : null;
     }

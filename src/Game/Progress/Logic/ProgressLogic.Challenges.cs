@@ -12,12 +12,12 @@ public static partial class ProgressLogic
 
     public static void AddChallenge(ChallengeEvent challengeEvent)
     {
-        if (challengeEvent.NotStarted) return;
         if (Challenges.Find(challenge => challenge.id == challengeEvent.id) is { } known)
         {
             known.valid = true;
             return;
         }
+        if (challengeEvent.NotStarted) return;
         var furthest = GetMaxUnlockedLevelAndCampaign();
         var (campaign, index) = (furthest?.campaign ?? Campaign.None, (furthest?.levelIndex ?? 0) + challengeEvent.levels);
         if (CampaignLevelIndex.ConstructValidLevelIndex(campaign, index) is not { } target)

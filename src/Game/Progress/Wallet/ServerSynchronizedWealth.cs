@@ -12,9 +12,9 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     [Json] public HashSet<WealthType> enchants = [];
     /// <summary>One that has run out stays here and counts as absent.</summary>
     [Json] public Dictionary<WealthType, WealthEnchant> enchantsDict = [];
-    [Json] public DateTime lastHeartIncrease = Clock.UtcNow;
+    [Json] public DateTime lastHeartIncrease = Timestamp.Now.Utc;
 
-    /// <summary>UTC: when the running period of the next life began. Other versions look for it under this name.</summary>
+    /// <summary>UTC of a <see cref="Timestamp"/>: when the next life's period began. Other versions look for it under this name.</summary>
     [Json] public DateTime LastHeartIncrease { get => lastHeartIncrease; set => lastHeartIncrease = value; }
 
     public override void OnDeserialized()
@@ -39,7 +39,7 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     static int Limit(WealthType kind, int amount) => kind == WealthType.LIVES ? Math.Min(amount, The.rubySetup.MaxLives) : amount;
 
     public bool HasEnchant(WealthType kind) => enchantsDict.TryGetValue(kind, out var enchant) && !enchant.Expired();
-    public Timestamp? GetEnchantExpiration(WealthType kind) => enchantsDict.GetValueOrDefault(kind)?.expirationTime;
+    public Timestamp? GetEnchantExpiration(WealthType kind) => enchantsDict.GetValueOrDefault(kind)?.End;
 
     /// <summary>For ever, whatever was there.</summary>
     public void GiveEnchant(WealthType kind) => enchantsDict[kind] = new WealthEnchant();
@@ -51,13 +51,4 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     }
 
     public void RemoveEnchant(WealthType kind) => enchantsDict.Remove(kind);
-
-    /// <summary>What has begun while the clock ran ahead begins now. Whether anything had.</summary>
-    public bool PutTimesRight()
-    {
-        bool isChanged = Timestamp.OfUtc(LastHeartIncrease).Until > TimeSpan.Zero;
-        if (isChanged) LastHeartIncrease = Clock.UtcNow;
-        foreach (var enchant in enchantsDict.Values) isChanged |= enchant.PutRight();
-        return isChanged;
-    }
 }

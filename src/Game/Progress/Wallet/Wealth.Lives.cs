@@ -36,7 +36,7 @@ public static partial class Wealth
         if (lives < 1 || GetLives(addFakeLive: false) >= GetMaxLives()
             || !Consume(WealthType.RUBIES, rubyCount, TransactionType.PurchaseLives))
             return false;
-        AddLocally(WealthType.LIVES, lives, TransactionType.PurchaseLives, Clock.UtcNow);
+        AddLocally(WealthType.LIVES, lives, TransactionType.PurchaseLives, Timestamp.Now.Utc);
         PurchaseItemStat.ReportPurchaseItem("LIVES", -1, 1, GetLives(addFakeLive: false), rubiesBefore, -rubyCount, Get(WealthType.RUBIES));
         return true;
     }
@@ -54,16 +54,9 @@ public static partial class Wealth
     /// <summary>Once a frame.</summary>
     public static void CheckCurrentIncome()
     {
-        if (!PutTimesRight() && State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
+        if (State.Income.GetValueOrDefault(WealthType.LIVES) is not { IsEnded: true }) return;
         RemoveNextIncome(WealthType.LIVES);
         CheckAndGiveLives();
-    }
-
-    static bool PutTimesRight()
-    {
-        if (playerWealth?.PutTimesRight() != true) return false;
-        SaveCurrentState();
-        return true;
     }
 
     /// <summary>Looks once, after so many real seconds. For the caller to start as a routine.</summary>
@@ -78,9 +71,9 @@ public static partial class Wealth
     /// <summary>Gives the lives that have come back since the last time, also while the game was closed.</summary>
     public static void CheckAndGiveLives()
     {
-        var now = Clock.UtcNow;
+        var (now, begun) = (Timestamp.Now.Utc, Timestamp.OfUtc(LastHeartIncrease));
         int delay = The.rubySetup.LifeIncomeDelay;
-        int gained = (int)Math.Min(Timestamp.OfUtc(LastHeartIncrease).Since.TotalSeconds / delay, int.MaxValue / 2);
+        int gained = begun.IsOver(TimeSpan.FromSeconds(delay)) ? (int)Math.Clamp(begun.Since.TotalSeconds / delay, 1, int.MaxValue / 2) : 0;
         bool isFull = GetLives(addFakeLive: false) + gained >= GetMaxLives();
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;

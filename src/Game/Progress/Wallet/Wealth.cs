@@ -27,7 +27,6 @@ public static partial class Wealth
     {
         State.Record = IntegrationUtils.ReadPrefs<ServerSynchronizedWealth>(RecordKey);
         State.Unreported = IntegrationUtils.ReadPrefs<TransactionContainer>(QueueKey)!;
-        PutTimesRight();
         OnRubiesChanged();
     }
 
@@ -58,6 +57,7 @@ public static partial class Wealth
     }
 
     /// <summary>Adds what the server need not hear of.</summary>
+    /// <param name="updateTime">UTC of a <see cref="Timestamp"/>.</param>
     public static void AddLocally(WealthType resourceType, int amount, TransactionType txType, DateTime updateTime)
     {
         Record.AddLocally(resourceType, amount);
@@ -85,7 +85,7 @@ public static partial class Wealth
             Log.Info($"Not Consumed:{resourceType} {value}");
             return false;
         }
-        partner.OnWealthChanged(resourceType, Get(resourceType), -value, txType, Clock.UtcNow);
+        partner.OnWealthChanged(resourceType, Get(resourceType), -value, txType, Timestamp.Now.Utc);
         ReportConsume(resourceType, -value, Get(resourceType), txType);
         OnRubiesChanged();
         Log.Info($"Consumed:{resourceType} {value}");

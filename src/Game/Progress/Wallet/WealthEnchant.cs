@@ -3,33 +3,45 @@ namespace Mirelglow;
 /// <summary>Something that the wallet holds for a time or for ever.</summary>
 public sealed class WealthEnchant : IRecord, IExtraJson
 {
-    /// <summary>When it ends; none when it is permanent.</summary>
+    /// <summary>When it should end; none when it is permanent. <see cref="Left"/> knows whether a wrong clock has only made it look so.</summary>
     [Json] public Timestamp? expirationTime;
     /// <summary>When its time began to run; none in old saves.</summary>
     [Json] public Timestamp? givenAt;
+    /// <summary>The one before it, which had run out, or looked so while the clock ran ahead.</summary>
+    [Json] public WealthEnchant? earlier;
 
     public WealthEnchant() { }
     public WealthEnchant(TimeSpan expiresIn) => Begin(expiresIn);
 
     public bool CanExpire() => expirationTime != null;
-    public bool Expired() => expirationTime is { Until.Ticks: 0 };
+    public bool Expired() => CanExpire() && Left == TimeSpan.Zero;
+
+    TimeSpan Length => expirationTime - givenAt ?? TimeSpan.Zero;
+    TimeSpan OwnLeft => givenAt?.LeftToKeep(Length) ?? expirationTime!.Value.Until;
+
+    /// <summary>Of one that can expire.</summary>
+    public TimeSpan Left
+    {
+        get
+        {
+            var own = OwnLeft;
+            var both = earlier?.givenAt?.LeftToKeep(earlier.Length + Length) ?? TimeSpan.Zero;
+            return both > own ? both : own;
+        }
+    }
+
+    public Timestamp? End => CanExpire() ? Timestamp.Now + Left : null;
 
     void Begin(TimeSpan expiresIn) => (givenAt, expirationTime) = (Timestamp.Now, Timestamp.Now + expiresIn);
 
     /// <summary>Adds to what is left. A permanent one stays permanent: nobody loses what was paid for.</summary>
     public void Merge(TimeSpan expiresIn)
     {
-        if (Expired()) Begin(expiresIn);
-        else expirationTime += expiresIn;
-    }
-
-    /// <summary>One that was given while the clock ran ahead begins now, and lasts as long as it should. Whether it was one.</summary>
-    public bool PutRight()
-    {
-        if (givenAt is not { Until.Ticks: > 0 } begun) return false;
-        expirationTime -= begun.Until;
-        givenAt = Timestamp.Now;
-        return true;
+        if (!CanExpire()) return;
+        var left = Left;
+        if (left == TimeSpan.Zero) earlier = new WealthEnchant { givenAt = givenAt, expirationTime = expirationTime };
+        else if (left > OwnLeft) earlier = null;
+        Begin(left + expiresIn);
     }
 
     void IExtraJson.WriteExtras(JsonObject json) { }

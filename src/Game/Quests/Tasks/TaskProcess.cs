@@ -15,12 +15,13 @@ public class TaskProcess : Task
         percent1 = wait == 0 ? 0.1f : Math.Abs(wait) / 100f;
     }
 
-    /// <summary>Negative once the end has passed.</summary>
-    public int GetSecondsLeft() => timeTill - Utils.GetUnixTime();
+    int Length => (int)MathF.Round(percent1 * 100);
+
+    public int GetSecondsLeft() => Utils.GetSecondsLeft(timeTill - Length, Length);
 
     public override TaskResult Run()
     {
-        if (Utils.GetUnixTime() < timeTill)
+        if (GetSecondsLeft() > 0)
         {
             OnContinue();
             return TaskResult.CONTINUE;

@@ -42,7 +42,7 @@ public abstract class StandalonePaymentService : AbstractPaymentService
             Wealth.LastHeartIncrease = updateTime;
         else if (txType == TransactionType.SpendLife && newValue - delta >= Wealth.GetMaxLives())
         {
-            Wealth.SetSecondsTilNextIncome(type, (float)(updateTime - Clock.UtcNow).TotalSeconds + The.rubySetup.LifeIncomeDelay);
+            Wealth.SetSecondsTilNextIncome(type, (float)(updateTime - Timestamp.Now.Utc).TotalSeconds + The.rubySetup.LifeIncomeDelay);
             Log.Info($"Current lives: {newValue} next: {Wealth.GetSecondsTillNextWealthUpdate(type)}");
             Wealth.LastHeartIncrease = updateTime;
         }

@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>When a bonus of the game itself was last given.</summary>
 public sealed class BonusHistory : IRecord
 {
-    /// <summary>UTC.</summary>
+    /// <summary>UTC of a <see cref="Timestamp"/>.</summary>
     [Json] public DateTime lastUsed;
     /// <summary>The days of the present row that have been counted.</summary>
     [Json] public int chainedUse;

@@ -3,10 +3,8 @@ namespace Mirelglow;
 /// <summary>Gives the bonuses that need no server, each when it is due. Days begin at midnight UTC.</summary>
 public static class Bonuses
 {
-    /// <summary>The count of a row that was complete when the clock went back.</summary>
-    const int Rewound = -1;
-
-    static int Today => DayOf(Clock.UtcNow);
+    static DateTime Now => Timestamp.Now.Utc;
+    static int Today => DayOf(Now);
 
     static int DayOf(DateTime time) => (int)(time - Utils.UnixStartTime).TotalDays;
 
@@ -39,11 +37,8 @@ public static class Bonuses
             return true;
         }
         int lastDay = DayOf(history.lastUsed), gap = Today - lastDay;
-        if (gap == 0) return false;
+        if (gap <= 0) return false;
         Log.Info($"used:{lastDay} now:{Today}");
-        // A clock that went back earns nothing. If it went far, the row goes on tomorrow.
-        if (gap < -1) Keep(chain, new BonusHistory(Clock.UtcNow, history.chainedUse), historyHolder);
-        if (gap < 0) return false;
         if (gap >= 2 || history.chainedUse > chain.days) UpdateBonusData(chain, historyHolder);
         return true;
     }
@@ -53,8 +48,8 @@ public static class Bonuses
         var history = historyHolder.GetHistory(bonus.bonusId);
         Keep(bonus, bonus switch
         {
-            OneTimeBonus => new BonusHistory(Clock.UtcNow, 1),
-            ChainedBonus chain => history == null ? new BonusHistory(Clock.UtcNow, 0) : MoveOn(chain, history),
+            OneTimeBonus => new BonusHistory(Now, 1),
+            ChainedBonus chain => history == null ? new BonusHistory(Now, 0) : MoveOn(chain, history),
             _ => history ?? new BonusHistory(),
         }, historyHolder);
     }
@@ -63,15 +58,8 @@ public static class Bonuses
     {
         int gap = Today - DayOf(history.lastUsed), counted = history.chainedUse;
         Log.Info("Days:" + gap);
-        return gap switch
-        {
-            1 when counted == chain.days => new(Clock.UtcNow, 1),
-            > 0 => new(Clock.UtcNow, counted + 1),
-            0 => new(history.lastUsed, counted + 1),
-            _ when counted == chain.days => new(history.lastUsed, Rewound),
-            _ when counted == Rewound => new(Clock.UtcNow, 1),
-            _ => history,
-        };
+        if (gap <= 0) return new(history.lastUsed, counted + 1);
+        return new(Now, gap == 1 && counted == chain.days ? 1 : counted + 1);
     }
 
     static BonusHistory Keep(Bonus bonus, BonusHistory history, BonusHistoryHolder historyHolder)

@@ -57,6 +57,8 @@ public static partial class DailyQuestHandler
             && (IsOver(quest) || response.quests?.Exists(dealt => dealt?.questId == quest.questId) != true));
         leaving.ForEach(ClaimLate);
         if (leaving.Count > 0) return;
+        // They come back if the clock only shows another day for a while.
+        progress.CurrentDailyQuests.FindAll(IsOver).ForEach(Report);
         foreach (var quest in State.Counting.ToArray()) StopCounting(quest);
         if (response.quests == null) Log.Error("info.quests is null");
         else Log.Info("### info.quests = " + response.quests.Count);
@@ -81,8 +83,7 @@ public static partial class DailyQuestHandler
         }
         State.IsSynced = true;
 
-        // A list from a clock that ran ahead is still the same one.
-        bool IsOver(DailyQuestConfig quest) => quest.day > 0 && quest.day < response.day;
+        bool IsOver(DailyQuestConfig quest) => quest.day > 0 && quest.day != response.day;
     }
 
     static void StartCounting(DailyQuestConfig quest)

@@ -16,6 +16,7 @@ public sealed class Challenge : IRecord
     [Json] public Reward? reward;
     /// <summary>UTC.</summary>
     [Json] public DateTime expirationDate, activationDate;
+    [Json] public Timestamp begunAt = Timestamp.Now;
 
     public Challenge() { }
 
@@ -27,11 +28,12 @@ public sealed class Challenge : IRecord
         reward = new Reward(announced.rewardType, announced.rewardAmount);
         activationDate = Utils.FromUnixTimeMillis(announced.startFrom);
         long duration = announced.durationHours < 1 ? defaultDuration : announced.durationHours * TimeSpan.MillisecondsPerHour;
-        expirationDate = Utils.FromUnixTimeMillis(Math.Min(Utils.UnixTimeMillis() + duration, announced.startTo));
+        long left = Math.Min(duration, announced.startTo - Utils.UnixTimeMillis());
+        expirationDate = Utils.FromUnixTimeMillis(Utils.UnixTimeMillis(begunAt.Utc) + left);
     }
 
-    public bool IsExpired => expirationDate < Clock.UtcNow;
-    public bool NotStarted => activationDate > Clock.UtcNow;
+    public bool IsExpired => begunAt.LeftToKeep(Timestamp.OfUtc(expirationDate) - begunAt) == TimeSpan.Zero;
+    public bool NotStarted => activationDate > Timestamp.Now.Utc;
 
     public override string ToString() => $"Challenge({campaign}-{targetLevel} -> {reward})";
 }

@@ -52,7 +52,6 @@ public sealed partial class SpecialSaleManager : Component
         }
         foreach (var trigger in triggers) AddTrigger(sale, trigger);
         AddOffers(sale, choices);
-        CutOverlongTimes(sale);
         UpdateSalesButton();
     }
 

@@ -25,8 +25,7 @@ public sealed class TestStore
         order.id = Guid.NewGuid().ToString("N");
         books.paid.Add(order);
         if (!order.IsBundle && Subscriptions.DaysOf(order.chosen) is > 0 and int days)
-            books.subscriptions[order.chosen] = Math.Max(Utils.UnixTimeMillis(), books.subscriptions.GetValueOrDefault(order.chosen))
-                + days * TimeSpan.MillisecondsPerDay;
+            books.subscriptions[order.chosen] = Utils.UnixTimeMillis((Timestamp.Now + LeftOf(order.chosen) + TimeSpan.FromDays(days)).Utc);
         books.charged[order.chosen] = Timestamp.Now;
         Save();
     }
@@ -39,17 +38,13 @@ public sealed class TestStore
     }
 
     /// <summary>Its period is over, and it has not been cancelled yet.</summary>
-    public bool IsDue(PurchaseKind subscription)
+    public bool IsDue(PurchaseKind subscription) =>
+        books.subscriptions.ContainsKey(subscription) && LeftOf(subscription) == TimeSpan.Zero;
+
+    TimeSpan LeftOf(PurchaseKind subscription)
     {
-        if (!books.subscriptions.TryGetValue(subscription, out long end)) return false;
-        // A period that was paid for while the clock ran ahead begins now.
-        if (books.charged.GetValueOrDefault(subscription).Until is { Ticks: > 0 } ahead)
-        {
-            books.subscriptions[subscription] = end -= (long)ahead.TotalMilliseconds;
-            books.charged[subscription] = Timestamp.Now;
-            Save();
-        }
-        return end <= Utils.UnixTimeMillis();
+        var paid = books.charged.GetValueOrDefault(subscription);
+        return paid.LeftToKeep(Timestamp.OfUtc(Utils.FromUnixTimeMillis(books.subscriptions.GetValueOrDefault(subscription))) - paid);
     }
 
     public void Cancel(PurchaseKind subscription)

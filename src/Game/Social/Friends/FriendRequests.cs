@@ -13,6 +13,14 @@ public sealed class GetFriendsRequest : AbstractRequest
 public sealed class GetFriendsResponse : RequestDecoder<GetFriendsResponse>
 {
     [Json] public List<FriendInfo>? friends;
+    /// <summary>Unix milliseconds by the server's clock, which the friends' waits go by; 0 from older ones.</summary>
+    [Json] public long now;
+
+    public override void OnDeserialized()
+    {
+        if (now == 0) return;
+        foreach (var friend in friends ?? []) friend?.StartTimers(now);
+    }
 }
 
 /// <summary>Asks for a player's progress; the answer is a <see cref="FriendInfoResponse"/>.</summary>

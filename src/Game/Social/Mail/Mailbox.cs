@@ -32,7 +32,8 @@ public sealed class Mailbox : IRecord
     public bool Add(GiftResponse gift)
     {
         if (Contains(gift)) return false;
-        var item = new MailboxItem(gift.id, gift.type, gift.uid, gift.data, Utils.UnixTimeMillis() + ExpirationTime, gift.date);
+        var item = new MailboxItem(gift.id, gift.type, gift.uid, gift.data,
+            Utils.UnixTimeMillis(Timestamp.Now.Utc) + ExpirationTime, gift.date);
         // One key is all that a friend can want.
         if (gift.type == GiftType.UNLOCK
             && items.Exists(other => other.type == GiftType.UNLOCK && other.senderUid == gift.uid && !other.Expired()))

@@ -9,7 +9,7 @@ public sealed class MailboxItem : IRecord
     [Json] public string? id;
     [Json] public GiftType type;
     [Json] public string? senderUid, data;
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>Unix milliseconds, the first by the clock of saves.</summary>
     [Json] public long expires, sentTime;
     /// <summary>What the player gets for accepting.</summary>
     [Json] public List<BonusItem> items = [];
@@ -38,7 +38,9 @@ public sealed class MailboxItem : IRecord
     /// <summary>The game's own letters and the server's have no sender.</summary>
     public bool IsFromGame => string.IsNullOrEmpty(senderUid) || senderUid == Auth.GetClientUid();
 
-    public bool Expired() => expires < Utils.UnixTimeMillis();
+    /// <summary>Not yet in the last millisecond.</summary>
+    public bool Expired() => Timestamp.OfUtc(Utils.FromUnixTimeMillis(expires - Mailbox.ExpirationTime))
+        .LeftToKeep(TimeSpan.FromMilliseconds(Mailbox.ExpirationTime + 1)) == TimeSpan.Zero;
 
     /// <summary>Reads rewards, words and sender out of a gift's data.</summary>
     /// <exception cref="FormatException">It is not what a gift of this kind carries.</exception>

@@ -34,7 +34,7 @@ public sealed class PostcardPopup : IngamePopup
     static void NoteInvited(List<FriendInfo> friends)
     {
         foreach (string uid in friends.Select(friend => friend.uid).OfType<string>())
-            The.progress?.InvitedFriends[uid] = new FriendInvitation(Clock.UtcNow.Ticks, uid);
+            The.progress?.InvitedFriends[uid] = new FriendInvitation(Timestamp.Now.Utc.Ticks, uid);
         Saves.SaveProgress();
         InviteEventButton.SyncAll();
     }

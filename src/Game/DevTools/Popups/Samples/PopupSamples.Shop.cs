@@ -38,7 +38,7 @@ public static partial class PopupSamples
         };
         SpecialSaleManager.SetConfig(sale);
         SpecialSaleManager.Instance.ActivateOffer(sale);
-        SpecialSaleManager.Instance.SetOfferActiveTill(sale.id, (int)(Utils.UnixTimeMillis() / 1000) + 3600);
+        SpecialSaleManager.Instance.SetOfferActiveTill(sale.id, Utils.GetUnixTime() + 3600);
         SpecialSaleManager.Instance.ReSetDurationCooldown(sale);
     }
 

@@ -1,0 +1,19 @@
+namespace Glow;
+
+/// <summary>The running host's <see cref="SteadyClock"/>. It is saved with the player's values, in one step with every time read from it.</summary>
+sealed class StoredClock
+{
+    const string Key = "clock";
+
+    readonly SteadyClock clock = SteadyClock.Parse(Store.Get(Key, ""));
+
+    public StoredClock() => Host.Current.Store.Saving += () => Store.Set(Key, Read().ToString());
+
+    public static SteadyClock Current => Host.Current.State<StoredClock>().Read();
+
+    SteadyClock Read()
+    {
+        clock.Read(Clock.UtcNow.Ticks);
+        return clock;
+    }
+}
