@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Glow;
 
 namespace ContentTool.Sound;
@@ -13,7 +15,8 @@ public static class OpusWriter
 
     /// <param name="samples">Left and right in turn.</param>
     /// <param name="isLoop">The codec then hears the end before the start, and the start after the end, as the player will.</param>
-    public static void Write(string path, float[] samples, bool isLoop) => SafeFile.Write(path, file =>
+    /// <param name="ringsFrom">In seconds, see <see cref="AudioClip.RingsFrom"/>.</param>
+    public static void Write(string path, float[] samples, bool isLoop, double ringsFrom) => SafeFile.Write(path, file =>
     {
         using var encoder = OpusFile.MakeEncoder();
         encoder.Bitrate = BitsPerSecond;
@@ -24,7 +27,7 @@ public static class OpusWriter
 
         var ogg = new OggWriter(file);
         ogg.WritePage([Head(skipped)], 0);
-        ogg.WritePage([[.. "OpusTags"u8, .. new byte[8]]], 0);         // without a maker and without remarks
+        ogg.WritePage([Tags(ringsFrom)], 0);
         var page = new List<byte[]>();
         float[] block = new float[2 * PacketFrames];
         byte[] packet = new byte[OpusFile.MostPacketBytes];
@@ -41,6 +44,19 @@ public static class OpusWriter
         float SampleAt(int i) =>
             isLoop ? samples[(i % samples.Length + samples.Length) % samples.Length] : i >= 0 && i < samples.Length ? samples[i] : 0;
     });
+
+    static byte[] Tags(double ringsFrom)
+    {
+        byte[] remark = [.. OpusFile.RingsFromTag, .. Encoding.ASCII.GetBytes(ringsFrom.ToString("0.000", CultureInfo.InvariantCulture))];
+        using var tags = new MemoryStream();
+        using var writer = new BinaryWriter(tags);
+        writer.Write("OpusTags"u8);
+        writer.Write(0);                                               // no maker
+        writer.Write(1);                                               // one remark
+        writer.Write(remark.Length);
+        writer.Write(remark);
+        return tags.ToArray();
+    }
 
     static byte[] Head(int skipped)
     {

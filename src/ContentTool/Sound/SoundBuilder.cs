@@ -9,7 +9,7 @@ public static class SoundBuilder
     public const int SampleRate = 48000;
 
     /// <summary>Raise it when the same text is to give another clip: all are then rendered anew.</summary>
-    const int Version = 3;
+    const int Version = 4;
 
     /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
     /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it and one folder up.</param>
@@ -96,7 +96,7 @@ public static class SoundBuilder
             if (built.GetValueOrDefault(names[i]) != hash || !File.Exists(output))
             {
                 if (new ScoreReader(report).Read(files[i], text) is not { } score) return;
-                OpusWriter.Write(output, Render(score), score.IsLoop);
+                OpusWriter.Write(output, Render(score), score.IsLoop, score.Length);
                 Interlocked.Increment(ref rendered);
             }
             hashes[i] = hash;

@@ -30,6 +30,9 @@ public sealed class AudioClip
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / SampleRate;
 
+    /// <summary>The second at which the last bar is over. What follows only rings on: the next track can begin.</summary>
+    public double RingsFrom => File?.RingsFrom ?? Length;
+
     public int Frames { get; }
     public int Channels { get; }
     public int SampleRate { get; }

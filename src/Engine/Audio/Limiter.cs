@@ -1,10 +1,17 @@
 namespace Glow;
 
-/// <summary>Turns everything down for a moment when many clips add up to more than the ear likes, or than the device can take.</summary>
+/// <summary>Makes the most of the device, and turns everything down for a moment when many clips add up to more than it can take.</summary>
 sealed class Limiter
 {
-    const float Ceiling = 0.9f;
-    const float Attack = 0.04f, Release = 0.0001f;
+    /// <summary>Clips leave 3 dB free, so that several have room. What sounds alone is heard without that loss.</summary>
+    public const float Gain = 1.41f;
+
+    /// <summary>1 dB below what the device can take: between two samples the wave may rise a little higher.</summary>
+    const float Ceiling = 0.87f;
+
+    /// <summary>Each side waits for so many frames, so that the gain has come down before a peak is heard.</summary>
+    const int Ahead = Mixer.SampleRate / 500;
+    const float Attack = 5f / Ahead, PeakFall = 1 - 0.0001f;
 
     /// <summary>
     /// Above this power, of both sides together, twice as many decibels come in as go out. One clip over the music stays below it.
@@ -14,7 +21,9 @@ sealed class Limiter
     /// <summary>The power is measured over 20 ms while it rises, so that a blow keeps its edge, and over 200 ms while it falls.</summary>
     const float PowerRise = 1 / (0.02f * Mixer.SampleRate), PowerFall = 1 / (0.2f * Mixer.SampleRate);
 
-    float power, gain = 1;
+    readonly float[] waiting = new float[2 * Ahead];
+    int place;
+    float power, peak, gain = 1;
 
     public void Apply(Span<float> samples)
     {
@@ -22,21 +31,15 @@ sealed class Limiter
         {
             float now = samples[i] * samples[i] + samples[i + 1] * samples[i + 1];
             power += (now - power) * (now > power ? PowerRise : PowerFall);
-            float calm = power > LoudPower ? MathF.Sqrt(MathF.Sqrt(LoudPower / power)) : 1;
+            float calm = Gain * (power > LoudPower ? MathF.Sqrt(MathF.Sqrt(LoudPower / power)) : 1);
             float left = samples[i] * calm, right = samples[i + 1] * calm;
 
-            float peak = Math.Max(Math.Abs(left), Math.Abs(right));
-            float wanted = peak > Ceiling ? Ceiling / peak : 1;
-            gain += (wanted - gain) * (wanted < gain ? Attack : Release);
-            samples[i] = Round(left * gain);
-            samples[i + 1] = Round(right * gain);
+            peak = Math.Max(peak * PeakFall, Math.Max(Math.Abs(left), Math.Abs(right)));
+            gain += (Math.Min(1, Ceiling / peak) - gain) * Attack;
+            samples[i] = waiting[place] * gain;
+            samples[i + 1] = waiting[place + 1] * gain;
+            (waiting[place], waiting[place + 1]) = (left, right);
+            place = (place + 2) % waiting.Length;
         }
-    }
-
-    // What comes too fast for the gain gets a round top below 1.
-    static float Round(float sample)
-    {
-        float over = Math.Abs(sample) - Ceiling;
-        return over <= 0 ? sample : MathF.CopySign(Ceiling + (1 - Ceiling) * over / (over + 1 - Ceiling), sample);
     }
 }

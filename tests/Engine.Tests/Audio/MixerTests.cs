@@ -10,11 +10,12 @@ public class MixerTests
     static AudioClip Flat(float height) =>
         AudioClip.FromSamples("flat", [.. Enumerable.Repeat((short)(height * 32768), 2 * Mixer.SampleRate)]);
 
+    /// <summary>As loud as the clips are written.</summary>
     static float[] Mix(Mixer mixer, int frames)
     {
         float[] samples = new float[2 * frames];
         mixer.Mix(samples);
-        return samples;
+        return [.. samples.Select(sample => sample / Limiter.Gain)];
     }
 
     static readonly (string Name, Action<Mixer, PlayingClip> Do, float After)[] changes =

@@ -2,7 +2,7 @@ using ContentTool.Sound;
 
 namespace Glow.Tests;
 
-/// <summary>From the content build's file to the mixer's samples.</summary>
+/// <summary>From the content build's file to what the mixer adds up.</summary>
 public class PackedClipTests
 {
     const int Rate = Mixer.SampleRate;
@@ -19,7 +19,7 @@ public class PackedClipTests
     {
         float[] written = Chord(seconds);
         var clip = Pack(written);
-        Assert.That((clip.Frames, clip.IsStreamed), Is.EqualTo((written.Length / 2, isStreamed)));
+        Assert.That((clip.Frames, clip.IsStreamed, clip.RingsFrom), Is.EqualTo((written.Length / 2, isStreamed, 1.5)));
 
         float[] heard = Listen(clip, from, seconds - from + 1);
         int start = 2 * (int)(from * Rate);
@@ -51,26 +51,28 @@ public class PackedClipTests
 
     AudioClip Pack(float[] samples)
     {
-        OpusWriter.Write(folder.PathOf("chord.opus"), samples, isLoop: true);
+        OpusWriter.Write(folder.PathOf("chord.opus"), samples, isLoop: true, ringsFrom: 1.5);
         return AudioClip.Load(folder.PathOf("chord.opus"));
     }
 
     static float[] Listen(AudioClip clip, double from, double seconds)
     {
         const int Block = 2 * Voice.BlockFrames;
-        var mixer = new Mixer();
-        var playing = mixer.Play(clip, new VoiceSettings(Loops: true), from);
+        var voice = new Voice();
+        var stream = clip.IsStreamed ? new ClipStream(clip, clip.FrameAt(from), loops: true) : null;
+        if (stream == null) clip.Fetch();
+        voice.Start(clip, stream, new VoiceSettings(Loops: true), from, startGain: 1);
+        float[] window = new float[2 * Block];
         float[] heard = new float[(int)(2 * seconds * Rate) / Block * Block];
         for (int at = 0, waits = 0; at < heard.Length;)
         {
-            double before = playing.Position;
-            mixer.Mix(heard.AsSpan(at, Block));
-            if (playing.Position != before) at += Block;
+            double before = voice.Seconds;
+            voice.Mix(heard.AsSpan(at, Block), window, listener: 1, isPaused: false);
+            if (voice.Seconds != before) at += Block;
             else if (waits++ < 60_000) Thread.Sleep(1);                // a test mixes faster than a worker unpacks
             else Assert.Fail("The file is never read.");
         }
-        playing.Stop();
-        mixer.Advance(0);
+        stream?.Close();
         return heard;
     }
 }

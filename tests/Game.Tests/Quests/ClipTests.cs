@@ -82,7 +82,7 @@ public class ClipTests
         popup.Close();
         host.Run(2);
         Assert.That((Music.singleton.currentSource.Volume, SoundUtils.GetSoundsVolume(), Audio.ListenerVolume),
-            Is.EqualTo((music, sounds, sounds)));
+            Is.EqualTo((music, sounds, MathF.Ceiling(sounds))));
     }
 
     [Test]

@@ -44,6 +44,8 @@ public class SoundTests
         SoundUtils.ToggleMusic();
         SoundUtils.ToggleSound();
         Assert.That((SoundUtils.GetMusicVolume(), Audio.ListenerVolume), Is.EqualTo((0.5f, 1f)));
+        SoundUtils.SetSoundsVolume(0.5f);
+        Assert.That(SoundUtils.GetChannelVolume(SoundEffectType.Sounds) * Audio.ListenerVolume, Is.EqualTo(0.5f), "not a quarter");
     }
 
     [Test]
@@ -119,6 +121,30 @@ public class SoundTests
         host.Run(frames: 90);
         Assert.That(Heard, Is.EqualTo("menu"));
         Assert.That(Music.singleton.currentSource!.Position, Is.EqualTo(6.5).Within(0.2));
+    }
+
+    [Test]
+    public void The_next_track_begins_while_the_last_chord_rings()
+    {
+        Assets.Load<MusicManager>("sound/MusicManager")!.ManualAwake();
+        Music.Play(MusicTrackKind.InGame);
+        var last = Music.singleton!.currentSource!;
+        last.Position = last.Clip!.RingsFrom - 0.1;
+        host.Run(frames: 10);
+        Assert.That((Heard, last.Clip.Name, last.Playing), Is.EqualTo(("level-2", "level-1", true)));
+    }
+
+    [Test]
+    public void The_music_gives_way_to_a_fanfare_and_comes_back()
+    {
+        Set(MusicTrackKind.InGame, Clip("level", 60));
+        Music.Play(MusicTrackKind.InGame);
+        Music.GiveWay(seconds: 1);
+        host.Run(frames: 30);
+        SoundUtils.SetMusicVolume(1);
+        Assert.That(Music.singleton!.currentSource!.Volume, Is.EqualTo(0.15f).Within(0.001f));
+        host.Run(frames: 180);
+        Assert.That(Music.singleton.currentSource.Volume, Is.EqualTo(1));
     }
 
     [Test]

@@ -106,6 +106,7 @@ public partial class GameLogic
         gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
         SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);
+        Music.GiveWay(seconds: 2.5f);
         DailyQuestHandler.UpdateProgressInDatabase();
         EndCollecting();
         if (LevelFailedPopup.PopupExists()) LevelFailedPopup.ShowPopup(closeButtonAction, lostCondition);

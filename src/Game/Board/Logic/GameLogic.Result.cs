@@ -15,6 +15,7 @@ public partial class GameLogic
         var model = EndResult();
         EndCollecting();
         SoundUtils.PlaySound(SoundFxManager.instance?.gameWon);
+        Music.GiveWay(seconds: 5);
         LevelCompleteFinish(model);
     }
 

@@ -31,8 +31,8 @@ public static class SoundUtils
 
     public static void SetSoundsVolume(float soundVolume)
     {
-        // Loops that play already fall silent with the listener. Music doesn't listen to it.
-        Audio.ListenerVolume = soundVolume;
+        // The listener only mutes, also what plays already: every sound has this volume itself. Music doesn't listen to it.
+        Audio.ListenerVolume = soundVolume > 0 ? 1 : 0;
         Keep(PrefsKind.GenericVolume, soundVolume);
     }
 
