@@ -8,6 +8,9 @@ static class NoteRenderer
     /// <summary>Samples for which pitch and filter stand still; short enough to be heard as one movement.</summary>
     const int ControlStep = 8;
     const int TableSize = 4096;
+
+    /// <summary>A full touch wakes overtones up to here, half a touch up to half of it.</summary>
+    const float HertzOfFullTouch = 15000;
     static readonly float[] sineTable = [.. Enumerable.Range(0, TableSize + 1).Select(i => (float)Math.Sin(Math.Tau * i / TableSize))];
 
     public static float[] Render(in Note note)
@@ -16,7 +19,20 @@ static class NoteRenderer
         float[] samples = new float[frames * 2];
         uint seed = 1;
         foreach (var layer in note.Instrument.Layers) AddLayer(samples, note, layer, seed++);
+        if (note.Touch < 1) Soften(samples, note.Touch);
         return samples;
+    }
+
+    static void Soften(float[] samples, float touch)
+    {
+        Filter left = new(FilterKind.Lowpass), right = new(FilterKind.Lowpass);
+        left.Tune(HertzOfFullTouch * touch, 0.6f);
+        right.Tune(HertzOfFullTouch * touch, 0.6f);
+        for (int i = 0; i < samples.Length; i += 2)
+        {
+            samples[i] = left.Next(samples[i]);
+            samples[i + 1] = right.Next(samples[i + 1]);
+        }
     }
 
     static Func<Layer, int> LengthOf(Note note) => layer =>
