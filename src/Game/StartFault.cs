@@ -13,8 +13,7 @@ static class StartFault
         OptionException => error.Message,
         FolderInUseException => $"Mirelglow is running already, and two would overwrite each other's saves in {error.Message}.",
         UnreadableDataException => $"Mirelglow can't use the folder in which it keeps its saves. {error.Message}",
-        NoDisplayException => $"Mirelglow needs a screen, and there is none ({error.Message}). " +
-            "To start it under a virtual one: xvfb-run -s \"-screen 0 1280x1400x24\" dotnet run --project src/Game",
+        NoDisplayException => $"Mirelglow needs a screen, and there is none ({error.Message}). Start it on a desktop.",
         NoWindowException => $"Mirelglow can't open its window on this screen ({error.Message}).",
         MissingLibraryException => $"Mirelglow can't open its window: this system lacks the library {error.Message}. " +
             "On Debian and Ubuntu it comes with: sudo apt install libegl1 libgl1 libgl1-mesa-dri",

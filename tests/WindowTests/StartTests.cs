@@ -108,7 +108,7 @@ public class StartTests
     {
         using var game = new GameProcess(display: null, home);
         Assert.That(game.WaitForEnd(), Is.Not.Zero);
-        Assert.That(game.Output, Does.Contain("needs a screen").And.Contain("xvfb-run"));
+        Assert.That(game.Output, Does.Contain("needs a screen").And.Contain("desktop"));
     }
 
     [Test]
