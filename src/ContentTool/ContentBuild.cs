@@ -23,10 +23,8 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         string stampFile = Path.Combine(output, "build.stamp"), stamp = Stamp();
         if (!checksAgain && File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return true;
         BuildAtlases();
+        BuildSounds();
         AdvertPictures.Build(content, Path.Combine(output, "adverts"), Report);
-        foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
-            if (Directory.Exists(Path.Combine(content, name)))
-                SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
         CopyFonts();
         CopyPlainFolders();
         TextJoin.Build(Path.Combine(content, "texts"), Path.Combine(output, "texts"));
@@ -35,6 +33,15 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         if (Report.Count > 0) return false;
         File.WriteAllText(stampFile, stamp);
         return true;
+    }
+
+    /// <summary>Only what takes long, so that a first build can show its steps. Faults are left to <see cref="Run"/>.</summary>
+    public void Begin(bool withSounds)
+    {
+        Directory.CreateDirectory(output);
+        using var turn = WaitForTurn();
+        if (withSounds) BuildSounds();
+        else BuildAtlases();
     }
 
     /// <summary>Whether every text is there and fits. The game runs all the same, so a build does not ask.</summary>
@@ -77,6 +84,13 @@ public sealed class ContentBuild(string content, string output, string? gameAsse
         foreach (var file in files.OrderBy(file => file.FullName, StringComparer.Ordinal))
             text.Append(file.FullName).Append(' ').Append(file.Length).Append(' ').Append(file.LastWriteTimeUtc.Ticks).Append('\n');
         return text.ToString();
+    }
+
+    void BuildSounds()
+    {
+        foreach (string name in (ReadOnlySpan<string>)["sounds", "music"])
+            if (Directory.Exists(Path.Combine(content, name)))
+                SoundBuilder.BuildFolder(Path.Combine(content, name), Path.Combine(output, name), Report);
     }
 
     void BuildAtlases()

@@ -6,6 +6,7 @@ using Glow;
 
 const string Help = $"""
     build  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   builds what has changed
+    build pictures | build sounds                                        only those, and tells no faults
     check  [--content FOLDER] [--output FOLDER] [--game MIRELGLOW.DLL]   also finds texts that are missing or too long
     check texts                                                          only what a build leaves out
     check release                                                        as well, and wants every text in every language
@@ -27,6 +28,11 @@ switch (words.FirstOrDefault())
         string content = Content();
         string? game = options.GetValueOrDefault("game") ?? LastBuiltGame(content);
         var build = new ContentBuild(content, Output(), game);
+        if (words is ["build", "pictures" or "sounds"])
+        {
+            build.Begin(withSounds: words[1] == "sounds");
+            return 0;
+        }
         bool isSound = words.Contains("texts") || build.Run(checksAgain: words[0] == "check");
         if (isSound && words[0] == "check") isSound = build.CheckTexts(isRelease: words.Contains("release"));
         build.Report.Print(Console.Out);

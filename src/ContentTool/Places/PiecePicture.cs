@@ -1,8 +1,8 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
 using ContentTool.Art;
-using Glow;
 using SkiaSharp;
 
 namespace ContentTool.Places;
@@ -20,19 +20,22 @@ sealed class PiecePicture(PieceFile file, string text, string keptFolder, Report
         density = Math.Min(density, mostDensity);
         var size = new SKSizeI((int)MathF.Ceiling(Box.Width * density), (int)MathF.Ceiling(Box.Height * density));
         string kept = Path.Combine(keptFolder,
-            $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..20]}-{size.Width}x{size.Height}.page");
-        var page = new AtlasPage(kept, size.Width, size.Height);
+            $"{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..20]}-{size.Width}x{size.Height}.pixels");
         if (File.Exists(kept))
         {
-            using var image = page.Load();
-            var known = new SKBitmap(image.Info);
-            image.ReadPixels(known.Info, known.GetPixels());
+            var known = Drawing.Empty(size);
+            using var packed = new ZLibStream(File.OpenRead(kept), CompressionMode.Decompress);
+            packed.ReadExactly(known.GetPixelSpan());
             return known;
         }
         try
         {
             var pixels = Drawing.DrawText(text, size);
-            SafeFile.Write(kept, stream => page.Write(stream, pixels));
+            SafeFile.Write(kept, stream =>
+            {
+                using var packed = new ZLibStream(stream, CompressionLevel.Fastest);
+                packed.Write(pixels.GetPixelSpan());
+            });
             return pixels;
         }
         catch (Exception error) when (Drawing.IsUnreadable(error))

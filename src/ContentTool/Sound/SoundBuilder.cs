@@ -89,7 +89,9 @@ public static class SoundBuilder
         string[] files = SoundFiles(folder, report);
         string[] names = [.. files.Select(file => Path.GetFileNameWithoutExtension(file))], hashes = new string[files.Length];
         int rendered = 0;
-        Parallel.For(0, files.Length, i =>
+        // While it is rendered, each piece of music takes a few hundred megabytes.
+        var atOnce = new ParallelOptions { MaxDegreeOfParallelism = Path.GetFileName(folder) == "music" ? 6 : -1 };
+        Parallel.For(0, files.Length, atOnce, i =>
         {
             string text = File.ReadAllText(files[i]), output = Path.Combine(outputFolder, names[i] + ".opus");
             string hash = HashOf(files[i], text);
