@@ -310,7 +310,9 @@ public sealed partial class TreeReader(ContentTypes types, IContentIndex index, 
         }
         if (text == "") return new PlainValue(null);
         if (form == ContentForm.Reference) return Reference(type, text, setting, owner);
-        if (!index.HasAsset(text, type)) fault(setting.File, setting.Line, $"{setting.Name}: no {type.Name} '{text}'");
+        if (!index.HasAsset(text, type))
+            fault(setting.File, setting.Line,
+                $"{setting.Name}: no {type.Name} '{text}'{(text.Contains(',') ? "; a semicolon parts the entries of a list" : "")}");
         return new AssetValue(text, type);
     }
 

@@ -78,7 +78,7 @@ public partial class LevelConfig
         return CountCells(cell => !(isPassed |= cell == entrance) && cell.isAvalable && cell.TeleportEnabled());
     }
 
-    int CountCells(Predicate<CellConfig> fits)
+    public int CountCells(Predicate<CellConfig> fits)
     {
         int count = 0;
         for (int row = 0; row < numberOfRows; row++)

@@ -1,6 +1,6 @@
 namespace Mirelglow;
 
-/// <summary>What wins a level. Levels and texts name the members.</summary>
+/// <summary>What wins a level. Levels and texts name the members, and <see cref="GoalSetup"/> has a row for each.</summary>
 public enum WinCondition
 {
     None = 0,
@@ -20,6 +20,5 @@ public enum WinCondition
 public static class WinConditions
 {
     /// <summary>The goal lists pieces and how many of them.</summary>
-    public static bool HasTargetItems(this WinCondition goal) =>
-        goal is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems;
+    public static bool HasTargetItems(this WinCondition goal) => GoalSetup.Of(goal) is { ListsPieces: true };
 }

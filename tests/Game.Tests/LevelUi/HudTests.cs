@@ -57,16 +57,17 @@ public class HudTests
         Open(level);
 
         var goals = GameGui.instance!.goals!;
-        var items = goals.destroyTargetItemsPanel!.items;
+        var items = goals.List(WinCondition.DestroyTargetItems)!.items;
         Assert.That(items.Select(item => item.itemCount),
             Is.EqualTo(Board.winTargets.SelectMany(goal => goal.targetPieces)).And.Exactly(2).Items);
-        float score = goals.scoresPanel!.Owner.Position.X, red = items[0].Owner.Position.X, blue = items[1].Owner.Position.X;
+        var scores = (ScoresPanel)goals.Single(WinCondition.Scores)!;
+        float score = scores.Owner.Position.X, red = items[0].Owner.Position.X, blue = items[1].Owner.Position.X;
         Assert.That(blue - red, Is.EqualTo(red - score).Within(2).Percent);
 
-        var tick = goals.scoresPanel.items[0].background!.Owner;
+        var tick = scores.items[0].background!.Owner;
         foreach (int missing in new[] { 1, 0 })
         {
-            Board.score = goals.scoresPanel.GetTargetScore(level) - missing;
+            Board.score = scores.GetTargetScore(level) - missing;
             GameGui.Sync();
             Assert.That(tick.Active, Is.EqualTo(missing == 0), "a score is ticked off like any goal");
         }
@@ -80,12 +81,12 @@ public class HudTests
         OpenLevel(1009);
         Stage.First<MovingJelly>()!.Kill();
         host.Run(1);
-        Assert.That(GameGui.instance!.goals!.destroyAllMovingJellyPanel!.currentCount, Is.EqualTo(2));
+        Assert.That(GameGui.instance!.goals!.Single(WinCondition.DestroyAllMovingJelly)!.currentCount, Is.EqualTo(2));
 
         OpenLevel(1013);
         int left = Board.TotalNoOfCreme;
         Stage.First<Creme2Candy>()!.OnKill(null);
-        Assert.That(GameGui.instance!.goals!.destroyAllCremePanel!.currentCount, Is.EqualTo(left), "a layer is no piece");
+        Assert.That(GameGui.instance!.goals!.Single(WinCondition.DestroyAllCreme)!.currentCount, Is.EqualTo(left), "a layer is no piece");
     }
 
     [Test]
@@ -94,7 +95,7 @@ public class HudTests
         var level = (LevelConfig)AllLevels.FindLevel(32)!;
         foreach (var square in level.rows!.SelectMany(static row => row!.cells!)) square!.cellKind = CellKind.Normal;
         Open(level);
-        var mark = GameGui.instance!.goals!.waterReachTargetPanel!.background!.Owner;
+        var mark = GameGui.instance!.goals!.Single(WinCondition.WaterReachFinish)!.background!.Owner;
         Assert.That(mark.Active, Is.False);
         host.Until(() => mark.Active, 6000);
     }

@@ -126,7 +126,8 @@ public sealed class LevelFileTests
             (file, line, message) => faults.Add($"{Path.GetFileName(file)}:{line}: {message}"));
         Assert.That(faults, Is.EqualTo(new[]
         {
-            "ProjectConfig.xml:1: FirstCampaign has 1 levels, but campaignConfigs says nothing", "01.level:4: there is no scene 'Comix'",
+            "ProjectConfig.xml:1: FirstCampaign has no entry in campaignConfigs: nobody would ever be led there",
+            "01.level:4: there is no scene 'Comix'",
         }));
     }
 

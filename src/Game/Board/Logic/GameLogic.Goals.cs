@@ -25,28 +25,10 @@ public partial class GameLogic
         {
             List<ItemCount> items = [.. target.TargetPieces.OfType<ItemCount>()];
             winTargets.Add(new WinTargetInternal(items, target.WinCondition));
-            followed.AddRange(FollowedBy(target.WinCondition, items));
+            if (GoalSetup.Of(target.WinCondition) is { } goal) followed.AddRange(goal.Follows(items));
+            else Log.Error("WinCondition " + target.WinCondition);
         }
         follows = The.level.followCustom.Count > 0 ? The.level.followCustom : [.. followed.Distinct()];
-    }
-
-    static IEnumerable<ItemKind> FollowedBy(WinCondition condition, List<ItemCount> items)
-    {
-        switch (condition)
-        {
-            case WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems: return items.Select(static item => item.ItemKind);
-            case WinCondition.DestroyAllJelly: return [ItemKind.Jelly];
-            case WinCondition.DestroyAllChocolate: return [ItemKind.Chocolate];
-            case WinCondition.DestroyAllMovingJelly: return [ItemKind.MovingJelly];
-            case WinCondition.DestroyAllCakeCandy: return [ItemKind.Cake];
-            case WinCondition.DestroyAllCreme: return [ItemKind.Creme1, ItemKind.Creme2, ItemKind.Creme3, ItemKind.Creme4];
-            case WinCondition.DestroyAllChangeling: return [ItemKind.AnyChangeling];
-            case WinCondition.WaterReachFinish: return IsWaterMechanics ? [ItemKind.Water_OnlyFollow] : [];
-            case WinCondition.Scores or WinCondition.ShowTargetItems: return [];
-            default:
-                Log.Error("WinCondition " + condition);
-                return [];
-        }
     }
 
     public bool IsCandyInTarget(CandyObject candy) => winTargets.Exists(target => target.targetPieces.Exists(candy.Fit));
@@ -60,7 +42,7 @@ public partial class GameLogic
             ResetHintTimer();
         }
         foreach (var target in winTargets)
-            if (target.winCondition is WinCondition.DestroyTargetItems or WinCondition.CollectTargetItems or WinCondition.ShowTargetItems)
+            if (target.winCondition.HasTargetItems())
                 foreach (var item in target.targetPieces)
                 {
                     if (!candy.Fit(item)) continue;

@@ -56,13 +56,11 @@ static class GoalGain
             WinCondition.DestroyAllJelly => 2 * run.Count(static piece => piece.Cell!.content is Jelly),
             WinCondition.DestroyAllMovingJelly => 2 * run.Count(static piece => piece.Cell!.HasMovingJelly),
             WinCondition.DestroyAllChangeling => 3 * run.Count(board.IsChangeling),
-            WinCondition.DestroyAllChocolate => 2 * beside.Count(static piece => piece is Chocolate),
-            WinCondition.DestroyAllCreme => 2 * beside.Count(static piece => piece is AbstractCremeCandy),
-            WinCondition.DestroyAllCakeCandy => 2 * beside.Count(static piece => piece is CakeCandy),
             WinCondition.WaterReachFinish =>
                 run.Concat(beside).Where(static piece => piece is not FlowerDryCandy && !piece.Cell!.CanPassWater())
                     .Sum(piece => TouchesWater(board, piece.Cell!) ? 4 : 1),
-            _ => 0,
+            _ => GoalSetup.Of(goal.winCondition)?.Follows([]) is { } kinds
+                ? 2 * run.Concat(beside).Count(piece => kinds.Contains(piece.GetKind())) : 0,
         };
     }
 

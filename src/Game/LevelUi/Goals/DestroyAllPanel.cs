@@ -1,21 +1,19 @@
 namespace Mirelglow;
 
-/// <summary>A goal that wants all of one blocker gone. The board knows how many are left; before play the level does.</summary>
-public abstract class DestroyAllPanel : TargetItem
+/// <summary>A goal that wants all of something gone. The board knows how many are left; before play the level does.</summary>
+public class DestroyAllPanel : TargetItem
 {
+    public WinCondition goal;
     /// <summary>Tells in words how many are left.</summary>
     public LabelWidget? leftLabel;
 
-    protected abstract ItemKind Kind { get; }
-    [TextKey] protected abstract string LeftKey { get; }
+    ItemKind Kind => GoalSetup.Of(goal)!.Piece;
+    [TextKey] protected virtual string LeftKey => "TargetsLeft";
     protected virtual string SpriteNameOfKind => GameLogic.GetSprite(Kind, GetCurrentCampaign(), ColorKind.None);
 
-    protected abstract int OnBoard(GameLogic board);
-    protected abstract int InLevel(LevelConfig level);
-
     protected int Left =>
-        The.gameLogic is { gameStarted: true } board ? OnBoard(board)
-            : currentLevelMain is { } level ? InLevel(level) : 0;
+        The.gameLogic is { gameStarted: true } board ? GoalSetup.Of(goal)!.Left(board)
+            : currentLevelMain is { } level ? GoalSetup.Of(goal)!.InLevel(level) : 0;
 
     public override void SetNewCount()
     {
@@ -44,11 +42,9 @@ public abstract class DestroyAllPanel : TargetItem
 
 public sealed class DestroyAllJellyPanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.Jelly;
+    public DestroyAllJellyPanel() => goal = WinCondition.DestroyAllJelly;
     protected override string LeftKey => "GlassLeft";
     protected override string SpriteNameOfKind => GameLogic.GetSpriteCell(GetTargetJellyCellKind(), GetCurrentCampaign(), ColorKind.None);
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfJellies;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfJellies();
 
     public CellKind GetTargetJellyCellKind() => CellKind.Jelly1;
     public int GetTotalNoOfJellies() => Left;
@@ -56,51 +52,36 @@ public sealed class DestroyAllJellyPanel : DestroyAllPanel
 
 public sealed class DestroyAllChocolatePanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.Chocolate;
+    public DestroyAllChocolatePanel() => goal = WinCondition.DestroyAllChocolate;
     protected override string LeftKey => "ChockolateLeft";
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfChocolate;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfChocolate();
 
     public int GetTotalNoOfChocolate() => Left;
 }
 
 public sealed class DestroyAllMovingJellyPanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.MovingJelly;
-    protected override string LeftKey => "TargetsLeft";
+    public DestroyAllMovingJellyPanel() => goal = WinCondition.DestroyAllMovingJelly;
     protected override string SpriteNameOfKind => GameLogic.GetSpriteCell(CellKind.MovingJelly, GetCurrentCampaign(), ColorKind.None);
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfMovingJellies;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfMovingJellies();
 
     public int GetTotalNoOfMovingJellies() => Left;
 }
 
 public sealed class DestroyAllCakeCandyPanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.Cake;
+    public DestroyAllCakeCandyPanel() => goal = WinCondition.DestroyAllCakeCandy;
     protected override string LeftKey => "PyramidsLeft";
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfCakes;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfCakes();
 
     public int GetTotalNoOfPyramids() => Left;
 }
 
 public sealed class DestroyAllCremePanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.Creme1;
-    protected override string LeftKey => "TargetsLeft";
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfCreme;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfCreme();
-
+    public DestroyAllCremePanel() => goal = WinCondition.DestroyAllCreme;
     public int GetTotalNoOfCream() => Left;
 }
 
 public sealed class DestroyAllChangelingPanel : DestroyAllPanel
 {
-    protected override ItemKind Kind => ItemKind.AnyChangeling;
-    protected override string LeftKey => "TargetsLeft";
-    protected override int OnBoard(GameLogic board) => board.TotalNoOfChangelings;
-    protected override int InLevel(LevelConfig level) => level.GetTotalNoOfChangelings();
-
+    public DestroyAllChangelingPanel() => goal = WinCondition.DestroyAllChangeling;
     public int GetTotalNoOfChangelings() => Left;
 }

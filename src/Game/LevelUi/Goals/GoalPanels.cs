@@ -1,42 +1,22 @@
 namespace Mirelglow;
 
-/// <summary>One panel for each kind of goal. The HUD has a set of them, and so have the popups that show a level's goals.</summary>
+/// <summary>
+/// One panel for each kind of goal, a child of the same name. The HUD has a set of them, and so have the popups that show a level's goals.
+/// </summary>
 public sealed class GoalPanels : Component
 {
-    public ScoresPanel? scoresPanel;
-    public DestroyTargetItemsPanel? destroyTargetItemsPanel;
-    public DestroyAllJellyPanel? destroyAllJellyPanel;
-    public DestroyAllChocolatePanel? destroyAllChocolatePanel;
-    public DestroyAllMovingJellyPanel? destroyAllMovingJellyPanel;
-    public DestroyAllCakeCandyPanel? destroyAllCakeCandyPanel;
-    public CollectTargetItemsPanel? collectTargetItemsPanel;
-    public ShowTargetItemsPanel? showTargetItemsPanel;
-    public DestroyAllCremePanel? destroyAllCremePanel;
-    public DestroyAllChangelingPanel? destroyAllChangelingPanel;
-    public WaterReachTargetPanel? waterReachTargetPanel;
+    static IEnumerable<WinCondition> Kinds => EnumText.Values<WinCondition>().Where(static kind => kind != WinCondition.None);
 
     /// <summary>The panel of a goal that counts one thing.</summary>
-    public TargetItem? Single(WinCondition kind) => kind switch
-    {
-        WinCondition.Scores => scoresPanel.Alive(),
-        WinCondition.DestroyAllJelly => destroyAllJellyPanel.Alive(),
-        WinCondition.DestroyAllChocolate => destroyAllChocolatePanel.Alive(),
-        WinCondition.DestroyAllMovingJelly => destroyAllMovingJellyPanel.Alive(),
-        WinCondition.DestroyAllCakeCandy => destroyAllCakeCandyPanel.Alive(),
-        WinCondition.DestroyAllCreme => destroyAllCremePanel.Alive(),
-        WinCondition.DestroyAllChangeling => destroyAllChangelingPanel.Alive(),
-        WinCondition.WaterReachFinish => waterReachTargetPanel.Alive(),
-        _ => null,
-    };
+    public TargetItem? Single(WinCondition kind) => Owner.Child(EnumText.Name(kind))?.Get<TargetItem>();
 
     /// <summary>The panel of a goal that lists pieces.</summary>
-    public TargetItemsPanel? List(WinCondition kind) => kind switch
-    {
-        WinCondition.DestroyTargetItems => destroyTargetItemsPanel.Alive(),
-        WinCondition.CollectTargetItems => collectTargetItemsPanel.Alive(),
-        WinCondition.ShowTargetItems => showTargetItemsPanel.Alive(),
-        _ => null,
-    };
+    public TargetItemsPanel? List(WinCondition kind) => Owner.Child(EnumText.Name(kind))?.Get<TargetItemsPanel>();
+
+    public string? GetIntegrityCheckError() =>
+        Kinds.Where(static kind => GoalSetup.Of(kind) == null).Select(static kind => $"the goal {kind} has no row in GoalSetup")
+            .Concat(Kinds.Where(kind => Single(kind) == null && List(kind) == null).Select(static kind => $"the goal {kind} has no panel"))
+            .FirstOrDefault();
 
     public void HideAll()
     {

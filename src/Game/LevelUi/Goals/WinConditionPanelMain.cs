@@ -37,7 +37,7 @@ public sealed class WinConditionPanelMain : WinConditionPanel
     {
         foreach (var target in winTargets)
         {
-            if (target.WinCondition == WinCondition.WaterReachFinish) goals?.waterReachTargetPanel.Alive()?.SetSprite("WaterReach");
+            if (target.WinCondition == WinCondition.WaterReachFinish) goals?.Single(target.WinCondition)?.SetSprite("WaterReach");
             else goals?.Sync(target.WinCondition, [.. target.TargetPieces.OfType<ItemCount>()], currentLevel, targetItemPrefab);
         }
         row?.Arrange();

@@ -5,8 +5,8 @@ public sealed partial class GameGui
 {
     public string? GetIntegrityCheckError()
     {
-        if (goals.Alive()?.scoresPanel.Alive()?.progress is { } goalBar && MyScorePanel.Alive()?.progressBarReal is { } scoreBar
-            && goalBar.Owner == scoreBar.Owner)
+        if (goals.Alive()?.Single(WinCondition.Scores) is ScoresPanel { progress: { } goalBar }
+            && MyScorePanel.Alive()?.progressBarReal is { } scoreBar && goalBar.Owner == scoreBar.Owner)
             return "GameGUI ScoresPanel and Engine ScorePanel can not be SAME";
         AllLevels.InitializeLevels();
         if (AllLevels.instance is not { Count: > 0 } list) return "Zero levels found in AllLevelPrefab";

@@ -97,12 +97,7 @@ public sealed partial class GameGui : Component
 
     void Refresh()
     {
-        foreach (var goal in winCondition)
-        {
-            if (goal.winCondition == WinCondition.WaterReachFinish && goals?.waterReachTargetPanel == null)
-                Log.Error("waterReachTargetPanel is null");
-            goals?.Sync(goal.winCondition, goal.targetPieces, The.levelAbstract, targetItemPrefab);
-        }
+        foreach (var goal in winCondition) goals?.Sync(goal.winCondition, goal.targetPieces, The.levelAbstract, targetItemPrefab);
         goalRow?.Arrange();
         SyncLimit();
         MyScorePanel?.Sync();

@@ -5,6 +5,7 @@ public sealed class CampaignConfig : IRecord
 {
     [Json] public Campaign campaign;
     [Json] public LevelType type;
+    /// <summary>0: as many as <see cref="ProjectConfig.levelCount"/> says.</summary>
     [Json] public int levelCount;
     [Json] public LevelRequirements? requirements;
 }

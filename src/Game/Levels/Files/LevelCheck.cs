@@ -42,18 +42,15 @@ sealed class LevelCheck : IContentCheck
     static void CheckCount(Campaign campaign, int files, IContentIndex index, ContentFault fault)
     {
         if (index.Template("ProjectConfig", fault) is not { } config) return;
-        Compare(nameof(ProjectConfig.levelCount), "key", "value");
-        // Without an entry here nobody would ever be led into the campaign.
-        Compare(nameof(ProjectConfig.campaignConfigs), nameof(CampaignConfig.campaign), nameof(CampaignConfig.levelCount));
+        var count = Entry(nameof(ProjectConfig.levelCount), "key");
+        if (count?["value"] != $"{files}")
+            fault(config.File, (count ?? config).Line,
+                $"{campaign} has {files} levels, but levelCount says {count?["value"] ?? "nothing"}");
+        if (Entry(nameof(ProjectConfig.campaignConfigs), nameof(CampaignConfig.campaign)) == null)
+            fault(config.File, config.Line, $"{campaign} has no entry in campaignConfigs: nobody would ever be led there");
 
-        void Compare(string listName, string campaignField, string countField)
-        {
-            var list = config.Children.Find(part => part.Name == listName);
-            var entry = list?.Children.FindLast(item => item[campaignField] == EnumText.Name(campaign));
-            if (entry?[countField] != $"{files}")
-                fault(config.File, (entry ?? list ?? config).Line,
-                    $"{campaign} has {files} levels, but {listName} says {entry?[countField] ?? "nothing"}");
-        }
+        ContentNode? Entry(string list, string key) =>
+            config.Children.Find(part => part.Name == list)?.Children.FindLast(item => item[key] == EnumText.Name(campaign));
     }
 
     /// <summary>A level whose intro is missing could not be started.</summary>

@@ -37,7 +37,7 @@ public static partial class ProgressLogic
     public static int GetMaxLevelIndex(LevelType levelType)
     {
         var last = GetLastCampaignByLevelType(levelType);
-        int levelCount = The.campaigns.GetCampaignConfig(last)?.levelCount ?? 0;
+        int levelCount = The.campaigns.GetCampaignConfig(last) is { levelCount: > 0 and var own } ? own : The.config.GetLevelCount(last);
         return CampaignLevelIndex.ConstructCorrectLevelIndex(last, levelCount)?.GetTotalIndex() ?? 0;
     }
 
