@@ -25,6 +25,14 @@ public sealed class QuitMissionPopup : IngamePopup
         restartGame?.OnClick.Set(RestartGame);
     }
 
+    /// <summary>Return is the green button, and stays.</summary>
+    protected override void ManualUpdate()
+    {
+        if (!Utils.GetKeyDown(Key.Return)) return;
+        Keys.Use(Key.Return);
+        CloseIfOpen();
+    }
+
     public static void ShowPopup(LevelConfigAbstract? level, Action? onClose, bool startsOver = false)
     {
         if (PrefabLibrary.GetPopupIfAny<QuitMissionPopup>() is not { } popup)
