@@ -28,9 +28,8 @@ public abstract partial class QuestSetupCityBuilder
         [EQuestType.MirelMagic2] = Campaign.FourthCampaign,
     };
 
-    /// <summary>To the player's next level.</summary>
-    static Action? GetLevelAction(EQuestType quest, Campaign campaign) =>
-        quest == EQuestType.None ? null : At(campaign, Scenery.FocusLevel);
+    /// <summary>To the player's next level, which may lie behind the gate of the quest's own map.</summary>
+    static Action? GetLevelAction(EQuestType quest) => quest == EQuestType.None ? null : Scenery.LeadToLevel;
 
     /// <summary>To the thing on the map.</summary>
     static Action? GetResourceAction(CollectibleKind collectible) =>

@@ -4,15 +4,32 @@ namespace Mirelglow;
 /// How the story writes down who says what:
 /// <code>Say(then: FocusLevel, Mirel("SayMap3_7_Mirel", Happy), Rodivav("SayMap3_5_Rodivav"));</code>
 /// A line without a face gets one by chance, perhaps a laughing one; where that would be out of place, it names its own.
-/// Lines that the player has read are left out. Without any other the story goes on at once.
+/// Lines that the player has read are left out. Without any other the story goes on at once. What the player has not read when the game
+/// ends is said at the next visit, see <see cref="UntoldStory"/>.
 /// </summary>
 public static class Lines
 {
-    public static void Say(params CharacterQuoteRecord[] lines) => Say(static () => { }, lines);
+    public static void Say(params StoryPiece[] pieces) => Say(static () => { }, pieces);
 
-    /// <param name="then">Runs when the last line was read, or the rest skipped.</param>
-    public static void Say(Action then, params CharacterQuoteRecord[] lines) =>
-        DialoguePopup.Say(then, [.. lines.Where(static line => !Told.Has(line.quoteId))]);
+    /// <param name="then">Runs when the last line was read, or the rest skipped. Not for a player who closes the game before that.</param>
+    public static void Say(Action then, params StoryPiece[] pieces)
+    {
+        UntoldStory.Begin(pieces);
+        Tell(then, [.. pieces.Where(static piece => piece.Id is not { } id || !Told.Has(id))]);
+    }
+
+    static void Tell(Action then, StoryPiece[] pieces)
+    {
+        CharacterQuoteRecord[] lines = [.. pieces.TakeWhile(static piece => piece is CharacterQuoteRecord).Cast<CharacterQuoteRecord>()];
+        if (lines.Length > 0) DialoguePopup.Say(() => Tell(then, pieces[lines.Length..]), lines);
+        else if (pieces is not [var show, .. var rest]) then();
+        else if (show is StoryClip clip) VideoPopup.ShowOnce(clip.quest, () => Tell(then, rest));
+        else if (show is StoryChange change) AnimatedPopup.ShowPopup(change.quest, change.isBack, () => Tell(then, rest));
+    }
+
+    public static StoryPiece Clip(EQuestType quest) => new StoryClip(quest);
+    public static StoryPiece Change(EQuestType quest) => new StoryChange(quest, isBack: false);
+    public static StoryPiece ChangeBack(EQuestType quest) => new StoryChange(quest, isBack: true);
 
     public static CharacterQuoteRecord Mirel([TextKey] string key, Face face = Face.None) => new(CharacterKind.Mirel, key, face);
     public static CharacterQuoteRecord Rodivav([TextKey] string key, Face face = Face.None) => new(CharacterKind.Rodivav, key, face);

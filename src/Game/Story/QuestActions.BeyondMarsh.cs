@@ -7,21 +7,27 @@ using static Scenery;
 // Finds and recipes of the places that no map shows yet.
 public partial class QuestActions
 {
-    static void FoundBeyondMarsh(EQuestType quest)
+    static StoryPiece[] LinesBeyondMarsh(EQuestType find) => find switch
     {
-        switch (quest)
+        MirelRiftFind2 => [Rodivav("SayMap11_4_Rodivav")],
+        MirelFindRocks => [Rodivav("SayMap11_9_Rodivav")],
+        MirelTomatoFind => [Mirel("SayMap13_4_Mirel"), Rodivav("SayMap13_5_Rodivav")],
+        MirelClonesFind => [Rodivav("SayMap15_2_Rodivav"), Mirel("SayMap15_3_Mirel")],
+        MirelLightFind => [Rodivav("SayMap16_7_Rodivav")],
+        MirelRiftFind3 => [Rodivav("SayMap18_2_Rodivav")],
+        _ => [],
+    };
+
+    static void GoOnBeyondMarsh(EQuestType find)
+    {
+        switch (find)
         {
-            case MirelRiftFind2: Say(then: FocusLevel, Rodivav("SayMap11_4_Rodivav")); break;
-            case MirelFindRocks: Say(Rodivav("SayMap11_9_Rodivav")); break;
+            case MirelRiftFind2 or MirelClonesFind or MirelSodaFind: FocusLevel(); break;
             case MirelItemsFind:
                 ScrollToNextLevel();
                 FocusLevel();
                 break;
-            case MirelTomatoFind: Say(Mirel("SayMap13_4_Mirel"), Rodivav("SayMap13_5_Rodivav")); break;
-            case MirelClonesFind: Say(then: FocusLevel, Rodivav("SayMap15_2_Rodivav"), Mirel("SayMap15_3_Mirel")); break;
-            case MirelSodaFind: FocusLevel(); break;
-            case MirelLightFind: Say(then: TurnToGateOrLevel, Rodivav("SayMap16_7_Rodivav")); break;
-            case MirelRiftFind3: Say(Rodivav("SayMap18_2_Rodivav")); break;
+            case MirelLightFind: TurnToGateOrLevel(); break;
         }
     }
 

@@ -39,47 +39,72 @@ public partial class QuestActions : Component
         called = true;
         InventoryButton.instance?.Check();
         if (CampaignMapEngine.instance is { mapVolume: not MapVolume._2D }) Gyro.instance?.isLocked = false;
+        var lines = LinesAbout(forQuest);
+        UntoldStory.Begin(lines);
         switch (forQuest)
         {
             case MirelCauldron:
                 PotionsButton.instance?.Check();
-                Say(then: GameEventSetupMirel.SendForAir, Mirel("SayMap1_2", Worried));
+                Say(then: GameEventSetupMirel.SendForAir, lines);
                 break;
             case MirelObjective0: Owner.Active = false; break;
 
-            case MirelObjective20: FoundKettle(); break;
-            case MirelObjective21: FoundTeacup(); break;
-            case MirelObjective22: FoundBox(); break;
+            case MirelObjective20:
+                RemoveTip();
+                After(KettleMilliseconds, () => Say(then: ShowTip, lines));
+                break;
+            case MirelObjective21: FoundTeacup(lines); break;
+            case MirelObjective22: FoundBox(lines); break;
             case MirelPotion1: FoundJuice(); break;
-            case MirelMop: Say(then: FocusLevel, Rodivav("SayMap2_2_Rodivav", Happy)); break;
-            case MirelCarrot: Say(then: UnlockAndFocus, Rodivav("SayMap2_7_Rodivav", Happy), Mom("SayMap2_8_Mom")); break;
-
-            case MirelBook: Say(then: UnlockAndFocus, Mirel("SayMap3_7_Mirel", Happy)); break;
-            case MirelPage: Say(then: MagicTutorial, Mirel("SayMap3_9_Mirel")); break;
-            case MirelRemote: Say(Mirel("SayMap3_15_Mirel", Happy)); break;
-
-            case MirelMagic2: Say(Mirel("SayMap4_4_Mirel")); break;
-            case MirelExtinguisher: FocusLevel(); break;
+            case MirelPage: Say(then: MagicTutorial, lines); break;
             case MirelHat: FlyOff(); break;
 
-            case MirelKitchenFind: Say(Mom("SayMap6_3_Mom")); break;
-            case MirelKitchenFind2: Say(then: FocusLevel, Mom("SayMap6_5_Mom")); break;
-
-            case MirelLetter:
-                Say(then: FocusLevel, Rodivav("SayMap7_4_Rodivav", Neutral), Mirel("SayMap7_5_Mirel", Neutral),
-                    Rodivav("SayMap7_6_Rodivav"), Mirel("SayMap7_7_Mirel", Worried));
-                break;
-            case MirelBottle: Say(Mirel("SayMap7_8_1_Mirel")); break;
-
-            case MirelPlantFind: Say(then: GrowLily, Mirel("SayMap8_6_Mirel", Mischievous)); break;
-            case MirelPotion3: Say(Mirel("SayMap8_16_Rodivav", Normal)); break;
-
-            case MirelRiftFind: Say(then: UnlockAndFocus, Rodivav("SayMap9_2_Rodivav", Neutral), Mirel("SayMap9_3_Mirel")); break;
-            case MirelHallFind2: Say(Rodivav("SayMap9_13_Rodivav", Worried)); break;
-
-            default: FoundBeyondMarsh(forQuest); break;
+            case MirelMop or MirelExtinguisher or MirelKitchenFind2 or MirelLetter: Say(then: FocusLevel, lines); break;
+            case MirelCarrot or MirelBook or MirelRiftFind: Say(then: UnlockAndFocus, lines); break;
+            default: Say(then: () => GoOnBeyondMarsh(forQuest), lines); break;
         }
     }
+
+    /// <summary>What is said of a find. It is due from the tap on, also while the thing still flies.</summary>
+    protected static StoryPiece[] LinesAbout(EQuestType find) => find switch
+    {
+        MirelCauldron => [Mirel("SayMap1_2", Worried)],
+
+        MirelObjective20 => [Rodivav("SayMap2_1_5_Rodivav")],
+        MirelObjective21 => [Rodivav("SayMap2_1_3_Rodivav")],
+        MirelObjective22 => [Mirel("SayMap2_1_4_Mirel", Happy), Mirel("SayMap2_1_5_Mirel")],
+        MirelMop => [Rodivav("SayMap2_2_Rodivav", Happy)],
+        MirelCarrot => [Rodivav("SayMap2_7_Rodivav", Happy), Mom("SayMap2_8_Mom")],
+
+        MirelBook => [Mirel("SayMap3_7_Mirel", Happy)],
+        MirelPage => [Mirel("SayMap3_9_Mirel")],
+        MirelRemote => [Mirel("SayMap3_15_Mirel", Happy)],
+
+        MirelMagic2 => [Mirel("SayMap4_4_Mirel")],
+
+        MirelKitchenFind => [Mom("SayMap6_3_Mom")],
+        MirelKitchenFind2 => [Mom("SayMap6_5_Mom")],
+
+        MirelLetter =>
+        [
+            Rodivav("SayMap7_4_Rodivav", Neutral), Mirel("SayMap7_5_Mirel", Neutral), Rodivav("SayMap7_6_Rodivav"),
+            Mirel("SayMap7_7_Mirel", Worried),
+        ],
+        MirelBottle => [Mirel("SayMap7_8_1_Mirel")],
+
+        MirelPlantFind =>
+        [
+            Mirel("SayMap8_6_Mirel", Mischievous), Change(MirelPlantFind), Rodivav("SayMap8_7_Rodivav", Worried),
+            Pipwick("SayMap8_8_Pipwick", Neutral), Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
+            Rodivav("SayMap8_11_Rodivav"),
+        ],
+        MirelPotion3 => [Mirel("SayMap8_16_Rodivav", Normal)],
+
+        MirelRiftFind => [Rodivav("SayMap9_2_Rodivav", Neutral), Mirel("SayMap9_3_Mirel")],
+        MirelHallFind2 => [Rodivav("SayMap9_13_Rodivav", Worried)],
+
+        _ => LinesBeyondMarsh(find),
+    };
 
     /// <summary>The quest's potion was brewed, or its spell cast.</summary>
     public void onClose(EQuestType quest)
@@ -87,10 +112,12 @@ public partial class QuestActions : Component
         switch (quest)
         {
             case MirelPotion0: Say(then: LeaveHut, Mirel("SayMap1_4_Mirel", Happy), Rodivav("SayMap1_5_Rodivav", Excited)); break;
-            case MirelPotion1: VideoPopup.ShowOnce(MirelPotion1, SpillPudding); break;
+            case MirelPotion1:
+                Say(then: GiveSpark, Clip(MirelPotion1), Change(MirelPotion1), Rodivav("SayMap2_4_Rodivav", Worried));
+                break;
             case MirelMagic1: Sweep(); break;
             case MirelMagic2: Kindle(); break;
-            case MirelPotion2: VideoPopup.ShowOnce(MirelPotion2, WakeMill); break;
+            case MirelPotion2: Say(then: WakeMill, Clip(MirelPotion2), Mirel("SayMap7_9_Mirel", Happy)); break;
             case MirelPotion3: ShrinkLily(); break;
             case MirelPotion4:
                 SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);
@@ -109,31 +136,23 @@ public partial class QuestActions : Component
         ShowLevels(true);
     }
 
-    static void FoundKettle()
+    void FoundTeacup(StoryPiece[] lines)
     {
         RemoveTip();
-        After(KettleMilliseconds, static () => Say(then: ShowTip, Rodivav("SayMap2_1_5_Rodivav")));
-    }
-
-    void FoundTeacup()
-    {
-        RemoveTip();
-        FlyToDock(MirelObjective21, InventoryButton.instance?.Owner, Vector2.One, new Vector2(2), static () => Say(then: static () =>
+        FlyToDock(MirelObjective21, InventoryButton.instance?.Owner, Vector2.One, new Vector2(2), () => Say(then: static () =>
         {
             ShowTip();
             CitybuilderMapLogic.GetItemListener(MirelObjective21)?.Active = true;
-        }, Rodivav("SayMap2_1_3_Rodivav")));
+        }, lines));
     }
 
-    static void FoundBox()
+    static void FoundBox(StoryPiece[] lines)
     {
         RemoveTip();
         // Before the show, which the player may not stay for.
         CitybuilderInterface.AddBooster(SpellKind.Joker, 1);
-        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true, Rejoice)
+        CustomContentPopup.ShowPage<RewardCollectPopup>(CustomPopupTab.Tab3, instant: true, () => Say(then: GoOn, lines))
             ?.Sync(Vector3.Zero, RewardHelper.GetRewardSpriteName(new Reward(SpellKind.Joker, 1)), 1, useLootboxAnimation: true);
-
-        static void Rejoice() => Say(then: GoOn, Mirel("SayMap2_1_4_Mirel", Happy), Mirel("SayMap2_1_5_Mirel"));
 
         static void GoOn()
         {
@@ -152,13 +171,6 @@ public partial class QuestActions : Component
         }
         if (The.questManager.GetDoneConditionCountStars(MirelPotion1) == GameEventSetupMirel2.AllButBrewing)
             GameEventSetupMirel2.LeadToSupper();
-    }
-
-    static void SpillPudding()
-    {
-        Sphere.instance?.Switch(1);
-        AnimatedPopup.ShowPopup(MirelPotion1, reverse: false, static () => Say(Rodivav("SayMap2_4_Rodivav", Worried)));
-        GiveSpark();
     }
 
     static void Sweep()
@@ -185,25 +197,20 @@ public partial class QuestActions : Component
         if (ThingOf(MirelHat) is { } hat) StartRoutine(hat.Rotate(time: 1, move: false, speed: 0.3f));
     }
 
-    static void WakeMill() => Say(then: static () =>
+    static void WakeMill()
     {
         TallySpark();
         FocusLevel();
-    }, Mirel("SayMap7_9_Mirel", Happy));
-
-    static void GrowLily() => AnimatedPopup.ShowPopup(MirelPlantFind, reverse: false, static () =>
-        Say(Rodivav("SayMap8_7_Rodivav", Worried), Pipwick("SayMap8_8_Pipwick", Neutral),
-            Nimmi("SayMap8_9_Nimmi"), Mirel("SayMap8_10_Mirel", Worried),
-            Rodivav("SayMap8_11_Rodivav")));
+    }
 
     static void ShrinkLily()
     {
         SoundUtils.PlaySound(SoundFxManager.instance?.potionMake);
-        AnimatedPopup.ShowPopup(MirelPlantFind, reverse: true, static () => Say(then: static () =>
+        Say(then: static () =>
         {
             GoOnWithSpark();
             Sphere.instance?.Switch(0);
-        }, Mirel("SayMap8_17_Mirel", Happy), Rodivav("SayMap8_18_Rodivav", Normal)));
+        }, ChangeBack(MirelPlantFind), Mirel("SayMap8_17_Mirel", Happy), Rodivav("SayMap8_18_Rodivav", Normal));
     }
 
     static void GoOnWithSpark()

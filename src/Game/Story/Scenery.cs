@@ -19,6 +19,13 @@ public static class Scenery
     /// <summary>The view goes to the next level, and marks it.</summary>
     public static void FocusLevel() => Gyro.instance?.LevelFocus(Gyro.NextLevel, Gyro.NoHighlight);
 
+    /// <summary>The same, wherever that level lies.</summary>
+    public static void LeadToLevel()
+    {
+        if (WorldMapLogic.NextLevel is { } next && !IsShown(next.campaign)) The.scenesLogic.LoadWorldMapScene(next.campaign);
+        else FocusLevel();
+    }
+
     /// <summary>The next level waits for the story.</summary>
     public static void LockLevel() => Gyro.instance?.LockLevel(Gyro.NextLevel);
     public static void UnlockLevels() => Gyro.instance?.UnlockLevel(0);

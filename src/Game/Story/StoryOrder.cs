@@ -8,6 +8,8 @@ using static EQuestType;
 /// </summary>
 public static class StoryOrder
 {
+    const int MillisecondsBeforeRest = 500;
+
     /// <summary>In their order: the quests that are done by the time that the level is won. 81 stands for the end.</summary>
     public static readonly (int Level, EQuestType[] Quests)[] Steps =
     [
@@ -40,6 +42,13 @@ public static class StoryOrder
     public static int NextLevel => ProgressLogic.IsGameCompleted()
         ? ProgressLogic.GetMaxLevelIndex(LevelType.Normal) + 1
         : WorldMapLogic.NextLevel?.GetTotalIndex() ?? 1;
+
+    /// <summary>
+    /// In words: to the next level where that lies on another map than this one. For moments in which no quest has more to say, as at a
+    /// gate.
+    /// </summary>
+    public static string? WayOn => IsTold && !ProgressLogic.IsGameCompleted() && WorldMapLogic.NextLevel is { } next
+        && !Scenery.IsShown(next.campaign) ? Localization.Format("NextPlace", CampaignTexts.Name(next.campaign)) : null;
 
     /// <summary>The potions and spells, in their order. Each lights a beacon.</summary>
     public static IEnumerable<(EQuestType Quest, Recipe Recipe)> Recipes =>
@@ -82,6 +91,7 @@ public static class StoryOrder
         // A lesson that the player has walked out of.
         Overlay.tutorialAcive = false;
         CatchUp(place);
+        Scenery.After(MillisecondsBeforeRest, static () => Lines.Say(UntoldStory.OfThisMap));
     }
 
     /// <summary>Ends, free of cost, what lies behind the player. In plain play there is nothing to do.</summary>

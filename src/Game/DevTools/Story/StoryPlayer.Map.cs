@@ -28,6 +28,9 @@ sealed partial class StoryPlayer
         }
         if (++idleFrames < FramesOfIdling) return;
         idleFrames = 0;
+        var tip = Overlay.instance?.tooltip.Alive();
+        Demand(ProgressLogic.IsGameCompleted() || tip is { visible: true, background.ActiveInTree: true } && tip.label.Text != "",
+            "the tip says nothing");
         var next = WorldMapLogic.NextLevel!;
         if (Ui.ObjectAt(Middle) != null) Tap(Middle);                  // a bubble that any tap closes
         else if (Stage.First<RubyTutorialBubble>()?.CloseCross is { ActiveAndEnabled: true } cross) Press(cross);
@@ -39,9 +42,7 @@ sealed partial class StoryPlayer
     /// <returns>Whether the map still waits for a tap: the tip may open something, and a hint may come in the same moment.</returns>
     bool FollowTip()
     {
-        var tip = Overlay.instance?.tooltip.Alive();
-        Demand(tip is { visible: true, background.ActiveInTree: true } && tip.label.Text != "", "the tip says nothing");
-        Input.Tap(tip!.focusButton!);
+        Input.Tap(Overlay.instance!.tooltip!.focusButton!);
         Host.Run();
         Host.Until(static () => Gyro.instance is not { rotateToItem: true } || IngamePopupGeneral.PopupsShown(),
             FramesOfPatience, "the view's arrival");

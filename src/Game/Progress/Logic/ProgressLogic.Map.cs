@@ -45,5 +45,7 @@ public static partial class ProgressLogic
     };
 
     public static void StartCampaign(Campaign campaign) => WorldMapPopup.ShowPopup(campaign, null);
-    public static void StartMaxCampaign() => StartCampaign(GetMaxUnlockedCampaign(LevelType.Normal));
+
+    /// <summary>The furthest one, or the one where the story was broken off.</summary>
+    public static void StartMaxCampaign() => StartCampaign(UntoldStory.Place ?? GetMaxUnlockedCampaign(LevelType.Normal));
 }

@@ -29,6 +29,7 @@ public static class Told
     {
         Things.Clear();
         Store.Delete(Key);
+        UntoldStory.Forget();
     }
 
     /// <summary>Tells it, or goes on at once when it was told.</summary>

@@ -23,9 +23,14 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
 
     bool silencesMusic, hasEnded;
 
+    public const string IdPrefix = "clip";
+
+    /// <summary>Under which <see cref="Told"/> knows the clip.</summary>
+    public static string IdOf(EQuestType quest) => $"{IdPrefix} {EnumText.Name(quest)}";
+
     /// <summary>Unasked: goes on at once when the player has seen the clip.</summary>
     public static void ShowOnce(EQuestType quest, Action then, bool gameMusicOff = true, bool pauseOnly = false) =>
-        Told.Once($"clip {EnumText.Name(quest)}", end => ShowPopup(quest, end, gameMusicOff, pauseOnly), then);
+        Told.Once(IdOf(quest), end => ShowPopup(quest, end, gameMusicOff, pauseOnly), then);
 
     /// <param name="onClose">Runs once, also when there is no such clip: the story goes on from it.</param>
     /// <param name="gameMusicOff">The clip's own sound takes the music's place; otherwise the clip is silent.</param>

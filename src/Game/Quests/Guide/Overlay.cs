@@ -169,7 +169,7 @@ public sealed partial class Overlay : TutorialOverlay
     {
         yield return Wait.ForReal(SwipeHintMilliseconds / 1000.0);
         customObject1?.Active = IsStepRunning;
-        while (IsStepRunning && !Pointer.WentDown()) yield return null;
+        while (IsStepRunning && (IsCovered || !Pointer.WentDown())) yield return null;
         while (Pointer.IsDown()) yield return null;
         Tutorial();
     }

@@ -5,6 +5,7 @@ namespace Mirelglow;
 /// <summary>The note above the map's dock: it says what the story wants next, and a tap leads there.</summary>
 public sealed class Tooltip : Component, IGameHander
 {
+    const string WayPicture = "dock-places";
     const int IconSize = 80, ShowMilliseconds = 1000;
     const float FadePerSecond = 5;
 
@@ -118,11 +119,14 @@ public sealed class Tooltip : Component, IGameHander
                 SetTooltip(condition.GetTipText() ?? "",
                     condition.GetTipImage(condition) ?? condition.GetImage(condition) ?? PictureOf(questType));
                 if (condition is QuestConditionCustomText && condition.GetAction(condition) != null) ShowLevel();
-                focusButton?.OnClick.Set(() => Follow(condition, questType));
+                LeadBy(() => Follow(condition, questType));
                 return true;
             }
         }
-        return false;
+        if (StoryOrder.WayOn is not { } way) return false;
+        SetTooltip(way, WayPicture);
+        LeadBy(Scenery.LeadToLevel);
+        return true;
     }
 
     // For what has no picture of its own: the dock's button that leads to a recipe, or else the way on.
@@ -130,7 +134,7 @@ public sealed class Tooltip : Component, IGameHander
     {
         var name when name.StartsWith("MirelPotion", StringComparison.Ordinal) => "dock-potions",
         var name when name.StartsWith("MirelMagic", StringComparison.Ordinal) => "dock-bag",
-        _ => "dock-places",
+        _ => WayPicture,
     };
 
     void ShowLevel()
@@ -140,14 +144,17 @@ public sealed class Tooltip : Component, IGameHander
         levelLabel.Owner.Active = true;
     }
 
-    void Follow(QuestCondition condition, EQuestType quest)
+    void LeadBy(Action way) => focusButton?.OnClick.Set(() =>
     {
-        if (forceHide || !GuiBase.IsUIInputAllowedForElement(background.Name)) return;
+        if (!forceHide && GuiBase.IsUIInputAllowedForElement(background.Name)) way();
+    });
+
+    static void Follow(QuestCondition condition, EQuestType quest)
+    {
         if (condition.GetAction(condition) is { } action) action();
         else if (CitybuilderMapLogic.GetItemListener(quest) is { } thing) Gyro.instance?.RotateTowards(thing, Gyro.NoHighlight);
         // What it asks for lies where the next level does, or is that level.
-        else if (WorldMapLogic.NextLevel is { } next && !Scenery.IsShown(next.campaign)) The.scenesLogic.LoadWorldMapScene(next.campaign);
-        else Scenery.FocusLevel();
+        else Scenery.LeadToLevel();
     }
 
     /// <param name="sprite">Without one the text has the whole note.</param>

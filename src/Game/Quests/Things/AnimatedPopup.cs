@@ -26,7 +26,11 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
 
     public static void ShowPopup(EQuestType quest, bool reverse, Action? onClose)
     {
-        if (Open(onClose) is not { } popup) return;
+        if (Open(onClose) is not { } popup)
+        {
+            onClose?.Invoke();
+            return;
+        }
         popup.Hide(popup.icon, popup.highlight, popup.background, popup.gooAnimation, popup.growthAnimation, popup.extAnimation);
         popup.ScaleToMap();
         var (animation, sound, step) = quest switch

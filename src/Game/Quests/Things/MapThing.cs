@@ -38,7 +38,10 @@ public abstract class MapThing : QuestActions, ItemListener
     }
 
     /// <summary>The quest's picture flies through the middle to the potions or the bag; then the story reacts.</summary>
-    protected void Collect(EQuestType quest, bool toPotions) =>
+    protected void Collect(EQuestType quest, bool toPotions)
+    {
+        UntoldStory.Begin(LinesAbout(quest));
         FlyToDock(quest, toPotions ? PotionsButton.instance?.Owner : InventoryButton.instance?.Owner,
             scaleFrom, scaleTo, () => OnClose(quest));
+    }
 }

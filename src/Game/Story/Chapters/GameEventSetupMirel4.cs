@@ -51,20 +51,26 @@ public sealed class GameEventSetupMirel4 : Chapter
             Quest_11();
             return;
         }
-        AnimatedPopup.ShowPopup(MirelExtinguisher, reverse: false, static () =>
+        // The next place is open already, so only they lead back here a player who closes the game during the foam.
+        UntoldStory.Begin(InvitationByHat);
+        Say(then: static () =>
         {
             Finish(MirelObjective8);
             Quest_11();
-        });
+        }, Change(MirelExtinguisher));
     }
+
+    static StoryPiece[] InvitationByHat =>
+    [
+        Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav", Neutral),
+        Rodivav("SayMap4_8_Rodivav"),
+    ];
 
     /// <summary>The hat.</summary>
     static void Quest_11()
     {
         Start(MirelHat);
-        Say(then: TurnToHat,
-            Rodivav("SayMap4_5_Rodivav", Grumpy), Mirel("SayMap4_6_Mirel", Sad), Rodivav("SayMap4_7_Rodivav", Neutral),
-            Rodivav("SayMap4_8_Rodivav"));
+        Say(then: TurnToHat, InvitationByHat);
     }
 
     /// <summary>Spare: the spell's results start this quest.</summary>

@@ -12,18 +12,17 @@ public sealed class GameEventSetupMirel5 : Chapter
     {
         AfterWins(1, leadsOn: true);
         Before(1, Arrive);
+        Before(2, static () => Finish(MirelObjective9));
     }
 
     static void Arrive()
     {
         Finish(MirelHat);
         Start(MirelObjective9);
-        VideoPopup.ShowOnce(MirelMagic3, Hearing);
+        Say(then: BeginTally, Clip(MirelMagic3),
+            Sindrev("SayMap5_1_Sindrev", Neutral), Ovela("SayMap5_2_Ovela"), Torvek("SayMap5_3_Torvek", Neutral),
+            Torvek("SayMap5_4_Torvek"), Ovela("SayMap5_5_Ovela"));
     }
-
-    static void Hearing() => Say(then: BeginTally,
-        Sindrev("SayMap5_1_Sindrev", Neutral), Ovela("SayMap5_2_Ovela"), Torvek("SayMap5_3_Torvek", Neutral),
-        Torvek("SayMap5_4_Torvek"), Ovela("SayMap5_5_Ovela"));
 
     static void MarkLevel() => Gyro.instance?.Highlight(Gyro.instance.GetLevelButtonGo(Gyro.NextLevel), LevelMarker);
 
