@@ -68,6 +68,16 @@ class RepeatTests : ServerTest
     }
 
     [Test]
+    public async Task Bonus_rubies_that_two_devices_claim_come_to_one_however_often_it_asks()
+    {
+        var (desktop, laptop) = (await LoggedIn("ann"), await LoggedIn("ann"));
+        BuiltIn.Server.GrantBonusRubies("ann", 25);
+        async Task<int> Claim(Client device, string claim) => (int)(await device.Post("wealth",
+            $$"""[{"type":"BONUS_RUBIES","delta":-25,"claim":"{{claim}}"}]"""))["claimed"];
+        Assert.That((await Claim(desktop, "a"), await Claim(laptop, "b"), await Claim(desktop, "a")), Is.EqualTo((25, 0, 25)));
+    }
+
+    [Test]
     public async Task The_bonus_of_a_login_waits_until_one_of_its_answers_has_arrived()
     {
         Catalogue = """<calendar><day type="RUBIES" amount="5" /></calendar>""";

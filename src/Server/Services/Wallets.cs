@@ -4,7 +4,7 @@ namespace Mirelglow.Backend;
 sealed class Wallets
 {
     const string Rubies = "RUBIES", Lives = "LIVES", BonusRubies = "BONUS_RUBIES";
-    const int MostChangesAtOnce = 10_000;
+    const int MostChangesAtOnce = 10_000, ClaimsKnown = 100;
 
     static readonly string[] reported =
     [
@@ -24,7 +24,13 @@ sealed class Wallets
                 balance INTEGER NOT NULL,
                 PRIMARY KEY (player, type)) WITHOUT ROWID;
             CREATE TABLE IF NOT EXISTS buyers (
-                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE)
+                player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE);
+            CREATE TABLE IF NOT EXISTS bonus_claims (
+                id INTEGER PRIMARY KEY,
+                player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+                claim TEXT NOT NULL,
+                amount INTEGER NOT NULL,
+                UNIQUE (player, claim))
             """);
         ground.Routes.Change("wealth", Book);
         ground.Routes.Read("wealth/info", Tell);
@@ -44,24 +50,40 @@ sealed class Wallets
 
     // By the balance after each change, not by the difference: a game that heard no answer may report the same changes again
     // when we no longer remember its request.
-    void Book(Call call)
+    Reply Book(Call call)
     {
+        long? claimed = null;
         foreach (var change in call.Body.Items(MostChangesAtOnce))
         {
             string type = change.Text("type");
-            if (type == BonusRubies) Claim(call.Player, -(long)change.Number("delta"));
+            if (type == BonusRubies && change.Text("claim") is { Length: > 0 } claim)
+                claimed = (claimed ?? 0) + ClaimOnce(call.Player, claim, -(long)change.Number("delta"));
+            else if (type == BonusRubies) Claim(call.Player, -(long)change.Number("delta"));
             else if (reported.Contains(type)) Set(call.Player, type, change.Number("balance"));
             if (change.Text("txType") is "PurchaseRubies" or "PurchasePremium")
                 db.Run("INSERT OR IGNORE INTO buyers VALUES ($1)", call.Player);
         }
+        return claimed == null ? Reply.Nothing : new JsonObject { ["claimed"] = claimed };
     }
 
-    // For the same reason a claim of more than is left succeeds, and moves only what is left.
-    void Claim(long player, long amount)
+    /// <summary>Answers how many rubies the game gets: another device may have claimed them before, and a claim that comes again is the same.</summary>
+    long ClaimOnce(long player, string claim, long amount)
+    {
+        if (db.Number("SELECT amount FROM bonus_claims WHERE player = $1 AND claim = $2", player, claim) is { } known) return known;
+        long claimed = Claim(player, amount);
+        db.Run("INSERT INTO bonus_claims (player, claim, amount) VALUES ($1, $2, $3)", player, claim, claimed);
+        db.Run("DELETE FROM bonus_claims WHERE id IN (SELECT id FROM bonus_claims WHERE player = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)",
+            player, ClaimsKnown);
+        return claimed;
+    }
+
+    // Games of earlier versions don't name their claims. One that comes again succeeds, and moves only what is left.
+    long Claim(long player, long amount)
     {
         long waiting = Balance(player, BonusRubies) ?? 0, claimed = Math.Clamp(amount, 0, waiting);
         Set(player, BonusRubies, waiting - claimed);
         if (Balance(player, Rubies) is { } rubies) Set(player, Rubies, rubies + claimed);
+        return claimed;
     }
 
     void CancelSubscription(Call call) =>

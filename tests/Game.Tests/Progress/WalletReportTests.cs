@@ -28,7 +28,7 @@ public class WalletReportTests
         Assert.That(Wealth.GetUnreportedTransactionsCount(), Is.EqualTo(3), "it refuses");
 
         server.Failures = 0;
-        player.Host.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);
+        player.Host.Until(() => Wealth.GetUnreportedTransactionsCount() == 0, frames: 1200);
         Wealth.Consume(WealthType.RUBIES, 6, TransactionType.ConvertRubies);
         Wealth.Consume(WealthType.RUBIES, 7, TransactionType.ConvertRubies);
         player.Host.Until(() => Wealth.GetUnreportedTransactionsCount() == 0);

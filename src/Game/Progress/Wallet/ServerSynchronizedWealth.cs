@@ -12,6 +12,8 @@ public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronized
     [Json] public HashSet<WealthType> enchants = [];
     /// <summary>One that has run out stays here and counts as absent.</summary>
     [Json] public Dictionary<WealthType, WealthEnchant> enchantsDict = [];
+    /// <summary>The players, by alias, whose rubies it has taken over from the server; none in records of earlier versions.</summary>
+    [Json] public List<string>? joined;
     [Json] public DateTime lastHeartIncrease = Timestamp.Now.Utc;
 
     /// <summary>UTC of a <see cref="Timestamp"/>: when the next life's period began. Other versions look for it under this name.</summary>

@@ -9,6 +9,8 @@ public sealed class Transaction : AbstractRequest
     [Json] public int balance;
     /// <summary>A <see cref="TransactionType"/>.</summary>
     [Json] public string? txType;
+    /// <summary>For bonus rubies of the server: by this it knows a claim that comes again from one of another device.</summary>
+    [Json(NoneWhenMissing = true)] public string? claim;
 
     public override string url => throw new NotSupportedException("Transactions only travel in a wealth request.");
 }

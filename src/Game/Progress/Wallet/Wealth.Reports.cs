@@ -18,7 +18,11 @@ public static partial class Wealth
         // A build without login never talks to the server.
         if (Auth.IsAuthEnabled())
         {
-            State.Unreported.Add(new Transaction { type = resourceType, delta = value, balance = balance, txType = EnumText.Name(txType) });
+            State.Unreported.Add(new Transaction
+            {
+                type = resourceType, delta = value, balance = balance, txType = EnumText.Name(txType),
+                claim = resourceType == WealthType.BONUS_RUBIES ? WWWRequestEncoder.GetRandomData() : null,
+            });
             SendReports();
         }
         SaveCurrentState();
@@ -43,7 +47,7 @@ public static partial class Wealth
     static void SendReports()
     {
         var queue = State.Unreported;
-        if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized()
+        if (!HasJoined || queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized()
             || !Net.IsReachable(The.setup.LobbyServerAddress))
             return;
         SendBatch(queue, queue.BeginBatch());
@@ -62,25 +66,30 @@ public static partial class Wealth
     {
         // The account was deleted meanwhile.
         if (queue != State.Unreported) return;
-        bool isBooked = WWWRequestEncoder.IsConfirmed(answer, out string? refusal);
+        bool isBooked = WWWRequestEncoder.IsConfirmed(answer, out string? text);
         // What the server can never book must not hold up all that follows.
-        bool isOver = isBooked || refusal == ErrorException.InvalidArguments;
+        bool isOver = isBooked || text == ErrorException.InvalidArguments;
         queue.EndBatch(isOver);
         if (!isOver) return;
-        foreach (var taken in batch)
-        {
-            if (!isBooked || taken.type != WealthType.BONUS_RUBIES) continue;
-            Log.Info($"Adding {-taken.delta} rubies from server");
-            if (The.partnerSetup.currentPartnerConfig.localWealth) Add(WealthType.RUBIES, -taken.delta, TransactionType.BonusIncome);
-        }
+        if (isBooked) TakeBonusRubies(-batch.Sum(static taken => taken.type == WealthType.BONUS_RUBIES ? taken.delta : 0), text);
         SaveCurrentState();
         SendReports();
+    }
+
+    // Another device may have claimed them meanwhile. Older servers don't say so.
+    static void TakeBonusRubies(int claimed, string? answer)
+    {
+        if (answer is ['{', ..] && JsonObject.Parse(answer, "The answer to a claim") is { } told && told.Has("claimed"))
+            claimed = Math.Min(claimed, told.GetInt("claimed"));
+        if (claimed <= 0) return;
+        Log.Info($"Adding {claimed} rubies from server");
+        if (The.partnerSetup.currentPartnerConfig.localWealth) Add(WealthType.RUBIES, claimed, TransactionType.BonusIncome);
     }
 
     /// <summary>The account is deleted: a new wallet, and nothing left to report of the old one.</summary>
     public static void ResetAccount()
     {
-        State.Record = new ServerSynchronizedWealth();
+        State.Record = new ServerSynchronizedWealth { joined = [] };
         State.Unreported = new TransactionContainer();
         State.Income.Clear();
         SaveCurrentState();

@@ -27,11 +27,10 @@ public static partial class Wealth
     {
         State.Record = IntegrationUtils.ReadPrefs<ServerSynchronizedWealth>(RecordKey);
         State.Unreported = IntegrationUtils.ReadPrefs<TransactionContainer>(QueueKey)!;
+        // On a new device, and on one that has lost its values.
+        if (!Store.Has(RecordKey)) State.Record!.joined = [];
         OnRubiesChanged();
     }
-
-    /// <summary>False on a new device, and on one that has lost its values: what the server last heard then counts.</summary>
-    public static bool IsStored => Store.Has(RecordKey);
 
     public static void SaveCurrentState()
     {

@@ -19,7 +19,7 @@ sealed class TestServer
 
     static readonly byte[] key = RandomNumberGenerator.GetBytes(16), start = RandomNumberGenerator.GetBytes(16);
 
-    readonly Dictionary<string, Func<TestRequest, string>> answers = [];
+    readonly Dictionary<string, Func<TestRequest, string>> answers = new() { ["wealth/info"] = static _ => "[]" };
 
     /// <summary>In order of arrival, failed ones too.</summary>
     public List<TestRequest> Requests { get; } = [];
@@ -30,7 +30,7 @@ sealed class TestServer
     /// <summary>Another request's random text: its answers are then not for the request at hand. Empty: it signs nothing.</summary>
     public string? SignsFor { get; set; }
 
-    /// <summary>Without an answer of its own a path gives "{}".</summary>
+    /// <summary>Without an answer of its own a path gives "{}", and the wallet is empty.</summary>
     public void Answer(string path, string text) => Answer(path, _ => text);
 
     public void Answer(string path, Func<TestRequest, string> answer) => answers[path] = answer;
