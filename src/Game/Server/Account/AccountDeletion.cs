@@ -38,8 +38,6 @@ static class AccountDeletion
         yield return message.WaitForResponse();
         if (!WWWRequestEncoder.IsConfirmed(message, out _)) yield break;
         Store.Delete(Key);
-        FrameSave.Ask();
-        // The new player's, from now on.
-        StoredAdvertisingId.KeepCopy();
+        StoredAdvertisingId.Renew();
     }
 }

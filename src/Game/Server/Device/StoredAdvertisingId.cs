@@ -15,11 +15,32 @@ sealed class StoredAdvertisingId : IAdvertisingIdSource
 
     public string GetAdvertisingId()
     {
-        string id = Store.Get(Key, "") is { Length: > 0 } known ? known
-            : ReadCopy() ?? new Guid(RandomNumberGenerator.GetBytes(16)).ToString();
+        string known = Store.Get(Key, "");
+        // As long as an account is to be deleted, its login is needed for that. Else the file counts: the player may have copied it here.
+        if (AccountDeletion.IsPending && known != "") return known;
+        return Keep(ReadCopy() ?? (known != "" ? known : New()));
+    }
+
+    static string New() => new Guid(RandomNumberGenerator.GetBytes(16)).ToString();
+
+    /// <summary>
+    /// The account is deleted, and the player is a new one. With the old login the progress would come back from the player's other devices.
+    /// </summary>
+    public static void Renew()
+    {
+        string old = Store.Get(Key, "");
+        Keep(ReadCopy() is { } copied && copied != old ? copied : New());
+        FCMBridge.ForgetAdId();
+    }
+
+    static string Keep(string id)
+    {
         Store.Set(Key, id);
         FrameSave.Ask();
-        if (!AccountDeletion.IsPending) KeepCopy();
+        Change(() =>
+        {
+            if (!File.Exists(CopyFile) || File.ReadAllText(CopyFile) != id) PrivateFiles.Write(CopyFile, id);
+        });
         return id;
     }
 
@@ -34,12 +55,6 @@ sealed class StoredAdvertisingId : IAdvertisingIdSource
             return null;
         }
     }
-
-    public static void KeepCopy() => Change(static () =>
-    {
-        string id = Store.Get(Key, "");
-        if (!File.Exists(CopyFile) || File.ReadAllText(CopyFile) != id) PrivateFiles.Write(CopyFile, id);
-    });
 
     public static void ForgetCopy() => Change(static () => File.Delete(CopyFile));
 
