@@ -87,6 +87,9 @@ sealed class Player : IDisposable
         StartAgain();
     }
 
+    /// <summary>As a player does who copies the data folder to another machine. Neither game may run.</summary>
+    public void CopyFileTo(Player other) => File.Copy(file, other.file, overwrite: true);
+
     /// <summary>Until <see cref="StartAgain"/> another player can have a turn.</summary>
     public void Quit()
     {

@@ -146,6 +146,7 @@ public static partial class ProgressLogic
     public static void SetupDefaultSave(ProgressAbstract progress)
     {
         progress.SaveVersion = ProgressAbstract.CurrentSaveFormat;
+        progress.receipts = [];
         var previous = The.progress;
         The.progress = progress;
         try

@@ -6,10 +6,14 @@ namespace Mirelglow;
 // saves goes on. By these counts it takes over what it lacks, and nothing twice.
 public abstract partial class ProgressAbstract
 {
-    const string DeviceKey = "deviceInReceipts", Stars = "Stars";
+    internal const string DeviceKey = "deviceInReceipts";
+    const string Stars = "Stars";
 
-    /// <summary>How many of a thing a device has ever got, by the name of both. They only grow.</summary>
-    [Json] public Dictionary<string, int> receipts = [];
+    /// <summary>
+    /// How many of a thing a device has ever got, by the name of both. They only grow. None in a save of a version that knew no receipts:
+    /// it has dropped those of others, and kept what they stand for.
+    /// </summary>
+    [Json] public Dictionary<string, int>? receipts;
 
     public void NoteReceived(SpellKind booster, int amount) => NoteReceived(EnumText.Name(booster), amount);
 
@@ -25,6 +29,7 @@ public abstract partial class ProgressAbstract
         string device = Store.Get(DeviceKey, null) ?? RandomNumberGenerator.GetHexString(8, lowercase: true);
         Store.Set(DeviceKey, device);
         string key = $"{device} {thing}";
+        receipts ??= [];
         receipts[key] = receipts.GetValueOrDefault(key) + amount;
     }
 
@@ -33,16 +38,20 @@ public abstract partial class ProgressAbstract
     public bool TakeReceived(ProgressAbstract other)
     {
         const int Most = 1_000_000;                                    // a server may send anything
-        var lacking = other.receipts.Where(receipt => receipt.Value > receipts.GetValueOrDefault(receipt.Key)).ToList();
+        bool hasDroppedThem = receipts == null;
+        var own = receipts ??= [];
+        var lacking = (other.receipts ?? []).Where(receipt => receipt.Value > own.GetValueOrDefault(receipt.Key)).ToList();
         foreach (var things in lacking.GroupBy(static receipt => receipt.Key[(receipt.Key.IndexOf(' ') + 1)..]))
         {
-            int count = (int)Math.Min(Most, things.Sum(receipt => (long)receipt.Value - receipts.GetValueOrDefault(receipt.Key)));
-            if (things.Key == Stars) bonusStars += count;
+            int count = (int)Math.Min(Most, things.Sum(receipt => (long)receipt.Value - own.GetValueOrDefault(receipt.Key)));
+            if (things.Key == Stars) bonusStars = Joined(bonusStars, count);
             // Those that were used there are gone.
             else if (Enum.TryParse(things.Key, out SpellKind booster))
-                Boosters[booster] = Boosters.GetValueOrDefault(booster) + Math.Min(count, other.Boosters.GetValueOrDefault(booster));
+                Boosters[booster] = Joined(Boosters.GetValueOrDefault(booster), Math.Min(count, other.Boosters.GetValueOrDefault(booster)));
         }
-        foreach (var (key, count) in lacking) receipts[key] = count;
+        foreach (var (key, count) in lacking) own[key] = count;
         return mailbox.Join(other.mailbox) || lacking.Count > 0;
+
+        int Joined(int here, int there) => hasDroppedThem ? Math.Max(here, there) : here + there;
     }
 }

@@ -47,6 +47,7 @@ public sealed partial class Integration : Component
         SkipPriceSuggestions();
         if (GlobalSetup.developer) CheckCallbacks();
         CommonScript.SetDeviceID();
+        CopiedFolder.Check();
         StatisticCollector.Init();
         Auth.ForgetCredentials();
         var holder = new SceneObject("IntegrationService");

@@ -102,7 +102,7 @@ sealed class RealServer : IDisposable
         ];
         foreach (string line in complaints)
             Host.Current.Log.AllowError(line);
-        Store.Set(StoredAdvertisingId.Key, Uid);
+        if (!Store.Has(StoredAdvertisingId.Key)) Store.Set(StoredAdvertisingId.Key, Uid);
         LocalSettings.Json = JsonObject.Parse(settings.ToString())!;
         ServerChoice.Make(builtIn: null);
         Host.Current.Transfers.Serve(settings.GetString("lobbyServerAddress")!, Line.NewHandler());
