@@ -54,6 +54,7 @@ static class GameWindow
         });
         var platform = OpenEmpty(folder, options.Command == StartCommand.Measure);
         store = saves.GetAwaiter().GetResult();
+        store.Saving += folder.Renew;
         Host.Prepare = host =>
         {
             GameContent.Bring(host, content.GetAwaiter().GetResult());

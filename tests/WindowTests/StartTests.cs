@@ -62,17 +62,23 @@ public class StartTests
         {
             string window = FindWindow(screen, first);
             Assert.That(screen.Do("getwindowgeometry", window), Does.Contain("1284x684"), "wide like its screen");
-            if (!OperatingSystem.IsWindows())
-                Assert.That(File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute),
-                    Is.EqualTo(UnixFileMode.None));
+            bool IsClosedToOthers() => OperatingSystem.IsWindows()
+                || (File.GetUnixFileMode(folder) & (UnixFileMode.GroupExecute | UnixFileMode.OtherExecute)) == UnixFileMode.None;
+            Assert.That(IsClosedToOthers());
             using var second = new GameProcess(display: null, home);
             Assert.That(second.WaitForEnd(), Is.Not.Zero);
             Assert.That(second.Output, Does.Contain("running already"));
 
+            Assert.That(File.ReadAllText(Path.Combine(folder, "log.txt")), Does.Contain("Info: "));
+            // Whoever deletes the folder in play gets it back, still closed to others and to a second run.
+            Directory.Delete(folder, recursive: true);
+            Until("it is there again", first, () => File.Exists(Path.Combine(folder, "saves.db")));
+            using var third = new GameProcess(display: null, home);
+            Assert.That((third.WaitForEnd(), IsClosedToOthers()), Is.EqualTo((second.WaitForEnd(), true)));
+
             screen.Do("windowsize", "--sync", window, "900", "650", "windowmove", "--sync", window, "120", "70");
             Assert.That(first.Terminate(), Is.Zero);
             Assert.That(first.Output, Is.Empty, "Faultless play prints nothing.");
-            Assert.That(File.ReadAllText(Path.Combine(folder, "log.txt")), Does.Contain("Info: "));
         }
 
         using var again = new GameProcess(screen.Name, home);

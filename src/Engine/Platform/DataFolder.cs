@@ -12,47 +12,66 @@ public sealed class UnreadableDataException(string reason) : Exception(reason);
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
-    readonly FileStream? held;
-    readonly bool isTemporary;
+    /// <summary>None for a folder that goes with the run.</summary>
+    readonly string? name;
+    /// <summary>None where nothing can be written, and so nothing overwritten.</summary>
+    FileStream? held;
 
-    DataFolder(string path, FileStream? held, bool isTemporary)
-    {
-        Path = path;
-        this.held = held;
-        this.isTemporary = isTemporary;
-    }
+    DataFolder(string path, string? name) => (Path, this.name) = (path, name);
 
     public string Path { get; }
+    string Lock => PathOf("lock");
 
     /// <summary>The user's folder of this name. The system frees it when the program ends, however it ends.</summary>
     /// <exception cref="FolderInUseException"/><exception cref="UnreadableDataException"/>
     public static DataFolder Take(string name)
     {
-        string path = SystemFacts.DataFolder(name);
+        var folder = new DataFolder(SystemFacts.DataFolder(name), name);
+        folder.Hold();
+        return folder;
+    }
+
+    /// <exception cref="FolderInUseException"/>
+    void Hold()
+    {
         try
         {
-            return new(path,
-                File.Open(System.IO.Path.Combine(path, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None), false);
+            held = File.Open(Lock, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
         catch (IOException error) when (IsHeldByAnother(error))
         {
-            throw new FolderInUseException(path);
+            throw new FolderInUseException(Path);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    /// <summary>
+    /// Before each save: whoever deletes the folder while the game runs gets it back as it was, closed to others and held by this run.
+    /// </summary>
+    public void Renew()
+    {
+        if (held == null || File.Exists(Lock)) return;
+        try
         {
-            return new(path, null, false);                             // nothing can be written here, so nothing overwritten
+            SystemFacts.DataFolder(name!);
+            held.Dispose();
+            Hold();
+        }
+        catch (Exception error) when (error is UnreadableDataException or FolderInUseException)
+        {
+            // The save tells of it when it fails too, and this comes again before the next.
         }
     }
 
     /// <summary>An empty folder that goes with the run.</summary>
-    public static DataFolder Temporary() => new(Directory.CreateTempSubdirectory("glow-").FullName, null, true);
+    public static DataFolder Temporary() => new(Directory.CreateTempSubdirectory("glow-").FullName, null);
 
     public string PathOf(string file) => System.IO.Path.Combine(Path, file);
 
     public void Dispose()
     {
         held?.Dispose();
-        if (isTemporary && Directory.Exists(Path)) Directory.Delete(Path, recursive: true);
+        if (name == null && Directory.Exists(Path)) Directory.Delete(Path, recursive: true);
     }
 
     // The system's own number of the error stands in the low bits.
