@@ -158,4 +158,18 @@ public class SaveTests
         player.Restart();
         Assert.That(Saves.LoadSaveOrCreateNew().GetCampaignProgress(Campaign.SecondCampaign).IsLevelUnlocked(1));
     }
+
+    [Test]
+    public void Counts_that_nobody_can_have_read_as_none_or_as_many()
+    {
+        using var host = Host.Headless();
+        var save = Saves.LoadProgressFromString("""
+            {"SaveVersion":4,"Boosters":{"Joker":-3,"Mega":2147483647},"bonusStars":-5,"spentStars":-9,"receipts":{"a Joker":-2},
+            "ProgressByCampaign":{"FirstCampaign":{"levelProgress":{"1":{"stars":-3,"Keys":-1,"state":"Completed"}}}}}
+            """)!;
+        var level = save.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[1];
+        int[] counts = [save.Boosters[SpellKind.Joker], save.bonusStars, save.spentStars, save.receipts!["a Joker"], level.stars ?? -1, level.Keys];
+        Assert.That(counts, Is.All.Zero);
+        Assert.That(save.Boosters[SpellKind.Mega] + 1, Is.Positive);
+    }
 }

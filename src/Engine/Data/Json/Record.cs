@@ -54,6 +54,11 @@ public sealed class JsonAttribute : Attribute
     /// <summary>A missing text gives none instead of the empty text. On a class: <see cref="MissingTextsAreNoneAttribute"/>.</summary>
     public bool NoneWhenMissing { get; init; }
 
+    /// <summary>
+    /// A count, or a map of counts: what somebody else has written may be below zero, or so much that the next one more would be.
+    /// </summary>
+    public bool IsCount { get; init; }
+
     /// <summary>The append reader lays a record or a map over the present one instead of replacing it.</summary>
     public bool Merged { get; init; }
 }

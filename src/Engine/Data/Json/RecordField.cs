@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Collections;
 using System.Reflection;
 
 namespace Glow;
@@ -6,6 +6,8 @@ namespace Glow;
 /// <summary>One field of a record: its name in the text, its form, and the rules of its mark.</summary>
 sealed class RecordField
 {
+    const int MostCounted = 1_000_000_000;
+
     readonly FieldInfo? field;
     readonly PropertyInfo? property;
     readonly string name;
@@ -39,7 +41,15 @@ sealed class RecordField
         object? value = found == null ? whenMissing
             : onlyPresent && rules.Merged ? form.Merge(Get(record), found)
             : form.Read(found);
-        if (value != JsonForm.Keep) Set(record, value);
+        if (value != JsonForm.Keep) Set(record, rules.IsCount ? Sane(value) : value);
+    }
+
+    static object? Sane(object? value)
+    {
+        if (value is int count) return Math.Clamp(count, 0, MostCounted);
+        if (value is IDictionary counts)
+            foreach (object key in counts.Keys.Cast<object>().ToArray()) counts[key] = Sane(counts[key]);
+        return value;
     }
 
     public bool Fits(JsonObject json) => json[name] is not { } found || form.Fits(found);

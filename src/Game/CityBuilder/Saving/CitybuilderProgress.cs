@@ -10,10 +10,10 @@ public sealed class CitybuilderProgress : IRecord, IAfterReading
     // Ordered: which quest stands first must not change with a restart.
     [Json] public OrderedDictionary<EQuestType, QuestProgress> activeQuests = [];
     [Json] public OrderedDictionary<EQuestType, QuestStats> doneQuests = [];
-    [Json] public Dictionary<ArtifactKind, int> inventory = [];
+    [Json(IsCount = true)] public Dictionary<ArtifactKind, int> inventory = [];
     /// <summary>How often each rule of the story has run, by the event that it answers.</summary>
     [Json] public Dictionary<GameEvent, GameEventProgress> events = [];
-    [Json] public int blueprintCount;
+    [Json(IsCount = true)] public int blueprintCount;
 
     /// <summary>By its name, its former name or its number; none, and an error line, for any other text.</summary>
     public static EQuestType ParseQuestType(string key) => EnumText.Read<EQuestType>(key);

@@ -6,11 +6,11 @@ public enum LevelStatus { Unknown = 0, Locked = 1, Unlocked = 2, Completed = 3 }
 public sealed class LevelProgress : IRecord
 {
     /// <summary>The best score.</summary>
-    [Json] public int MaxScores;
-    [Json] public int TimesFailed, TimesCompleted, Keys;
+    [Json(IsCount = true)] public int MaxScores;
+    [Json(IsCount = true)] public int TimesFailed, TimesCompleted, Keys;
     [Json] public LevelStatus state;
     /// <summary>The most stars; none on levels that only keys or locks have touched.</summary>
-    [Json] public int? stars;
+    [Json(IsCount = true)] public int? stars;
     /// <summary>Unix seconds of the first win.</summary>
     [Json] public long completionTime;
 

@@ -13,7 +13,7 @@ public abstract partial class ProgressAbstract
     /// How many of a thing a device has ever got, by the name of both. They only grow. None in a save of a version that knew no receipts:
     /// it has dropped those of others, and kept what they stand for.
     /// </summary>
-    [Json] public Dictionary<string, int>? receipts;
+    [Json(IsCount = true)] public Dictionary<string, int>? receipts;
 
     public void NoteReceived(SpellKind booster, int amount) => NoteReceived(EnumText.Name(booster), amount);
 

@@ -9,7 +9,7 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
     public const int CurrentSaveFormat = 4;
 
     [Json] public int SaveVersion;
-    [Json] public Dictionary<SpellKind, int> Boosters = [];
+    [Json(IsCount = true)] public Dictionary<SpellKind, int> Boosters = [];
     /// <summary>Entries come with the first question for them.</summary>
     [Json] public Dictionary<Campaign, CampaignProgress> ProgressByCampaign = [];
     [Json] public List<Artifact> Artifacts = [];
@@ -18,16 +18,16 @@ public abstract partial class ProgressAbstract : IRecord, IAfterReading
     [Json] public Dictionary<BonusKind, RewardsStatus> RewardStatus = [];
     [Json] public Dictionary<string, FriendInvitation> InvitedFriends = [];
     [Json] public List<DailyQuestConfig> CurrentDailyQuests = [];
-    [Json] public int bonusGold;
+    [Json(IsCount = true)] public int bonusGold;
     /// <summary>Beside those earned in levels.</summary>
-    [Json] public int bonusStars;
-    [Json] public int spentStars;
+    [Json(IsCount = true)] public int bonusStars;
+    [Json(IsCount = true)] public int spentStars;
     [Json] public Mailbox mailbox = new();
     [Json] public Dictionary<string, HiddenBonus> hiddenBonuses = [];
     [Json] public OrderedDictionary<string, Achievement> achievements = [];
     [Json] public CitybuilderProgress citybuilderProgress = new();
     /// <summary>Comes with the first collectible.</summary>
-    [Json] public Dictionary<CollectibleKind, int>? collectibles;
+    [Json(IsCount = true)] public Dictionary<CollectibleKind, int>? collectibles;
 
     public virtual void AddGold(int amount) => bonusGold += amount;
     public virtual int GetCurrentGold() => bonusGold;

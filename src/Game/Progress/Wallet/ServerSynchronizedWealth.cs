@@ -3,7 +3,7 @@ namespace Mirelglow;
 /// <summary>The wallet's record.</summary>
 public sealed class ServerSynchronizedWealth : RequestDecoder<ServerSynchronizedWealth>
 {
-    [Json] public Dictionary<WealthType, int> Resources = new()
+    [Json(IsCount = true)] public Dictionary<WealthType, int> Resources = new()
     {
         [WealthType.RUBIES] = The.rubySetup.StartingRubies,
         [WealthType.LIVES] = The.rubySetup.MaxLives,
