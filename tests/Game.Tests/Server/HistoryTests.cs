@@ -9,13 +9,11 @@ namespace Mirelglow.Tests;
 /// </summary>
 public class HistoryTests
 {
-    [Test]
-    public void Two_devices_lose_and_double_nothing([Range(1, 3)] int seed) => Check(seed);
+    /// <summary>The first few, or as many as the environment's HISTORIES says.</summary>
+    static IEnumerable<int> Seeds => Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("HISTORIES") ?? "3"));
 
-    [Test, Explicit("Takes minutes.")]
-    public void Many_histories_of_two_devices([Range(4, 63)] int seed) => Check(seed);
-
-    static void Check(int seed)
+    [TestCaseSource(nameof(Seeds))]
+    public void Two_devices_lose_and_double_nothing(int seed)
     {
         using var history = new History(seed);
         for (int i = 0; i < 60; i++) history.Step();
