@@ -16,6 +16,7 @@ sealed class AutomaticGame
     readonly GameOutcome outcome;
     readonly Random whim;
     readonly StandingRuns runs;
+    readonly RestingRoots roots;
     /// <summary>Clocks run meanwhile, and the score's multiplier falls back.</summary>
     readonly float thinkingSeconds;
     int followedSteps;
@@ -28,6 +29,7 @@ sealed class AutomaticGame
         this.thinkingSeconds = thinkingSeconds;
         whim = new Random(seed);
         runs = new StandingRuns(board);
+        roots = new RestingRoots(board);
     }
 
     /// <summary>For a move, where nothing else is asked for.</summary>
@@ -68,6 +70,7 @@ sealed class AutomaticGame
         while (WaitForTurn())
         {
             if (BoardOrder.FindFault() is { } fault) throw new InvalidOperationException(fault);
+            roots.Look();
             Act();
         }
         if (followedSteps < level.tutorial.Count) throw new InvalidOperationException($"lesson {followedSteps + 1} offers no move");
@@ -77,6 +80,7 @@ sealed class AutomaticGame
         outcome.ScoreAtGoal = board.score;
         outcome.Seconds = (int)board.passedTime;
         outcome.LongestRun = runs.Longest;
+        outcome.LongestJam = roots.Longest;
         while (!board.gameFinished) RunFrame();
         outcome.Score = board.score;
         outcome.Stars = outcome.IsWon ? ProgressLogic.CalculateStars(level, board.score) : 0;

@@ -34,6 +34,8 @@ sealed record GameOutcome(PlayerKind Player)
     public float SettlingSeconds { get; set; }
     /// <summary>The most frames for which a finished run stood before it burned.</summary>
     public int LongestRun { get; set; }
+    /// <summary>The most moves for which no root stirred.</summary>
+    public int LongestJam { get; set; }
     /// <summary>From the first move to the last goal, with all thinking and waiting.</summary>
     public float Duration { get; set; }
     /// <summary>What the village got of the level's collectibles.</summary>

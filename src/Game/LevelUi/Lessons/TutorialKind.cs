@@ -54,4 +54,5 @@ public enum TutorialKind
     Clock = 48,
     Countdown = 49,
     LastCandies = 50,
+    Keep = 51,
 }
