@@ -218,5 +218,9 @@ public class SoundTests
         Entity.Spawn(Assets.Load<SceneObject>("sound/CandySounds")!);
         Assert.That(SoundCandyManager.instance!.PlayOnKill(ItemKind.Cake, ColorKind.None));
         Assert.That(SoundCandyManager.instance.PlayOnCollect(ItemKind.Harvest, ColorKind.Red1));
+        var colours = Enum.GetValues<ColorKind>().Where(colour => colour is > ColorKind.None and < ColorKind.Special).ToList();
+        foreach (var colour in colours) SoundCandyManager.instance.PlayOnKill(ItemKind.Normal, colour);
+        var heard = Stage.FindAll<AudioSource>().Where(source => source.Playing).Select(source => source.Clip!.Name);
+        Assert.That(heard.Where(name => name.StartsWith("piece-", StringComparison.Ordinal)), Is.Unique.And.Exactly(colours.Count).Items);
     }
 }
