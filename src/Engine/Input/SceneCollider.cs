@@ -7,6 +7,9 @@ public abstract class SceneCollider : Component
 {
     public Vector2 Offset;
 
+    /// <summary>Keeps presses from what lies behind also where the interface is faded out, as a popup does on its way in and out.</summary>
+    public bool ActsUnseen;
+
     /// <summary>The point is in the world; its distance from the shape's plane plays no part.</summary>
     public bool Contains(Vector3 worldPoint)
     {

@@ -5,6 +5,9 @@ namespace Glow;
 /// <summary>One run's interface: which widgets there are, on which panels, and what must be laid out again.</summary>
 sealed class UiLoop
 {
+    /// <summary>Whatever is fainter has been hidden, and takes no presses either.</summary>
+    const float LeastSeen = 0.02f;
+
     readonly List<UiRoot> roots = [];
     readonly List<Region> regions = [];
     readonly List<Panel> panels = [];
@@ -166,7 +169,7 @@ sealed class UiLoop
         {
             if (collider.Owner.InterfaceRoot() is not { } root) continue;
             var place = root.ScreenToWorld(point);
-            if (!collider.Contains(place) || !Order(collider.Owner, place, out long order)) continue;
+            if (!collider.Contains(place) || !Order(collider, place, out long order)) continue;
             if (root.Order < bestRoot || root.Order == bestRoot && order < bestOrder) continue;
             best = collider.Owner;
             bestOrder = order;
@@ -176,13 +179,16 @@ sealed class UiLoop
     }
 
     // The interface's own rule: 1000 for each panel step, so a popup's blocker also covers the popup's inner panels.
-    static bool Order(SceneObject target, Vector3 point, out long order)
+    static bool Order(SceneCollider collider, Vector3 point, out long order)
     {
         order = 0;
-        var widget = target.Get<Widget>().Alive() ?? target.InChildren<Widget>();
+        var target = collider.Owner;
+        var own = target.Get<Widget>().Alive();
+        var widget = own ?? target.InChildren<Widget>();
         var panel = widget.Alive()?.Panel ?? target.InParents<Panel>().Alive();
         if (panel == null) return true;
         order = 1000L * panel.Depth + (widget?.Depth ?? 0);
+        if (!collider.ActsUnseen && (own ?? (Region)panel).FinalAlpha < LeastSeen) return false;
         return panel.LetsThrough(point);
     }
 }

@@ -88,7 +88,7 @@ public abstract partial class IngamePopupGeneral
         PutOnTop(this);
         if (disableCollider != null) return;
         disableCollider = new SceneObject("DisableCollider", Owner) { Layer = Owner.Layer, Active = false };
-        disableCollider.Add<BoxCollider>();
+        disableCollider.Add<BoxCollider>().ActsUnseen = true;
     }
 
     void PrepareAnimation(Pivot pivot)

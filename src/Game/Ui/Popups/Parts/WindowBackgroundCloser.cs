@@ -32,6 +32,7 @@ public sealed class WindowBackgroundCloser : WindowBackgroundCloserGeneral
         base.GetNeededComponents();
         if (closeOnClick) Owner.GetOrAdd<ClickAction>().Action = Close;
         boxCollider = Owner.GetOrAdd<BoxCollider>();
+        boxCollider.ActsUnseen = true;
     }
 
     /// <summary>Only one may take the presses.</summary>
