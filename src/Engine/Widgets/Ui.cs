@@ -12,6 +12,12 @@ public static class Ui
     /// <summary>The object that keys and controllers speak to; null clears it.</summary>
     public static SceneObject? Selected { get => Loop.Selected.Alive(); set => Loop.Select(value); }
 
+    /// <summary>
+    /// The click that is being told now has done what nobody wants twice, such as spending: whoever was clicked does not hear the
+    /// second half of a double click.
+    /// </summary>
+    public static void SettleClick() => Loop.Pointer.SettleClick();
+
     /// <summary>Some texts speak of clicks, others of taps.</summary>
     public static ControlScheme ControlScheme { get => Loop.ControlScheme; set => Loop.ControlScheme = value; }
 

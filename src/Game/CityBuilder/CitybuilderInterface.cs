@@ -29,6 +29,7 @@ public static partial class CitybuilderInterface
         if (amount == 0) return;
         // A store that is more than full takes nothing in, but keeps what it has.
         if (amount > 0) amount = Math.Max(0, The.buildingManager.CorrectResourceAmount(collectibleKind, amount));
+        if (amount < 0) Ui.SettleClick();
         The.progress?.AddCollectible(collectibleKind, amount);
         RefreshResources(collectibleKind, amount);
     }

@@ -48,6 +48,42 @@ public class PressTests
     }
 
     [Test]
+    public void What_is_hidden_takes_no_presses_unless_it_shields_what_lies_behind()
+    {
+        ui.Button("below", ui.Panel(1).Owner, clicks: clicks);
+        var panel = ui.Panel(2);
+        var above = ui.Button("above", panel.Owner, clicks: clicks);
+        Assert.That(TapMiddle(), Is.EqualTo("above"));
+        panel.Alpha = 0.01f;
+        Assert.That(TapMiddle(), Is.EqualTo("below"));
+        above.Get<BoxCollider>()!.ActsUnseen = true;
+        Assert.That(TapMiddle(), Is.EqualTo("above"));
+    }
+
+    [Test]
+    public void A_double_click_does_once_what_must_not_happen_twice()
+    {
+        var button = ui.Button("button", ui.Panel(1).Owner, clicks: clicks);
+        int bought = 0;
+        button.OnClick.Add(() =>
+        {
+            bought++;
+            Ui.SettleClick();
+        });
+        System.Numerics.Vector2 middle = new(360, 640);
+        ui.Host.Input.Flick([middle]);
+        foreach (int pause in (int[])[0, 6, 20])
+        {
+            ui.Host.Run(pause);
+            ui.Host.Input.Tap(360, 640);
+        }
+        Assert.That(bought, Is.EqualTo(1));
+        ui.Host.Run(36);
+        ui.Host.Input.Tap(360, 640);
+        Assert.That(bought, Is.EqualTo(2), "who wants another clicks again");
+    }
+
+    [Test]
     public void A_press_that_leaves_the_button_is_no_click_and_one_that_returns_is()
     {
         var button = ui.Button("button", ui.Panel(1).Owner, clicks: clicks);

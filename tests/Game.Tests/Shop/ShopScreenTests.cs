@@ -124,7 +124,9 @@ public class ShopScreenTests
         Assert.That(rows.Select(row => row.spellKind), Is.EqualTo(The.rubySetup.GetBoosters().Except([SpellKind.AddTime])));
         var mega = rows.Single(row => row.spellKind == SpellKind.Mega);
         int had = GlobalLogic.GetBoosterCount(SpellKind.Mega);
-        host.Input.Tap(mega.priceButton);
+        for (int click = 0; click < 3; click++) host.Input.Tap(mega.priceButton);
+        Assert.That(Online.Rubies, Is.EqualTo(50), "a double click buys one");
+        host.Run(Moment);
         host.Input.Tap(mega.priceButton);
         host.Input.Tap(host.UntilPopup<SmallItemPopup>().ConfirmButton!);
         Assert.That(host.UntilPopup<BuyScreenNew>(), Is.SameAs(shop));

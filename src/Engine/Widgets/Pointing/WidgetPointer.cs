@@ -7,15 +7,20 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 {
     const float ScrollSlop = 10;
     const double TooltipSeconds = 0.8;
+    /// <summary>The slowest double click, and as long as it takes to see what the first click has done.</summary>
+    const double SecondsOfDoubleClick = 0.6;
 
-    SceneObject? hovered, pressed;
+    SceneObject? hovered, pressed, clicked, settled;
     ScrollView? scroll;
     Vector2 moved;
-    double hoverSince;
+    double hoverSince, pressedSince, settledSince;
     bool dragging, scrolled, tooltipShown;
 
     /// <summary>The object that holds the pointer, for as long as the button is down.</summary>
     public SceneObject? Pressed => pressed.Alive();
+
+    /// <inheritdoc cref="Ui.SettleClick"/>
+    public void SettleClick() => (settled, settledSince) = (clicked, Clock.Real);
 
     public object? TargetAt(Vector2 point) => loop.ObjectAt(point);
 
@@ -36,6 +41,7 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (button != PointerButton.Left || target is not SceneObject { IsDestroyed: false } next) return;
         EndTooltip();
         pressed = next;
+        pressedSince = Clock.Real;
         moved = default;
         dragging = false;
         scrolled = false;
@@ -81,10 +87,17 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (held == null) return;
         if (wasDragged) Tell<IDragListener, bool>(held, static (listener, _) => listener.OnDragEnd(), true);
         if (!wasScrolled) Tell<IPressListener, bool>(held, static (listener, down) => listener.OnPress(down), false);
-        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed)
-            Tell<IClickListener, bool>(held, static (listener, _) => listener.OnClick(), true);
+        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed) Click(held);
         else if (wasDragged && over is SceneObject { IsDestroyed: false } below && below != held)
             Tell<IDropListener, SceneObject>(below, static (listener, dropped) => listener.OnDrop(dropped), held);
+    }
+
+    void Click(SceneObject target)
+    {
+        if (ReferenceEquals(target, settled) && pressedSince - settledSince < SecondsOfDoubleClick) return;
+        clicked = target;
+        Tell<IClickListener, bool>(target, static (listener, _) => listener.OnClick(), true);
+        clicked = null;
     }
 
     public void Wheel(object target, float amount)

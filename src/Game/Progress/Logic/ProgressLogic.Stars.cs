@@ -86,6 +86,7 @@ public static partial class ProgressLogic
         }
         Log.Info($"Spending stars: {amount}-->{progress.spentStars}");
         progress.spentStars += amount;
+        Ui.SettleClick();
         GuiBase.UpdateResourceListeners(ResourceType.Star, "Updating stars on spending them!");
         return true;
     }

@@ -84,6 +84,7 @@ public static partial class Wealth
             Log.Info($"Not Consumed:{resourceType} {value}");
             return false;
         }
+        Ui.SettleClick();
         partner.OnWealthChanged(resourceType, Get(resourceType), -value, txType, Timestamp.Now.Utc);
         ReportConsume(resourceType, -value, Get(resourceType), txType);
         OnRubiesChanged();
