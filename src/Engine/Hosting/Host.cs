@@ -95,6 +95,11 @@ public sealed partial class Host : IDisposable
         }
     }
 
+    internal void ForgetDestroyed()
+    {
+        foreach (object? state in states) (state as IForgets)?.ForgetDestroyed();
+    }
+
     /// <summary>Ends the run: all hear that the program quits, the player's values are written, then everything goes.</summary>
     public void Dispose()
     {

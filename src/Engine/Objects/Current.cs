@@ -6,9 +6,11 @@ namespace Glow;
 /// </summary>
 public static class Current<T> where T : class
 {
-    sealed class Slot
+    sealed class Slot : IForgets
     {
         public T? Value;
+
+        public void ForgetDestroyed() => Value = Value.Alive();
     }
 
     public static T? Value

@@ -16,6 +16,10 @@ abstract class Roster
     public bool HasLeavers;
 
     public abstract void Join(Component component);
+
+    /// <summary>Keeps nobody who has left, however long nobody walks the list. Only between frames: no walk may be under way.</summary>
+    public abstract void Forget();
+
     public abstract bool Takes(ComponentKind kind);
 }
 
@@ -43,6 +47,12 @@ sealed class Roster<T> : Roster where T : Component
     {
         if (HasLeavers || joining.Count > 0) Update();
         return members.AsSpan(0, count);
+    }
+
+    public override void Forget()
+    {
+        Update();
+        Array.Clear(spare);
     }
 
     void Update()

@@ -129,6 +129,8 @@ public sealed partial class World
             SayGoodbye(root);
             root.End();
         }
+        foreach (var roster in rosters) roster.Forget();
+        Host.Current.ForgetDestroyed();
         TreeVersion++;
     }
 
