@@ -51,11 +51,17 @@ public sealed partial class GameGui : Component
         skipButton?.Owner.Active = false;
         KillerHelper?.Active = false;
         levelPlate?.Active = !ScenesLogic.IsOutsideCampaign;
+        OnLocalize();
+        boosterPanel?.PrepareButtonsAndSync();
+        if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
+    }
+
+    /// <summary>Also after a change of language.</summary>
+    public void OnLocalize()
+    {
         if (currentLevelIndex != null && The.levelAbstract?.levelParameters is { } place)
             currentLevelIndex.Text = place.levelType == LevelType.BonusLevel
                 ? Localization.Get("LevelBonusShort") : Localization.Format("LevelName", $"[FFD84A]{place.indexTotal}[-]");
-        boosterPanel?.PrepareButtonsAndSync();
-        if (useCombosPanelAnimator) useCombosPanelAnimator = ComboPanelAnimatorCheck();
     }
 
     /// <summary>The back key ends a lesson, and else pauses as the button does.</summary>

@@ -11,7 +11,6 @@ public partial class ScorePanel : Component
 
     sealed class Shown
     {
-        public ScorePanel? Panel;
         public ScoreChange? Changed;
         public readonly bool[] AlreadyPassive = new bool[3];
     }
@@ -55,7 +54,7 @@ public partial class ScorePanel : Component
     public SceneObject? amazingTextureStar1, amazingTextureStar2, amazingTextureStar3;
 
     /// <summary>The panel created last.</summary>
-    public static ScorePanel? instance => Shared.Panel.Alive();
+    public static ScorePanel? instance => Current<ScorePanel>.Value;
     /// <summary>Tells the score at every refresh.</summary>
     public static event ScoreChange? scoreChange { add => Shared.Changed += value; remove => Shared.Changed -= value; }
 
@@ -63,8 +62,10 @@ public partial class ScorePanel : Component
     {
         starsTestShift = 0;
         Array.Clear(Shared.AlreadyPassive);
-        Shared.Panel = this;
+        Current<ScorePanel>.Value = this;
     }
+
+    public void OnLocalize() => Sync();
 
     public void Sync()
     {

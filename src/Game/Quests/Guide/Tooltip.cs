@@ -77,6 +77,7 @@ public sealed class Tooltip : Component, IGameHander
         if (e is GameEventQuestConditionDone) Check();
     }
 
+    public void OnLocalize() => Check();
     public void Check() => SetCondition(enable: false, animate: false);
     public void Check(EQuestType questType) => Check();
 
