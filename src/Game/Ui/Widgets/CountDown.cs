@@ -1,11 +1,13 @@
 namespace Mirelglow;
 
 /// <summary>
-/// Counts seconds down on a label, in real time. Without a time to show it can wait unseen, with a button that explains the wait.
+/// Counts seconds down on a label, as the system's clock does. Without a time to show it can wait unseen, with a button that explains the wait.
 /// </summary>
 public sealed class CountDown : Component
 {
     const double Rounding = 0.001;
+    /// <summary>Seconds. More than that is a clock that was put right.</summary>
+    const double LongestPicture = 10;
 
     public LabelWidget? myLabel;
     // Double: a float would lose frames of a day's countdown.
@@ -26,6 +28,7 @@ public sealed class CountDown : Component
     [NotStored] public Action? syncAction;
 
     (int Seconds, bool InMinutes) shown = (-1, false);
+    DateTime seen;
 
     protected override void OnCreated()
     {
@@ -43,6 +46,7 @@ public sealed class CountDown : Component
         timerEnabled = timer > 0;
         invisibleTimerEnabled = !timerEnabled && invisibleTimeout > 0;
         myTimer = timerEnabled ? timer : invisibleTimeout;
+        seen = Clock.UtcNow;
         ShowFill(timerEnabled);
         errorButton?.Owner.Active = invisibleTimerEnabled;
         Show();
@@ -73,7 +77,7 @@ public sealed class CountDown : Component
     {
         if (timerEnabled || invisibleTimerEnabled)
         {
-            myTimer -= Clock.RealDelta;
+            myTimer -= ReadPassed();
             if (fillImage != null && timerMaxSeconds > 0) fillImage.FillAmount = (float)(myTimer / timerMaxSeconds);
             timerEnabled &= myTimer > 0;
             Show();
@@ -82,6 +86,14 @@ public sealed class CountDown : Component
         else if (onTimerFinished != null) Log.Info("Timer finished - running action!");
         // Last, because it may start the next countdown.
         onTimerFinished?.Invoke();
+    }
+
+    // The real clock falls behind while pictures take longer than five frames.
+    double ReadPassed()
+    {
+        double seconds = (Clock.UtcNow - seen).TotalSeconds;
+        seen = Clock.UtcNow;
+        return seconds is >= 0 and < LongestPicture ? seconds : Clock.RealDelta;
     }
 
     void Show()
