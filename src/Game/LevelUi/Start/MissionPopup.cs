@@ -83,7 +83,7 @@ public class MissionPopup : IngamePopup
         levelName?.Text = LevelTitle.Of(level);
         LevelText?.Text = Localization.Get("LevelName").Split('{')[0].Trim();
         LevelNumber?.Text = $"{number}";
-        text?.Text = level.GetShortTargetText();
+        text?.Text = level.GetFullTargetText();
         if (GlobalSetup.bot) closeTimeout = BotTimeout;
         if (ClosesByItself()) UIUtils.SetTimeout(() => this.Alive()?.StartClose(), closeTimeout, "MissionPopupAutoClose");
     }
