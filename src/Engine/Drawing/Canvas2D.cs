@@ -44,6 +44,8 @@ public sealed unsafe class Canvas2D : IDisposable
     Matrix3x2 transform = Matrix3x2.Identity;
     Vector3 eye;
     Matrix4x4 eyeToPixels = Matrix4x4.Identity, projection = Matrix4x4.Identity;
+    // The columns of a flat view that make pixels, for each axis as seen from the eye.
+    Vector2 pixelsOfX, pixelsOfY, pixelsOfZ, pixelsOfEye;
     bool isPerspective, isProjected;
     float near;
     // What can be drawn on now, in pixels.
@@ -174,6 +176,12 @@ public sealed unsafe class Canvas2D : IDisposable
                 CutQuad(texture, corner, right, up, pixels, packed, blend);
             return;
         }
+        AddQuad(texture, corner, right, up, pixels, packed, blend);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    void AddQuad(Texture texture, Vector2 corner, Vector2 right, Vector2 up, in Rect pixels, uint packed, Blend blend)
+    {
         Begin(texture, blend, 4, 6);
         int first = vertexCount;
         var place = (Vector2*)(points + first);
@@ -291,10 +299,28 @@ public sealed unsafe class Canvas2D : IDisposable
         this.eyeToPixels = eyeToPixels;
         this.isPerspective = isPerspective;
         this.near = near;
+        (pixelsOfX, pixelsOfY) = (new(eyeToPixels.M11, eyeToPixels.M12), new(eyeToPixels.M21, eyeToPixels.M22));
+        (pixelsOfZ, pixelsOfEye) = (new(eyeToPixels.M31, eyeToPixels.M32), new(eyeToPixels.M41, eyeToPixels.M42));
     }
 
-    /// <summary>What follows stands in this object's own space.</summary>
+    /// <summary>What follows stands in this object's own space. Flat things need no more than this.</summary>
     internal void SetObject(in Matrix4x4 objectToWorld)
+    {
+        if (isPerspective)
+        {
+            SetSolidObject(objectToWorld);
+            return;
+        }
+        isProjected = false;
+        var right = objectToWorld.M11 * pixelsOfX + objectToWorld.M12 * pixelsOfY + objectToWorld.M13 * pixelsOfZ;
+        var up = objectToWorld.M21 * pixelsOfX + objectToWorld.M22 * pixelsOfY + objectToWorld.M23 * pixelsOfZ;
+        var middle = (objectToWorld.M41 - eye.X) * pixelsOfX + (objectToWorld.M42 - eye.Y) * pixelsOfY
+            + (objectToWorld.M43 - eye.Z) * pixelsOfZ + pixelsOfEye;
+        transform = new(right.X, right.Y, up.X, up.Y, middle.X, middle.Y);
+    }
+
+    /// <summary>The same for points with depth.</summary>
+    internal void SetSolidObject(in Matrix4x4 objectToWorld)
     {
         var seen = objectToWorld;
         seen.Translation -= eye;
@@ -310,7 +336,7 @@ public sealed unsafe class Canvas2D : IDisposable
         transform = Matrix3x2.CreateScale(scale) * transform;
     }
 
-    /// <summary>As <see cref="SetObject"/> left it, for points with depth.</summary>
+    /// <summary>For points with depth, after <see cref="SetSolidObject"/>.</summary>
     internal void Triangles(
         Texture texture, ReadOnlySpan<Vector3> points, ReadOnlySpan<Vector2> pixels, ReadOnlySpan<Color> colors,
         Color tint, ReadOnlySpan<int> triangles,
@@ -398,8 +424,11 @@ public sealed unsafe class Canvas2D : IDisposable
     void SnapPoints()
     {
         const float StepsInPixel = 32;
-        var places = (Vector2*)points;
-        for (int i = 0; i < vertexCount; i++) places[i] = Vector2.Round(places[i] * StepsInPixel) / StepsInPixel;
+        float* numbers = (float*)points;
+        int i = 0, count = vertexCount * 2;
+        for (; i <= count - Vector<float>.Count; i += Vector<float>.Count)
+            Vector.Store(Vector.Round(Vector.Load(numbers + i) * StepsInPixel) * (1 / StepsInPixel), numbers + i);
+        for (; i < count; i++) numbers[i] = MathF.Round(numbers[i] * StepsInPixel) / StepsInPixel;
     }
 
     void ReadLimits()
@@ -412,6 +441,16 @@ public sealed unsafe class Canvas2D : IDisposable
     // Software OpenGL distorts the picture of a large triangle that it cuts at the edge, so no quad is left to it.
     void CutQuad(Texture texture, Vector2 corner, Vector2 right, Vector2 up, in Rect pixels, uint packed, Blend blend)
     {
+        if (right.Y == 0 && up.X == 0)
+        {
+            // It stands upright, as most do, and stays a quad.
+            var (left, width) = Shown(corner.X, right.X, low.X, high.X);
+            var (foot, height) = Shown(corner.Y, up.Y, low.Y, high.Y);
+            AddQuad(texture, corner + right * left + up * foot, right * width, up * height,
+                new(pixels.X + pixels.Width * left, pixels.Top - pixels.Height * (foot + height), pixels.Width * width, pixels.Height * height),
+                packed, blend);
+            return;
+        }
         // Places, and after them points of the texture. Each of the four sides adds a corner at most.
         Span<Vector4> shape = stackalloc Vector4[8], cut = stackalloc Vector4[8];
         shape[0] = new(corner, pixels.X, pixels.Top);
@@ -452,6 +491,13 @@ public sealed unsafe class Canvas2D : IDisposable
             indices[indexCount++] = (ushort)(vertexCount + i);
         }
         vertexCount += count;
+    }
+
+    // Where the part within the limits begins on the way from a corner, and how long it is, both as shares of the way.
+    static (float Start, float Length) Shown(float from, float way, float low, float high)
+    {
+        float a = (low - from) / way, b = (high - from) / way, start = Math.Max(0, Math.Min(a, b));
+        return (start, Math.Min(1, Math.Max(a, b)) - start);
     }
 
     float Inside(Vector4 point, int side) => side switch

@@ -50,10 +50,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         get
         {
             var parts = Vector128.Create(B, G, R, A) * 255 + Vector128.Create(0.5f);
-            Vector128<int> whole =
-                Vector128.ConvertToInt32(Vector128.Min(Vector128.Max(parts, Vector128<float>.Zero), Vector128.Create(255f)));
-            Vector128<short> half = Vector128.Narrow(whole, whole);
-            return Vector128.Narrow(half.AsUInt16(), half.AsUInt16()).AsUInt32().ToScalar();
+            var whole = Vector128.ConvertToInt32Native(Vector128.ClampNative(parts, Vector128<float>.Zero, Vector128.Create(255f)));
+            // The lowest byte of each.
+            return Vector128.Shuffle(whole.AsByte(), Vector128.Create(0x0C080400u, 0, 0, 0).AsByte()).AsUInt32().ToScalar();
         }
     }
 }

@@ -48,6 +48,7 @@ public sealed class DrawList
     internal void End() => items.Clear();
 
     // Floats compare like whole numbers once the sign is dealt with; turned round, the far ones come first.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static uint FarFirst(float distance)
     {
         uint bits = BitConverter.SingleToUInt32Bits(distance + 0f);

@@ -49,8 +49,11 @@ public sealed partial class Host : IDisposable
     }
 
     public static Host? Running => ofThread ?? ofWork.Value;
-    public static Host Current => ofThread ?? ofWork.Value
-        ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
+
+    // Asked for thousands of times a frame, so the usual way is short enough to stand wherever it is used.
+    public static Host Current => ofThread ?? OfWork();
+
+    static Host OfWork() => ofWork.Value ?? throw new InvalidOperationException("No host runs: start one before you touch the game.");
 
     public IPlatform Platform { get; }
     public RandomSource Rules { get; }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 
 namespace Glow;
@@ -44,13 +45,16 @@ public abstract class Component : Entity
 
     public SceneObject Owner
     {
-        get
-        {
-            if (IsDestroyed) ThrowDestroyed();
-            return owner
-                ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet: constructors set defaults only.");
-        }
+        // Short enough to stand wherever it is used, for nobody is asked more often.
+        get => IsDestroyed || owner is not { } present ? ThrowWithoutOwner() : present;
         internal set => owner = value;
+    }
+
+    [DoesNotReturn]
+    SceneObject ThrowWithoutOwner()
+    {
+        if (IsDestroyed) ThrowDestroyed();
+        throw new InvalidOperationException($"{GetType().Name} belongs to no object yet: constructors set defaults only.");
     }
 
     public override string Name

@@ -105,12 +105,12 @@ public sealed partial class SceneObject
         }
     }
 
-    public Matrix4x4 WorldMatrix
+    public ref readonly Matrix4x4 WorldMatrix
     {
         get
         {
             Update();
-            return worldMatrix;
+            return ref worldMatrix;
         }
     }
 

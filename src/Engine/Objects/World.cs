@@ -205,8 +205,25 @@ public sealed partial class World
 
     internal void Run(Hook hook, bool flag = false)
     {
+        if (hook == Hook.Frame)
+        {
+            RunFrame();
+            return;
+        }
         foreach (var component in hookRosters[(int)hook].Members())
             if (component.IsOn) Hooks.Call(component, hook, flag);
+    }
+
+    // Most of all calls: here they go without a look at which hook it is.
+    void RunFrame()
+    {
+        var members = hookRosters[(int)Hook.Frame].Members();
+        for (int i = 0; i < members.Length; i++)
+        {
+            if (!members[i].IsOn) continue;
+            try { members[i].OnFrame(); }
+            catch (Exception error) { Log.Exception(error, members[i]); }
+        }
     }
 
     Roster[] RostersOf(ComponentKind kind)

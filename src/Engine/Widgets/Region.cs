@@ -27,6 +27,7 @@ public abstract class Region : Component
     readonly Vector3[] worldCorners = new Vector3[4], localCorners = new Vector3[4];
     Region? above;
     int aboveTree = -1, anchorPass, placePass = -1;
+    UiLoop? loop;
     Matrix3x2 place;
 
     public abstract float Alpha { get; set; }
@@ -69,7 +70,8 @@ public abstract class Region : Component
     {
         get
         {
-            int tree = UiLoop.Current.Tree;
+            // Asked for thousands of times a frame: finding the running host each time would be half the work.
+            int tree = (loop ??= UiLoop.Current).Tree;
             if (aboveTree == tree) return above;
             aboveTree = tree;
             above = this is Panel ? null : Owner.Get<Panel>().Alive();

@@ -44,6 +44,7 @@ public sealed class MeshRenderer : Renderer
         }
         if (pixels.Count == 0 && texture == Texture.White)
             for (int i = 0; i < mesh.Vertices.Count; i++) pixels.Add(new(2, 2));
+        canvas.SetSolidObject(Owner.WorldMatrix);
         canvas.Triangles(texture, CollectionsMarshal.AsSpan(mesh.Vertices), CollectionsMarshal.AsSpan(pixels),
             CollectionsMarshal.AsSpan(mesh.Colors), tint, CollectionsMarshal.AsSpan(mesh.Triangles), blend);
     }

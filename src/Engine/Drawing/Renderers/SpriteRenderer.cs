@@ -18,6 +18,11 @@ public sealed class SpriteRenderer : Renderer
     protected internal override void Draw(Canvas2D canvas, int part)
     {
         if (Sprite is not { } sprite) return;
+        if (SharedMaterial == null && !FlipX && !FlipY)                // as nearly all are
+        {
+            canvas.Quad(sprite.Texture, sprite.LocalRect, sprite.Area, Color);
+            return;
+        }
         var (tint, blend) = Look();
         Rect area = Area(sprite), pixels = Scrolled(sprite.Area, sprite.Texture);
         if (FlipX) pixels = new(pixels.Right, pixels.Y, -pixels.Width, pixels.Height);
