@@ -268,6 +268,19 @@ public class LevelFlowTests
     }
 
     [Test]
+    public void Return_stays_in_the_level_that_the_player_was_about_to_leave()
+    {
+        Play(2);
+        Board.MakeMove();
+        host.Input.Back();
+        var pause = host.UntilPopup<LevelPausePopup>();
+        host.Input.Tap(pause.Owner.Child("Main/Frame/Rows/Leave")!);
+        host.UntilPopup<QuitMissionPopup>();
+        host.Input.Key(Key.Return);
+        Assert.That((host.UntilPopup<LevelPausePopup>(), Board.gameEnded), Is.EqualTo((pause, false)));
+    }
+
+    [Test]
     public void Leaving_asks_first_and_counts_as_lost()
     {
         ((LevelConfig)AllLevels.FindLevel(2)!).tutorial.Clear();

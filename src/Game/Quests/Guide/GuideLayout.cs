@@ -59,6 +59,7 @@ public sealed class GuideLayout : Component
     {
         float lowest = Margin - half.Y - taken.Y, highest = half.Y - Margin - taken.Top,
             widest = Math.Max(0, half.X - Margin - taken.Right);
+        if (overlay.showsAll && overlay.wordsPlace.Alive() is { } own) return overlay.PlaceOf(own);
         if (IsUnderHeading) return new(0, underHeading);
         if (overlay.showsAll) return new(-widest, highest);
         if (focus is not { } at) return new(0, lowest);

@@ -39,6 +39,9 @@ public partial class TutorialOverlay : Component
     /// </summary>
     [NotStored] public bool showsAll;
 
+    /// <summary>Where its words stand then, if the popup has a place for them.</summary>
+    [NotStored] public SceneObject? wordsPlace;
+
     // Those that were open when the step began: it takes place in them, and ends with the first that closes.
     readonly List<IngamePopupGeneral> ownPopups = [];
     Vector2 lastMouseClick;
@@ -109,7 +112,7 @@ public partial class TutorialOverlay : Component
         IsStepRunning = true;
         onClose = onCloseAction;
         ShownAt = Clock.Real;
-        showsAll = false;
+        (showsAll, wordsPlace) = (false, null);
         ownPopups.Clear();
         ownPopups.AddRange(IngamePopupGeneral.popups.Where(static popup => popup.popupShown && popup is not IStoryPopup));
         GiveWay();

@@ -44,7 +44,7 @@ public sealed class DailyBonusCollectPopup : IngamePopup
 
     protected override void ManualUpdate()
     {
-        if (Pointer.WentDown() && disableCollider is { Active: false }) CloseIfOpen();
+        if (Pointer.WentDown() && IsOnTop && disableCollider is { Active: false }) Close();
     }
 
     IEnumerator ShowRoutine(List<Reward> rewards)
@@ -62,7 +62,7 @@ public sealed class DailyBonusCollectPopup : IngamePopup
         }
         while (flying > 0) yield return null;
         yield return Wait.ForReal(SecondsBeforeEnd);
-        CloseIfOpen();
+        CloseOnceOnTop();
     }
 
     static void Blow(SceneObject lid)

@@ -28,7 +28,7 @@ public abstract class RubyExchangePopup : IngamePopup
     /// <param name="convert">Takes the rubies and gives the <paramref name="amount"/>, or answers false.</param>
     protected void Exchange(int amount, Func<bool> convert)
     {
-        if (popups.FindLast(static popup => popup.IsActiveForMove()) != this) return;
+        if (!IsOnTop) return;
         if (!convert())
         {
             PopupManager.OpenShop(ShopFocusType.Ruby, null);

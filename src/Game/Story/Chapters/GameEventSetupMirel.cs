@@ -125,6 +125,6 @@ public sealed partial class GameEventSetupMirel : Chapter
         PartOfPopup("ResourcesPanel")?.Active = false;
         if (PartOfPopup("PointerTarget") is not { } button) return;
         overlay.UiTarget(overlay.EndLesson, button, "Make", "Make", TutorialArrowDirection.Top, Rodivav("TutMap4"));
-        overlay.showsAll = true;
+        (overlay.showsAll, overlay.wordsPlace) = (true, PartOfPopup("LessonWords"));
     }
 }

@@ -117,6 +117,9 @@ public abstract partial class IngamePopupGeneral
 
     static IngamePopupGeneral? TopForMove() => popups.FindLast(static popup => popup.IsActiveForMove());
 
+    /// <summary>Whatever happens by itself waits for this: the player is busy with what lies over the popup.</summary>
+    public bool IsOnTop => TopForMove() == this;
+
     static int GetLastDepth() => TopForMove()?.GetCurrentDepth() ?? PopupStartDepth;
 
     /// <summary>With popup tiles the newest popup has the middle, and the older ones stand further and further left.</summary>

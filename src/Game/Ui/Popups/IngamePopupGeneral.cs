@@ -195,7 +195,7 @@ public abstract partial class IngamePopupGeneral : Component
             CloseLast();
         }
         if (popupShown) ManualUpdate();
-        if (leavesOnceOnTop && TopForMove() == this) Close();
+        if (leavesOnceOnTop && IsOnTop) Close();
         if (!tickEnabled || tickPassed || ++tickCount < MaxTickCount) return;
         tickPassed = true;
         RealStartAnimation(true);

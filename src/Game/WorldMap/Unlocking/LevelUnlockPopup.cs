@@ -75,7 +75,7 @@ public sealed class LevelUnlockPopup : IngamePopup
     // A friend's key may arrive under the player's eyes, and rubies come from the shop.
     protected override void ManualUpdate()
     {
-        if (shownStock != Stock && IsActiveForMove()) UpdateRubiesAndFriends();
+        if (shownStock != Stock && IsOnTop) UpdateRubiesAndFriends();
     }
 
     /// <summary>What the player holds has changed.</summary>

@@ -45,7 +45,7 @@ public sealed class BuildingConstructionPopup : ContainerPopup<BuildingConstruct
     protected override void ManualUpdate()
     {
         // The builders were quicker than the player.
-        if (Record?.constructionTask == null && shownSeconds > 0 && IsActiveForMove()) Close();
+        if (Record?.constructionTask == null && shownSeconds > 0) CloseOnceOnTop();
         else UpdatePrice();
     }
 
