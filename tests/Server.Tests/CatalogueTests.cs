@@ -73,7 +73,8 @@ class CatalogueTests : ServerTest
     [TestCase(0)] [TestCase(-4000)] [TestCase(1)]
     public async Task A_clock_that_is_wrong_at_each_start_does_not_break_the_row_of_daily_gifts(int days)
     {
-        Catalogue = """<calendar><day type="RUBIES" amount="1" /><day type="RUBIES" amount="2" /><day type="RUBIES" amount="3" /></calendar>""";
+        Catalogue =
+            """<calendar><day type="RUBIES" amount="1" /><day type="RUBIES" amount="2" /><day type="RUBIES" amount="3" /></calendar>""";
         var player = await LoggedIn();                                 // that brings the first
         var gifts = new List<string>();
         for (int day = 0; day < 3 - Math.Max(0, days); day++)

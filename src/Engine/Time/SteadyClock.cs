@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Glow;
 
 /// <summary>
-/// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it goes back nobody
-/// can tell whether it is wrong now or was wrong before. So this one never goes back: it goes on from where it was, as fast as the computer's
-/// does, until that has caught up. What is stored is only judged by it, and never rewritten. Thus a clock that is right again has cost
-/// nothing, one that was set forward and back gives nothing twice, and nobody waits for a date that was never true.
+/// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it goes back
+/// nobody can tell whether it is wrong now or was wrong before. So this one never goes back: it goes on from where it was, as fast as
+/// the computer's does, until that has caught up. What is stored is only judged by it, and never rewritten. Thus a clock that is right
+/// again has cost nothing, one that was set forward and back gives nothing twice, and nobody waits for a date that was never true.
 /// </summary>
 /// <remarks>All times are ticks. The server is built with this file too.</remarks>
 sealed class SteadyClock
@@ -36,7 +36,7 @@ sealed class SteadyClock
     readonly List<Setback> setbacks = [];
     readonly List<Correction> corrections = [];
 
-    /// <summary>The last stretch that was skipped, as while the game is closed. If the clock has run ahead since then, it began so.</summary>
+    /// <summary>The last stretch that was skipped, as while the game is closed; if the clock has run ahead since, it began then.</summary>
     long skippedFrom, skippedTo, aheadSince;
     /// <summary>By all setbacks together.</summary>
     long behind;
@@ -120,8 +120,8 @@ sealed class SteadyClock
     /// <summary>What can't be read begins anew.</summary>
     public static SteadyClock Parse(string text)
     {
-        var numbers = text.Split(' ').Select(static part => long.TryParse(part, CultureInfo.InvariantCulture, out long number) ? number : -1)
-            .ToArray();
+        long[] numbers =
+            [.. text.Split(' ').Select(static part => long.TryParse(part, CultureInfo.InvariantCulture, out long number) ? number : -1)];
         var clock = new SteadyClock();
         if (numbers is not [> 0, _, _, _, >= 0 and <= MostKept, ..]) return clock;
         (clock.Now, clock.skippedFrom, clock.skippedTo, clock.aheadSince) = (numbers[0], numbers[1], numbers[2], numbers[3]);

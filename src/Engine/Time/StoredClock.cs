@@ -1,6 +1,6 @@
 namespace Glow;
 
-/// <summary>The running host's <see cref="SteadyClock"/>. It is saved with the player's values, in one step with every time read from it.</summary>
+/// <summary>The running host's <see cref="SteadyClock"/>, saved in one step with every time that was read from it.</summary>
 sealed class StoredClock
 {
     const string Key = "clock";

@@ -5,8 +5,8 @@ public class SteadyClockTests
     const long Minute = TimeSpan.TicksPerMinute;
 
     /// <summary>
-    /// A computer whose clock is wrong after some of its starts, and right again minutes later. Whenever it is right, the player has used up
-    /// no more of anything than the time that has truly passed, and has waited for no less.
+    /// A computer whose clock is wrong after some of its starts, and right again minutes later. Whenever it is right, the player has used
+    /// up no more of anything than the time that has truly passed, and has waited for no less.
     /// </summary>
     /// <param name="hours">None: it begins in 2020, as with an empty battery.</param>
     [TestCase(null)] [TestCase(-400)] [TestCase(2)] [TestCase(3)] [TestCase(24)] [TestCase(5000)] [TestCase(99_000)]

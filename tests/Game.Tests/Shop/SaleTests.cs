@@ -58,7 +58,10 @@ public class SaleTests
         Assert.That(After(1), Is.EqualTo(PurchaseKind.purchase_800_coins));
         Assert.That(SpecialSaleManager.SyncSpecialOfferDuration(), Is.EqualTo(3600).Within(5));
         Assert.That(new[] { After(1), After(2), After(8), After(-500) },
-            Is.EqualTo(new PurchaseKind?[] { PurchaseKind.purchase_350_coins, null, PurchaseKind.purchase_800_coins, PurchaseKind.purchase_800_coins }));
+            Is.EqualTo(new PurchaseKind?[]
+            {
+                PurchaseKind.purchase_350_coins, null, PurchaseKind.purchase_800_coins, PurchaseKind.purchase_800_coins,
+            }));
         Assert.That(After(10), Is.Not.Null, "A clock that was far ahead blocks nothing for long.");
     }
 

@@ -20,7 +20,8 @@ public static partial class Utils
         (int)Math.Ceiling(Timestamp.OfUnix(begun).LeftOf(TimeSpan.FromSeconds(wait)).TotalSeconds);
 
     /// <summary>By the computer's clock, for dates on the calendar such as those of the server's events.</summary>
-    public static long UnixTimeMillis(DateTime? time = null) => ((time ?? Clock.UtcNow) - UnixStartTime).Ticks / TimeSpan.TicksPerMillisecond;
+    public static long UnixTimeMillis(DateTime? time = null) =>
+        ((time ?? Clock.UtcNow) - UnixStartTime).Ticks / TimeSpan.TicksPerMillisecond;
 
     public static DateTime FromUnixTime(long seconds) => UnixStartTime.AddSeconds(seconds);
 

@@ -73,7 +73,8 @@ public static partial class Wealth
     {
         var (now, begun) = (Timestamp.Now.Utc, Timestamp.OfUtc(LastHeartIncrease));
         int delay = The.rubySetup.LifeIncomeDelay;
-        int gained = begun.IsOver(TimeSpan.FromSeconds(delay)) ? (int)Math.Clamp(begun.Since.TotalSeconds / delay, 1, int.MaxValue / 2) : 0;
+        int gained = !begun.IsOver(TimeSpan.FromSeconds(delay)) ? 0
+            : (int)Math.Clamp(begun.Since.TotalSeconds / delay, 1, int.MaxValue / 2);
         bool isFull = GetLives(addFakeLive: false) + gained >= GetMaxLives();
         // Before anybody hears of the new lives: none may come twice for the same time.
         if (isFull || gained >= 1) LastHeartIncrease = now;

@@ -3,45 +3,54 @@ namespace Mirelglow;
 /// <summary>Something that the wallet holds for a time or for ever.</summary>
 public sealed class WealthEnchant : IRecord, IExtraJson
 {
-    /// <summary>When it should end; none when it is permanent. <see cref="Left"/> knows whether a wrong clock has only made it look so.</summary>
+    const int MostParts = 50;
+
+    /// <summary>When it ends, by the clock at the last addition; none when it is permanent. Other versions go by it.</summary>
     [Json] public Timestamp? expirationTime;
-    /// <summary>When its time began to run; none in old saves.</summary>
+    /// <summary>When time was last added; none in old saves.</summary>
     [Json] public Timestamp? givenAt;
-    /// <summary>The one before it, which had run out, or looked so while the clock ran ahead.</summary>
-    [Json] public WealthEnchant? earlier;
+    /// <summary>All that was ever added, oldest first. What has run out may only look so, while the clock runs ahead.</summary>
+    [Json] public List<EnchantPart> parts = [];
 
     public WealthEnchant() { }
-    public WealthEnchant(TimeSpan expiresIn) => Begin(expiresIn);
+
+    public WealthEnchant(TimeSpan expiresIn)
+    {
+        expirationTime = Timestamp.Now;
+        Merge(expiresIn);
+    }
 
     public bool CanExpire() => expirationTime != null;
     public bool Expired() => CanExpire() && Left == TimeSpan.Zero;
+    public Timestamp? End => CanExpire() ? Timestamp.Now + Left : null;
 
-    TimeSpan Length => expirationTime - givenAt ?? TimeSpan.Zero;
-    TimeSpan OwnLeft => givenAt?.LeftToKeep(Length) ?? expirationTime!.Value.Until;
-
-    /// <summary>Of one that can expire.</summary>
-    public TimeSpan Left
+    /// <summary>Each part began when it was given, or when those before it had run out.</summary>
+    TimeSpan Left
     {
         get
         {
-            var own = OwnLeft;
-            var both = earlier?.givenAt?.LeftToKeep(earlier.Length + Length) ?? TimeSpan.Zero;
-            return both > own ? both : own;
+            TimeSpan left = default, length = default;
+            for (int i = parts.Count - 1; i >= 0; i--)
+            {
+                length += parts[i].Length;
+                var leftSinceThen = parts[i].givenAt.LeftToKeep(length);
+                if (leftSinceThen > left) left = leftSinceThen;
+            }
+            return left;
         }
     }
-
-    public Timestamp? End => CanExpire() ? Timestamp.Now + Left : null;
-
-    void Begin(TimeSpan expiresIn) => (givenAt, expirationTime) = (Timestamp.Now, Timestamp.Now + expiresIn);
 
     /// <summary>Adds to what is left. A permanent one stays permanent: nobody loses what was paid for.</summary>
     public void Merge(TimeSpan expiresIn)
     {
         if (!CanExpire()) return;
-        var left = Left;
-        if (left == TimeSpan.Zero) earlier = new WealthEnchant { givenAt = givenAt, expirationTime = expirationTime };
-        else if (left > OwnLeft) earlier = null;
-        Begin(left + expiresIn);
+        parts.Add(new EnchantPart(Timestamp.Now, expiresIn));
+        if (parts.Count > MostParts)
+        {
+            parts[0].seconds += parts[1].seconds;
+            parts.RemoveAt(1);
+        }
+        (givenAt, expirationTime) = (Timestamp.Now, End);
     }
 
     void IExtraJson.WriteExtras(JsonObject json) { }
@@ -51,5 +60,21 @@ public sealed class WealthEnchant : IRecord, IExtraJson
     {
         if (json[nameof(expirationTime)] is { Kind: not JsonKind.Null } && expirationTime.GetValueOrDefault() == default)
             expirationTime = Timestamp.OfUnix(0);
+        parts.RemoveAll(static part => part == null);
+        // Other versions write none.
+        var begun = givenAt ?? Timestamp.OfUnix(0);
+        if (parts.Count == 0 && expirationTime is { } end) parts.Add(new EnchantPart(begun, end - begun));
     }
+}
+
+/// <summary>Time that was given at once.</summary>
+public sealed class EnchantPart : IRecord
+{
+    [Json] public Timestamp givenAt;
+    [Json] public long seconds;
+
+    public EnchantPart() { }
+    public EnchantPart(Timestamp givenAt, TimeSpan length) => (this.givenAt, seconds) = (givenAt, (long)Math.Round(length.TotalSeconds));
+
+    public TimeSpan Length => TimeSpan.FromSeconds(Math.Clamp(seconds, 0, uint.MaxValue));
 }
