@@ -69,6 +69,14 @@ sealed class PlayerLevelTests : ServerTest
     public async Task What_the_editor_refuses_is_not_published(string sound, string faulty) =>
         Assert.That(await Ask(await LoggedIn(), "publish", Level.Replace(sound, faulty)), Is.EqualTo("NotAllowed"));
 
+    [Test]
+    public void The_first_levels_keep_the_rules()
+    {
+        using var file = typeof(LevelRules).Assembly.GetManifestResourceStream("first-levels.json")!;
+        foreach (var level in JsonNode.Parse(file)!.AsObject().SelectMany(static pool => pool.Value!.AsArray()))
+            Assert.That(new LevelRules(level!.AsObject()).Find(), Is.EqualTo(LevelProblem.None), (string?)level["id"]);
+    }
+
     [TestCase("")] [TestCase("[]")] [TestCase("""{"id":"a","rows":[{""")]
     [TestCase("""{"id":7,"rows":[{}],"numberOfRows":1,"numberOfColumns":1}""")]
     [TestCase("""{"id":"a","rows":[{}],"numberOfRows":1000000,"numberOfColumns":9}""")] [TestCase("""{"id":"a","id":"b"}""")]

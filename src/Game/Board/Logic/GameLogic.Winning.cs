@@ -123,7 +123,7 @@ public partial class GameLogic
     {
         var cell = victim.Cell!;
         var colour = victim.Color;
-        victim.KillSilent(stopRoutines: true, effect: false);
+        victim.MakeWay();
         cell.AddLineCandy(colour, orientation: (LineCandyOrientation)RandomRange(0, 2));
     }
 
