@@ -42,19 +42,38 @@ public sealed class CandyObjectTouch : Component
 
     void ObjectSelected(GameLogic board, Cell cell)
     {
+        bool isRefused = false;
         if (board.selectedCandy is { } before && before != null)
         {
             UnselectCandy(board);
             if (cell.candy == before && board.ExplodeOnSpot(cell)) return;
-            if (cell.candy != before && board.Swap(cell.candy!, before)) return;
+            if (cell.candy != before)
+            {
+                before.Raise(true);
+                if (board.Swap(cell.candy!, before)) return;
+                isRefused = TryLean(board, before, cell.candy!);
+            }
         }
         SelectCandy(board, cell);
         if (cell.candy is not { } candy || !candy.CanMoveUser()) return;
         originPosition = GetMousePosition(board);
-        SoundUtils.PlaySound(SoundFxManager.instance?.selectingAnObject);
+        SoundUtils.PlaySound(isRefused ? SoundFxManager.instance?.wrongMove : SoundFxManager.instance?.selectingAnObject);
         candy.SelectMe();
         selected = true;
         board.CancelHint();
+    }
+
+    /// <summary>Neighbours show that they have understood the tap, although they do not fit.</summary>
+    static bool TryLean(GameLogic board, CandyObject before, CandyObject candy)
+    {
+        if (board.IsInputLocked() || !board.AreNeighbours(before, candy))
+        {
+            before.Raise(false);
+            return false;
+        }
+        before.Lean(candy);
+        candy.Lean(before);
+        return true;
     }
 
     static void SelectCandy(GameLogic board, Cell cell)
@@ -86,6 +105,7 @@ public sealed class CandyObjectTouch : Component
             if (offset.Length() <= DirectionDistance) return;
             UnselectCandy(board);
             choosen = true;
+            candy.Raise(true);
             side = MathF.Abs(offset.X) > MathF.Abs(offset.Y) ? new(offset.X > 0 ? 1 : -1, 0) : new(0, offset.Y < 0 ? 1 : -1);
         }
         if (candy.GetNeighbour(side.x, side.y) is { } neighbour && neighbour.CanMoveUser() && board.AreNeighbours(candy, neighbour))
@@ -99,8 +119,8 @@ public sealed class CandyObjectTouch : Component
     static void SwapTween(CandyObject a, CandyObject b, float f)
     {
         Vector3 from = a.Cell!.localPosition, to = b.Cell!.localPosition;
-        a.Owner.LocalPosition = Calc.Lerp(from, to, f);
-        b.Owner.LocalPosition = Calc.Lerp(from, to, 1 - f);
+        a.Carry(Calc.Lerp(from, to, f));
+        b.Carry(Calc.Lerp(from, to, 1 - f));
     }
 
     protected override void OnPointerRelease(bool over)

@@ -10,6 +10,8 @@ sealed class FlyingPoints(GameLogic board)
 {
     /// <summary>In squares.</summary>
     const float MostWidth = 0.98f, FontSize = 0.46f;
+    /// <summary>So far up, the points leave a special to see: it is often new.</summary>
+    const float AboveSpecial = 0.62f;
     /// <summary>In font sizes.</summary>
     const float DigitWidth = 0.58f, OutlineWidth = 0.2f;
 
@@ -21,6 +23,7 @@ sealed class FlyingPoints(GameLogic board)
     {
         if (points <= 0 || GuiBase.GuiPrefabs == null) return;
         var square = SquareAt(position);
+        if (IsSpecialAt(square)) square.Y += AboveSpecial;
         // Elements and gold have no tone of their own.
         int tone = color <= ColorKind.Yellow2 ? (int)color : 0;
         int index = numbers.FindIndex(number => number.Square == square && number.Text != null && !number.Text.IsIdle());
@@ -47,6 +50,13 @@ sealed class FlyingPoints(GameLogic board)
     {
         Vector3 first = Cell.GetTargetPosition(0, 0), way = board.PiecesHolder!.ToLocal(position) - first;
         return new(first.X + MathF.Round(way.X), first.Y + MathF.Round(way.Y));
+    }
+
+    bool IsSpecialAt(Vector2 square)
+    {
+        Vector3 first = Cell.GetTargetPosition(0, 0);
+        return board.GetCandy((int)MathF.Round(square.X - first.X), (int)MathF.Round(first.Y - square.Y))
+            is LineCandy or WrappedCandy or MegaCandy;
     }
 
     void Fit(TextAnimation text)

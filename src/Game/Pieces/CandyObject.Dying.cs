@@ -26,7 +26,11 @@ public abstract partial class CandyObject
     {
         bool isFirst = !killed && !needToKill;
         willBeKilled = true;
-        if (isFirst) Logic.OnDestroyCandy(this);
+        if (isFirst)
+        {
+            FlyToGoal();                                               // before it is counted: the goal counts on arrival
+            Logic.OnDestroyCandy(this);
+        }
         if (forced || !IsLocked()) KillRaw(stopRoutines, effect, comboId, killNeighbours, killJelly);
         else if (!needToKill)
         {
@@ -55,7 +59,7 @@ public abstract partial class CandyObject
             if (killNeighbours) Logic.OnNeighbourKilled(Cell.column, Cell.row, comboId);
         }
         else Log.Error("Cell was null on Candy Killed ComboId:" + comboId, this);
-        if (prekill || willBeKilled) FlyToGoal();
+        if (prekill) FlyToGoal();
     }
 
     /// <summary>One picture for each piece, and none for a piece that its cage has saved.</summary>

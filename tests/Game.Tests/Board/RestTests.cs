@@ -15,6 +15,7 @@ public class RestTests
         board.Host.Until(() => mega.killed);
         Assert.That((board.Board.shuffling, GlobalLogic.GetBoosterCount(booster)), Is.EqualTo((false, 1)));
         board.Host.Until(() => !board.Board.IsInputLocked(), 3600);
+        board.Settle();                                                // the last ones are still flat from their landing
         Assert.That((board.Board.UsedBoostersCount, GlobalLogic.GetBoosterCount(booster), BoardOrder.FindFault()),
             Is.EqualTo((1, 0, (string?)null)));
     }

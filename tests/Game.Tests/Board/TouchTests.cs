@@ -13,7 +13,9 @@ public class TouchTests
     {
         host = Host.Headless(seed: 1);
         AllLevels.InitializeLevels();
-        The.nextLevel = AllLevels.FindLevel(4);
+        var level = (LevelConfig)AllLevels.FindLevel(4)!;
+        level.tutorial = [];
+        The.nextLevel = level;
         The.gameKind = GameKind.Editor;
         The.progress = The.setup.CreateDefaultSave();
         Stage.LoadScene("Game");
@@ -92,6 +94,18 @@ public class TouchTests
         host.Input.Drag(PlaceOf(from), PlaceOf(to));
         host.Run(60);
         Assert.That((board.moves, piece.Cell, piece.Owner.LocalPosition), Is.EqualTo((0, from, from.localPosition)));
+    }
+
+    [Test]
+    public void Two_taps_that_do_not_fit_make_both_lean_towards_each_other()
+    {
+        var (from, to) = Move(matches: false);
+        Tap(from);
+        Tap(to);
+        var (first, second) = (from.candy!.Owner, to.candy!.Owner);
+        Assert.That((first.LocalPosition.X > from.localPosition.X, second.LocalPosition.X < to.localPosition.X), Is.EqualTo((true, true)));
+        host.Run(20);
+        Assert.That((first.LocalPosition, second.LocalPosition, board.moves), Is.EqualTo((from.localPosition, to.localPosition, 0)));
     }
 
     [Test]

@@ -90,6 +90,26 @@ public class HudTests
     }
 
     [Test]
+    public void A_goal_answers_when_its_piece_arrives()
+    {
+        var level = (LevelConfig)AllLevels.FindLevel(4)!;
+        level.WinCondition = WinCondition.DestroyTargetItems;
+        level.TargetPieces = [new() { Count = 1, ItemKind = ItemKind.Normal, Color = ColorKind.Red1 }];
+        (level.TargetScore, level.winTargets) = (5000, [new() { WinCondition = WinCondition.Scores }]);
+        Open(level);
+        var item = GameGui.instance!.goals!.destroyTargetItemsPanel!.items[0];
+        foreach (var cell in Board.cells)
+            if (cell.candy is NormalCandy { Color: ColorKind.Red1 } candy)
+            {
+                candy.Kill(killNeighbours: false, comboId: null, killJelly: false);
+                break;
+            }
+        Assert.That((item.itemCount!.Count, item.currentCount, item.background!.Owner.Active), Is.EqualTo((0, 1, false)));
+        host.Until(() => item.background.Owner.Active, 60);
+        Assert.That(item.currentCount, Is.Zero);
+    }
+
+    [Test]
     public void Water_at_its_gate_is_ticked_off()
     {
         var level = (LevelConfig)AllLevels.FindLevel(32)!;

@@ -9,6 +9,9 @@ public abstract class ShuffleStrategy : Component
     // From here on stubborn boards get other colours, and later fewer.
     const int ChangesBegin = 10, ChangesForAll = 20, FewerColours = 25, FewestColours = 3;
 
+    /// <summary>Short, because runs that the shuffle has made stand until it ends.</summary>
+    const float SecondsToLook = 0.2f;
+
     /// <summary>The pieces have arrived.</summary>
     [NotStored] public bool shuffleFinished;
 
@@ -105,7 +108,7 @@ public abstract class ShuffleStrategy : Component
         else
         {
             while (!shuffleFinished || !Board.AreAllReady()) yield return null;
-            yield return Wait.For(1);
+            yield return Wait.For(SecondsToLook);
         }
     }
 

@@ -14,6 +14,7 @@ public sealed class CandyMovementObject : Component
     [NotStored] public SceneObject? candyMovementTarget;
     [NotStored] public ItemKind itemKind;
     [NotStored] public ColorKind colorKind;
+    TargetItem? goal;
 
     /// <summary>Starts where the object stands now. A goal that moves is not followed.</summary>
     public void InitMovement(CandyObject candy, SceneObject target, ItemKind itemKind, ColorKind colorKind)
@@ -22,6 +23,8 @@ public sealed class CandyMovementObject : Component
         endPosition = target.Position;
         timeEnd = Clock.Scaled + moveDuration;
         candyMovementTarget = target;
+        goal = target.InParents<TargetItem>();
+        goal?.Await(1);
         this.itemKind = itemKind;
         this.colorKind = colorKind;
     }
@@ -37,6 +40,7 @@ public sealed class CandyMovementObject : Component
         }
         SoundCandyManager.instance?.PlayOnCollect(itemKind, colorKind);
         candyMovementTarget.Alive()?.Get<CandyMovementTarget>()?.IncCollected(1);
+        goal.Alive()?.Await(-1);
         Destroy(Owner);
     }
 }

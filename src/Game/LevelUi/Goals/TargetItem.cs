@@ -31,6 +31,7 @@ public partial class TargetItem : Component
     /// <summary>-1 before the first count.</summary>
     [NotStored] public int currentCount = -1, newCount = -1;
     [NotStored] public int totalCount;
+    int awaited;
     [NotStored] public LevelConfigAbstract? currentLevel;
 
     public LevelConfig? currentLevelMain => currentLevel as LevelConfig;
@@ -62,9 +63,17 @@ public partial class TargetItem : Component
         if (makePixelPerfect) icon.TakeNaturalSize();
     }
 
+    /// <summary>A piece has set off for here, or has arrived: the board has counted it already, and the goal answers now.</summary>
+    public void Await(int pieces)
+    {
+        awaited += pieces;
+        if (pieces < 0) Sync();
+    }
+
     public virtual void Sync()
     {
         SetNewCount();
+        if (awaited > 0) newCount = Math.Clamp(currentCount, newCount, newCount + awaited);
         CheckCount();
         SyncBackgroundIcon();
         if (icon == null) SyncAdditionalTargetCandy();

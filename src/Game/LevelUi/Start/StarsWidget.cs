@@ -5,7 +5,7 @@ namespace Mirelglow;
 /// <summary>The three stars of a level, its score and best score. After a win the stars fly in one by one.</summary>
 public sealed partial class StarsWidget : Component
 {
-    const float StarAnimTime = 0.4f, PosTween = 20, SizeTween = 50, CountSeconds = 1;
+    const float StarAnimTime = 0.4f, StarPause = 0.2f, PosTween = 20, SizeTween = 50, CountSeconds = 1;
     const int MaxStars = 3;
 
     static readonly string[] medalNames = ["medal-bronze", "medal-silver", "medal-gold"];
@@ -116,29 +116,42 @@ public sealed partial class StarsWidget : Component
 
     public void StartStarsAnimation()
     {
-        if (newAnimatedStarsCount > 0) AnimateStar(1);
+        if (newAnimatedStarsCount > 0) StartRoutine(animateGhost ? CallStars() : AnimateStarsWithoutGhost());
     }
 
-    void AnimateStar(int number)
+    /// <summary>The score calls each star when it passes its mark.</summary>
+    IEnumerator CallStars()
     {
-        if (Star(number) is not { } star) Log.Info("Not animating star:" + number);
-        else if (!animateGhost) StartRoutine(AnimateStarsWithoutGhost(number));
-        else
+        for (int number = 1; number <= newAnimatedStarsCount; number++)
         {
-            var flying = UIUtils.AnimateGhostBack(star.Owner, SizeTween, PosTween, StarAnimTime, () =>
-            {
-                if (IsDestroyed) return;
-                AnimateStarOnPlace(number);
-                if (number < newAnimatedStarsCount) AnimateStar(number + 1);
-            });
-            SetSpriteColor(flying.Get<SpriteWidget>(), Color.White, medals ? medalNames[number - 1] : starSprite);
+            while (!IsPassed(number)) yield return null;
+            AnimateStar(number);
+            yield return Wait.ForReal(StarPause);
         }
     }
 
-    IEnumerator AnimateStarsWithoutGhost(int number)
+    bool IsPassed(int star) =>
+        timeScore || scoreLabel?.Get<TweenLabelText>() is not { Enabled: true } count
+            || count.currentValue >= currentLevel?.GetNeededScoreFor(star);
+
+    void AnimateStar(int number)
+    {
+        if (Star(number) is not { } star)
+        {
+            Log.Info("Not animating star:" + number);
+            return;
+        }
+        var flying = UIUtils.AnimateGhostBack(star.Owner, SizeTween, PosTween, StarAnimTime, () =>
+        {
+            if (!IsDestroyed) AnimateStarOnPlace(number);
+        });
+        SetSpriteColor(flying.Get<SpriteWidget>(), Color.White, medals ? medalNames[number - 1] : starSprite);
+    }
+
+    IEnumerator AnimateStarsWithoutGhost()
     {
         yield return Wait.ForReal(0.2f);
-        for (; number <= newAnimatedStarsCount; number++)
+        for (int number = 1; number <= newAnimatedStarsCount; number++)
         {
             AnimateStarOnPlace(number);
             yield return Wait.ForReal(0.5f);

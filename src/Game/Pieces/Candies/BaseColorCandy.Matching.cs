@@ -112,7 +112,7 @@ public abstract partial class BaseColorCandy
             var timer = new Timer(MergeTime);
             while (!timer.IsEnded)
             {
-                Merge(merging, home, GetMergeT(timer));
+                Merge(merging, home, GetMergeT(timer), timer.GetCompletePercent());
                 yield return null;
             }
         }
@@ -140,13 +140,13 @@ public abstract partial class BaseColorCandy
             Logic.AddScore(GetScore(), Owner, GetColor());
             return;
         }
-        Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
-        if (!CandyHelper.IsRealColor(color)) return;                   // colourless runs leave nothing
-        if (total == 4)
+        if (!CandyHelper.IsRealColor(color)) { }                       // colourless runs leave nothing
+        else if (total == 4)
             PerformInSpecificCell(home,
                 cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
         else
             PerformInSpecificCell(home, cell => cell.AddMegaCandy());
+        Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
     }
 
     /// <summary>Burns two runs that cross in this piece.</summary>
@@ -167,7 +167,7 @@ public abstract partial class BaseColorCandy
         var timer = new Timer(MergeTime);
         while (!timer.IsEnded)
         {
-            Merge(merging, home, GetMergeT(timer));
+            Merge(merging, home, GetMergeT(timer), timer.GetCompletePercent());
             yield return null;
         }
         locks.Dispose();
@@ -198,11 +198,17 @@ public abstract partial class BaseColorCandy
     /// <summary>Slow at first, then ever faster.</summary>
     public float GetMergeT(Timer t) => MathF.Pow(t.GetCompletePercent(), 3);
 
-    static void Merge(List<CandyObject> merging, Cell target, float part)
+    /// <summary>They swell before they go, so that the match answers at once.</summary>
+    void Merge(List<CandyObject> merging, Cell target, float way, float time)
     {
+        float size = 1 + 0.2f * MathF.Sin(MathF.PI * MathF.Sqrt(time));
+        if (!survivesCombo) Owner.LocalScale = scaleInitial * size;
         foreach (var candy in merging)
             if (candy is { IsDestroyed: false, survivesCombo: false, Cell: { } own })
-                candy.Owner.LocalPosition = Vector3.Lerp(own.localPosition, target.localPosition, part);
+            {
+                candy.Owner.LocalPosition = Vector3.Lerp(own.localPosition, target.localPosition, way);
+                candy.Owner.LocalScale = candy.scaleInitial * size;
+            }
     }
 
     CandyObject? At(Cell home, int dx, int dy) => Logic.GetCandy(home.column + dx, home.row + dy);

@@ -30,7 +30,7 @@ public partial class MegaCandy
             Strike(cell, victim, comboId);
             yield return Wait.For(BurnStep);
         }
-        yield return Wait.For(LastWait);
+        yield return SwellRoutine(LastWait);
         Die(comboId);
     }
 

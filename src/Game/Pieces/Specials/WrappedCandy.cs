@@ -120,7 +120,7 @@ public class WrappedCandy : BombAbstractCandy
     {
         BringToFrontRenderer();
         using var held = LockThis();
-        if (bombWait) yield return Wait.For(BombWait);
+        if (bombWait) yield return SwellRoutine(BombWait);
         SoundUtils.PlaySound(GetWrappedExplodeSound());
         CandyEffect.Show(kill ? GetWrapped2Explosion() : GetWrapped1Explosion(), Owner.Position, LockThis().Dispose);
         Logic.AddScoreNoMult(ScoresSetup.wrappedCandyKill, Owner, GetColor(), useInStreak: true);

@@ -10,7 +10,7 @@ namespace Mirelglow;
 [HookOrder(1100)]
 public sealed class MapArrival : Component
 {
-    const float SecondsUnderCover = 0.9f, SecondsToLook = 0.2f;
+    const float SecondsUnderCover = 1.2f, SecondsToLook = 0.2f;
 
     /// <summary>From her feet: a button whose middle lies in here is hidden by her.</summary>
     static readonly Rect covered = Rect.Between(new(-0.66f, -0.2f), new(0.78f, 1.8f));
