@@ -118,10 +118,11 @@ public partial class GameLogic
         else forceShuffle = true;
     }
 
+    /// <summary>A board at rest keeps its hint: weighing all moves anew makes garbage.</summary>
     PossibleMove ChooseHint(List<PossibleMove> hints, PossibleMove? before, bool forceBest)
     {
-        if (GlobalSetup.developer || forceBest || tutorial!.IsActive) return GetBestMove(hints)!.Value;
-        return before is { } same && hints.Contains(same) ? same : GetRandomMove(hints);
+        if (!forceBest && before is { } same && hints.Contains(same)) return same;
+        return GlobalSetup.developer || forceBest || tutorial!.IsActive ? GetBestMove(hints)!.Value : GetRandomMove(hints);
     }
 
     /// <summary>Something in view still moves, or will.</summary>
