@@ -21,6 +21,7 @@ sealed class BareBoard : GameLogic
         board.missionPopupAtStart = false;
         board.test = level is LevelConfig { test: { } script } && script.Exists();
         board.initialSectionIndex = 1;
+        board.dropScaleLength = 0.07f;                                 // as in the game's scene: a landed piece soon stands still
         board.waterFlow = new SceneObject("Water", root).Add<WaterFlowShader>();
         root.Active = true;
         return board;
