@@ -97,7 +97,7 @@ public class HudTests
         level.TargetPieces = [new() { Count = 1, ItemKind = ItemKind.Normal, Color = ColorKind.Red1 }];
         (level.TargetScore, level.winTargets) = (5000, [new() { WinCondition = WinCondition.Scores }]);
         Open(level);
-        var item = GameGui.instance!.goals!.destroyTargetItemsPanel!.items[0];
+        var item = GameGui.instance!.goals!.List(WinCondition.DestroyTargetItems)!.items[0];
         foreach (var cell in Board.cells)
             if (cell.candy is NormalCandy { Color: ColorKind.Red1 } candy)
             {

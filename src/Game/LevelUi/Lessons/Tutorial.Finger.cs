@@ -22,7 +22,8 @@ public partial class Tutorial
     /// <summary>The board suggests a move: the finger makes it over and over.</summary>
     public void CheckFinger(List<CandyObject> hint)
     {
-        if (!IsMasking) return;
+        // The finger that is there follows the hint by itself.
+        if (!IsMasking || fingerRoutine.IsRunning && tutorialFinger != null) return;
         bool isBooster = IsBoosterTutorial(currentStep);
         Log.Info("Is not booster tutorial: " + !isBooster);
         if (isBooster) return;
