@@ -6,8 +6,8 @@ sealed class Limiter
     /// <summary>Clips leave 3 dB free, so that several have room. What sounds alone is heard without that loss.</summary>
     public const float Gain = 1.41f;
 
-    /// <summary>1 dB below what the device can take: between two samples the wave may rise a little higher.</summary>
-    const float Ceiling = 0.87f;
+    /// <summary>Below what the device can take: between two samples the wave rises up to half a decibel higher.</summary>
+    const float Ceiling = 0.85f;
 
     /// <summary>Each side waits for so many frames, so that the gain has come down before a peak is heard.</summary>
     const int Ahead = Mixer.SampleRate / 500;
