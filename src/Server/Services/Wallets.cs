@@ -66,7 +66,9 @@ sealed class Wallets
         return claimed == null ? Reply.Nothing : new JsonObject { ["claimed"] = claimed };
     }
 
-    /// <summary>Answers how many rubies the game gets: another device may have claimed them before, and a claim that comes again is the same.</summary>
+    /// <summary>
+    /// Answers how many rubies the game gets: another device may have claimed them before, and a claim that comes again is the same.
+    /// </summary>
     long ClaimOnce(long player, string claim, long amount)
     {
         if (db.Number("SELECT amount FROM bonus_claims WHERE player = $1 AND claim = $2", player, claim) is { } known) return known;

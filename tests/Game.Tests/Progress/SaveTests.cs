@@ -168,8 +168,8 @@ public class SaveTests
             "ProgressByCampaign":{"FirstCampaign":{"levelProgress":{"1":{"stars":-3,"Keys":-1,"state":"Completed"}}}}}
             """)!;
         var level = save.GetCampaignProgress(Campaign.FirstCampaign).levelProgress[1];
-        int[] counts = [save.Boosters[SpellKind.Joker], save.bonusStars, save.spentStars, save.receipts!["a Joker"], level.stars ?? -1, level.Keys];
-        Assert.That(counts, Is.All.Zero);
+        Assert.That(new[] { save.Boosters[SpellKind.Joker], save.bonusStars, save.spentStars, save.receipts!["a Joker"], level.stars, level.Keys },
+            Is.All.Zero);
         Assert.That(save.Boosters[SpellKind.Mega] + 1, Is.Positive);
     }
 }

@@ -93,7 +93,11 @@ public sealed partial class OnlineSaves
         if (text == "") return null;
         try
         {
-            if (Saves.LoadProgressFromString(text) is { } progress) return progress;
+            if (Saves.LoadProgressFromString(text) is { } progress)
+            {
+                progress.mailbox.BeginWaitingAnew();
+                return progress;
+            }
         }
         catch (Exception error)
         {

@@ -24,7 +24,7 @@ sealed class StoredAdvertisingId : IAdvertisingIdSource
     static string New() => new Guid(RandomNumberGenerator.GetBytes(16)).ToString();
 
     /// <summary>
-    /// The account is deleted, and the player is a new one. With the old login the progress would come back from the player's other devices.
+    /// The account is deleted, and the player is a new one: with the old login the progress would come back from the other devices.
     /// </summary>
     public static void Renew()
     {

@@ -80,6 +80,17 @@ public sealed class Mailbox : IRecord
     }
 
     /// <summary>
+    /// It has come from another device, whose clock says nothing of the time here. No letter with rewards may get lost for that, so they
+    /// wait anew.
+    /// </summary>
+    public void BeginWaitingAnew()
+    {
+        long end = Utils.UnixTimeMillis(Timestamp.Now.Utc) + ExpirationTime;
+        foreach (var letter in items)
+            if (letter is { type: GiftType.MESSAGE, items.Count: > 0 }) letter.expires = Math.Max(letter.expires, end);
+    }
+
+    /// <summary>
     /// Takes over the letters of another device's mailbox, and lets go of those that were dealt with there. Answers whether there were any.
     /// </summary>
     public bool Join(Mailbox other)

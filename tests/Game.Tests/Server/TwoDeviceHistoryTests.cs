@@ -7,13 +7,13 @@ namespace Mirelglow.Tests;
 /// A player goes back and forth between two devices, on bad lines, with wrong clocks and kills. Whatever is drawn, nothing gets lost or
 /// comes twice. A seed always draws the same history.
 /// </summary>
-public class HistoryTests
+public class TwoDeviceHistoryTests
 {
     /// <summary>The first few, or as many as the environment's HISTORIES says.</summary>
     static IEnumerable<int> Seeds => Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("HISTORIES") ?? "3"));
 
-    [TestCaseSource(nameof(Seeds))]
-    public void Two_devices_lose_and_double_nothing(int seed)
+    [Test]
+    public void Nothing_gets_lost_or_comes_twice([ValueSource(nameof(Seeds))] int seed)
     {
         using var history = new History(seed);
         for (int i = 0; i < 60; i++) history.Step();
