@@ -29,7 +29,8 @@ public abstract partial class QuestSetupCityBuilder
     };
 
     /// <summary>To the player's next level, which may lie behind the gate of the quest's own map.</summary>
-    static Action? GetLevelAction(EQuestType quest) => quest == EQuestType.None ? null : Scenery.LeadToLevel;
+    static Action? GetLevelAction(EQuestType quest, Campaign campaign) =>
+        quest == EQuestType.None ? null : At(campaign, Scenery.LeadToLevel);
 
     /// <summary>To the thing on the map.</summary>
     static Action? GetResourceAction(CollectibleKind collectible) =>

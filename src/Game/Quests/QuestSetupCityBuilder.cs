@@ -9,7 +9,7 @@ public abstract partial class QuestSetupCityBuilder : QuestSetupAbstract
 {
     /// <summary>The level was won once with difficulty 0, twice with 1.</summary>
     protected static QuestCondition LevelDone(Campaign campaign, int level, int difficulty, EQuestType quest) =>
-        new QuestConditionLevelDone(campaign, level, difficulty, () => GetLevelAction(quest));
+        new QuestConditionLevelDone(campaign, level, difficulty, () => GetLevelAction(quest, campaign));
 
     protected static QuestCondition LevelUnlocked(Campaign campaign, int level) => new QuestConditionLevelUnlocked(campaign, level);
 
