@@ -118,10 +118,10 @@ public class FriendsOnlineTests
         using var server = new RealServer(catalogue: TwoNeighbours);
         using var player = OnTheMap(server);
         var level = The.levelAbstract = AllLevels.FindLevel(1)!;
-        Assert.That(Ranking(), Is.EqualTo(("Ermina Clover", "Friends' scores")));
+        Assert.That(Ranking(), Is.EqualTo(("Ermina Clover", "Friends’ scores")));
         ProgressLogic.SetLevelCompletedRaw(Campaign.FirstCampaign, 1, 2000);
         Assert.That(Ranking(), Is.EqualTo(("Ermina You Clover", "You passed Clover!")));
-        Assert.That(Ranking(), Is.EqualTo(("Ermina You Clover", "Friends' scores")), "but not at the next win");
+        Assert.That(Ranking(), Is.EqualTo(("Ermina You Clover", "Friends’ scores")), "but not at the next win");
 
         (string, string) Ranking()
         {
