@@ -47,7 +47,7 @@ public static partial class Wealth
     static void SendReports()
     {
         var queue = State.Unreported;
-        if (!HasJoined || queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !Auth.IsAuthorized()
+        if (queue.IsSending || queue.GetUnreportedTransactionsCount() == 0 || !HasJoined || !Auth.IsAuthorized()
             || !Net.IsReachable(The.setup.LobbyServerAddress))
             return;
         SendBatch(queue, queue.BeginBatch());
