@@ -12,19 +12,19 @@ static class SystemFonts
     /// <summary>Files with a face for each region.</summary>
     static readonly string[] eastAsian = ["NotoSansCJK-Black", "NotoSansCJK-Bold", "NotoSansCJK-", "NotoSansCJK.ttc", "SourceHanSans.ttc"];
     /// <summary>Each language's own come first: in another's, shared Han characters look wrong to its readers.</summary>
-    static readonly Dictionary<string, string[]> han = new()
+    static string[] Han(string language) => language switch
     {
-        ["zh"] =
+        "zh" =>
         [
             "NotoSansCJKsc", "NotoSansSC", "SourceHanSansSC", "SourceHanSansCN", "msyhbd", "msyh", "PingFang", "Hiragino Sans GB",
             "wqy-zenhei", "wqy-microhei", "DroidSansFallback",
         ],
-        ["ja"] =
+        "ja" =>
         [
             "NotoSansCJKjp", "NotoSansJP", "SourceHanSansJP", "SourceHanSans-", "YuGothB", "meiryob", "ヒラギノ角ゴシック W7",
             "ヒラギノ角ゴシック W6", "TakaoPGothic", "ipagp", "ipag",
         ],
-        ["ko"] =
+        _ =>
         [
             "NotoSansCJKkr", "NotoSansKR", "SourceHanSansKR", "SourceHanSansK-", "malgunbd", "AppleSDGothicNeo", "NanumGothicBold",
             "NanumGothic",
@@ -62,7 +62,7 @@ static class SystemFonts
     internal static IEnumerable<string> Choices(string[] files, int character, string language)
     {
         IEnumerable<string> names = Scripts.IsArabic(character) ? arabic
-            : Scripts.IsEastAsian(character) ? [.. eastAsian, .. han[language], .. han.Values.SelectMany(static own => own), "Arial Unicode"]
+            : Scripts.IsEastAsian(character) ? [.. eastAsian, .. Han(language), .. Han("zh"), .. Han("ja"), .. Han("ko"), "Arial Unicode"]
             : others;
         // macOS may write a name's marks as characters of their own.
         return names.Select(name => Array.Find(files, file => Path.GetFileName(file).Normalize().StartsWith(name, StringComparison.OrdinalIgnoreCase)))
