@@ -140,7 +140,7 @@ public class ShippedCatalogueTests
         Pass(1);
         Assert.That(DailyQuestHandler.syncedDailyQuests);
         Assert.That(Quests.Select(quest => quest.currentProgress).ToArray(),
-            Has.ItemAt(0).InRange(1, 199).And.ItemAt(1).EqualTo(score).And.ItemAt(2).Zero);
+            Has.ItemAt(0).InRange(1, 199).And.ItemAt(1).EqualTo(score).And.ItemAt(2).EqualTo(1));
     }
 
     [Test]
