@@ -6,8 +6,8 @@ namespace Glow;
 
 /// <summary>A clip as the content build writes it: Ogg Opus (RFC 7845) in stereo, in packets of one length.</summary>
 /// <param name="LeadIn">Frames before the first that is heard: what goes before it in a loop, else silence.</param>
-/// <param name="RingsFrom">See <see cref="AudioClip.RingsFrom"/>; none in a file that does not tell.</param>
-public sealed record OpusFile(string Path, int LeadIn, int Frames, double? RingsFrom)
+/// <param name="RingsFrom">See <see cref="AudioClip.RingsFrom"/>; never in a file that does not tell.</param>
+public sealed record OpusFile(string Path, int LeadIn, int Frames, double RingsFrom)
 {
     /// <summary>The remark that tells it.</summary>
     public static ReadOnlySpan<byte> RingsFromTag => "RINGS_FROM="u8;
@@ -27,9 +27,9 @@ public sealed record OpusFile(string Path, int LeadIn, int Frames, double? Rings
             throw new InvalidDataException($"{path} is no Opus file in stereo.");
         int leadIn = BinaryPrimitives.ReadUInt16LittleEndian(head[10..]);
         var tags = ogg.ReadPacket(room);
-        double? ringsFrom = null;
-        if (tags.IndexOf(RingsFromTag) is >= 0 and int tag
-            && Utf8Parser.TryParse(tags[(tag + RingsFromTag.Length)..], out double seconds, out _)) ringsFrom = seconds;
+        int remark = tags.IndexOf(RingsFromTag);
+        if (remark < 0 || !Utf8Parser.TryParse(tags[(remark + RingsFromTag.Length)..], out double ringsFrom, out _))
+            ringsFrom = double.PositiveInfinity;
         long frames = ogg.SkipToEnd() - leadIn;
         return frames is > 0 and < int.MaxValue / 2
             ? new(path, leadIn, (int)frames, ringsFrom)

@@ -80,7 +80,7 @@ public class ClipTests
         host.Run(30);
         Assert.That((popup.audioSource.Volume, Music.singleton!.currentSource!.Volume), Is.EqualTo((ofClip, ofMusic)));
         popup.Close();
-        host.Run(2);
+        host.Run(150);
         Assert.That((Music.singleton.currentSource.Volume, SoundUtils.GetSoundsVolume(), Audio.ListenerVolume),
             Is.EqualTo((music, sounds, MathF.Ceiling(sounds))));
     }

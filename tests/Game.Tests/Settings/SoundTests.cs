@@ -132,6 +132,9 @@ public class SoundTests
         last.Position = last.Clip!.RingsFrom - 0.1;
         host.Run(frames: 10);
         Assert.That((Heard, last.Clip.Name, last.Playing), Is.EqualTo(("level-2", "level-1", true)));
+        Music.PlayFanfare(Clip("fanfare"));
+        host.Run(frames: 30);
+        Assert.That(last.Volume, Is.EqualTo(Music.singleton.currentSource!.Volume).And.LessThan(0.1f), "it rings no louder under a fanfare");
     }
 
     [Test]
@@ -139,7 +142,7 @@ public class SoundTests
     {
         Set(MusicTrackKind.InGame, Clip("level", 60));
         Music.Play(MusicTrackKind.InGame);
-        Music.GiveWay(seconds: 1);
+        Music.PlayFanfare(Clip("fanfare", 1));
         host.Run(frames: 30);
         SoundUtils.SetMusicVolume(1);
         Assert.That(Music.singleton!.currentSource!.Volume, Is.EqualTo(0.15f).Within(0.001f));

@@ -105,8 +105,7 @@ public partial class GameLogic
         EndPlay();
         gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
-        SoundUtils.PlaySound(SoundFxManager.instance?.gameFailed);
-        Music.GiveWay(seconds: 2.5f);
+        Music.PlayFanfare(SoundFxManager.instance?.gameFailed);
         DailyQuestHandler.UpdateProgressInDatabase();
         EndCollecting();
         if (LevelFailedPopup.PopupExists()) LevelFailedPopup.ShowPopup(closeButtonAction, lostCondition);

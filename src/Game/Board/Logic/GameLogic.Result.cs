@@ -14,8 +14,7 @@ public partial class GameLogic
         if (GameGui.instance?.skipButton.Alive() is { } button) button.Owner.Active = false;
         var model = EndResult();
         EndCollecting();
-        SoundUtils.PlaySound(SoundFxManager.instance?.gameWon);
-        Music.GiveWay(seconds: 5);
+        Music.PlayFanfare(SoundFxManager.instance?.gameWon);
         LevelCompleteFinish(model);
     }
 

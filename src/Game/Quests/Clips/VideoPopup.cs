@@ -21,7 +21,8 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
     /// <summary>Closing leaves the picture standing.</summary>
     [NotStored] public bool pauseOnly;
 
-    bool silencesMusic, hasEnded;
+    Hold silence;
+    bool hasEnded;
 
     public const string IdPrefix = "clip";
 
@@ -62,12 +63,11 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
     /// <summary>The clip's sound follows the player's setting for music, whatever that for sounds is.</summary>
     public void SwitchVolume(bool on)
     {
-        float volume = SoundUtils.GetMusicVolume();
-        silencesMusic = on;
-        audioSource.Volume = on ? volume : 0;
+        silence.Dispose();
+        if (on) silence = Music.Silence.Hold(this);
+        audioSource.Volume = on ? SoundUtils.GetMusicVolume() : 0;
         audioSource.IgnoreListenerVolume = true;
         audioButton?.OnClick.Set(() => audioSource.Volume = SoundUtils.GetMusicVolume());
-        Music.SetVolume(on ? 0 : volume);
     }
 
     public override void StartInstantAnimation()
@@ -105,20 +105,7 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
 
     public override bool AutofocusSetFromCode() => true;
     protected override void AfterStartAnimation() => StartRoutine(StartPlay());
-    protected override void BeforeClose() => RestoreMusic();
-    protected override void ManualOnDestroy() => RestoreMusic();
+    protected override void BeforeClose() => silence.Dispose();
     protected override void TweenPanelAlphaAnimationStart() { }
     protected override void TweenPanelAlphaAnimationEnd() { }
-
-    // A map's music may still be fading in.
-    protected override void OnLateFrame()
-    {
-        if (silencesMusic) Music.SetVolume(0);
-    }
-
-    void RestoreMusic()
-    {
-        if (silencesMusic) Music.SetVolume(SoundUtils.GetMusicVolume());
-        silencesMusic = false;
-    }
 }

@@ -31,7 +31,8 @@ public static class SoundUtils
 
     public static void SetSoundsVolume(float soundVolume)
     {
-        // The listener only mutes, also what plays already: every sound has this volume itself. Music doesn't listen to it.
+        // The listener only mutes, also what plays already: every sound has this volume itself. So a loop that plays follows the slider
+        // only to silence. Music doesn't listen to it.
         Audio.ListenerVolume = soundVolume > 0 ? 1 : 0;
         Keep(PrefsKind.GenericVolume, soundVolume);
     }
