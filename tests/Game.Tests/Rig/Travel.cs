@@ -81,11 +81,12 @@ static class Travel
             host.Input.Tap(PlayButton);
         }
 
-        /// <summary>Looks for it first, as a player would.</summary>
+        /// <summary>Looks for it first, as a player would, and lets go what has just stood before it.</summary>
         public void TapOnMap(Component thing)
         {
             Map.JumpToObject(thing.Owner);
             host.Run(2);
+            host.Until(() => (host.Pointer.TargetAt(HostInput.PlaceOf(thing)) as SceneObject)?.Get<StrayPresses>() == null, frames: 60);
             host.Input.Tap(thing);
         }
     }

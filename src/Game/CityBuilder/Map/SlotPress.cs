@@ -18,7 +18,7 @@ readonly struct SlotPress(Vector2 origPos)
     public bool IsTap(Component slot, float pixels) =>
         Pointer.WentUp() && Vector2.Distance(origPos, Pointer.Position) <= pixels
         // A level's button that stands before the slot has taken the press too.
-        && CampaignMapEngine.instance is null or { WasDragged: false, activeClickable: true, pressedButton: null }
-        && !IngamePopupGeneral.PopupsShown() && !Storytelling.IsRunning && GuiBase.IsUIInputAllowedForElement(slot.GetType().Name)
+        && CampaignMapEngine.instance is null or { IsTap: true, pressedButton: null }
+        && !Storytelling.IsRunning && GuiBase.IsUIInputAllowedForElement(slot.GetType().Name)
         && Highlighter.instance?.AllowClick(slot.Owner) != false;
 }

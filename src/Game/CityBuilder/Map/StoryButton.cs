@@ -27,7 +27,7 @@ public abstract class StoryButton : Component
 
     void OnClick()
     {
-        if (IngamePopupGeneral.PopupsShown() || !GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
+        if (!GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
         if (enableAfter is EQuestType.None or EQuestType.MirelCauldron) Open();
     }
 

@@ -53,7 +53,7 @@ public abstract class ResourcesListener : Component, IResourcesListener
     void OnClickAction()
     {
         UpdateResources();
-        if (offOnPopup && (IngamePopupGeneral.PopupsShown() || WorldMapLogic.IsInterfaceFaded)) return;
+        if (offOnPopup && IngamePopupGeneral.PopupsShown()) return;
         if (GuiBase.IsUIInputAllowedForElement(GetType().Name)) OpenSource();
     }
 

@@ -41,6 +41,7 @@ public sealed class DialoguePopup : ContainerPopup<DialoguePopup>, IStoryPopup
     }
 
     protected override bool HidesInterface => true;
+    protected override Widget? Frame => Get<DialogueWidth>()?.frame;
 
     protected override void ManualAwake()
     {

@@ -33,8 +33,8 @@ public abstract class MapThing : QuestActions, ItemListener
 
     protected override void OnPointerRelease(bool over)
     {
-        if (!over || Vector2.Distance(pressedAt, Pointer.Position) > Pointer.Slop(TapPixels)) return;
-        if (!IngamePopupGeneral.PopupsShown() && !Pointer.OverInterface && GuiBase.IsUIInputAllowedForElement(GetType().Name)) Tap();
+        if (over && Vector2.Distance(pressedAt, Pointer.Position) <= Pointer.Slop(TapPixels)
+            && GuiBase.IsUIInputAllowedForElement(GetType().Name)) Tap();
     }
 
     /// <summary>The quest's picture flies through the middle to the potions or the bag; then the story reacts.</summary>

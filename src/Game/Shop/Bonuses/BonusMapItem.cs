@@ -36,7 +36,7 @@ public sealed class BonusMapItem : Component
 
     protected override void OnPointerPress()
     {
-        if (terminated || IngamePopupGeneral.PopupsShown() || Pointer.OverInterface || Storytelling.IsRunning || !HasId()) return;
+        if (terminated || Storytelling.IsRunning || !HasId()) return;
         Get<SceneCollider>()?.Enabled = false;
         if (anim != null)
         {

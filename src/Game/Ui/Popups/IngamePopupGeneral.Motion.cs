@@ -216,7 +216,7 @@ public abstract partial class IngamePopupGeneral
         ClosePopupStat.CollectClosePopup(GetType().Name, ClosePopupReason.Unknown);
         BeforeClose();
         popupShown = tickEnabled = false;
-        (Shared.VisitedScreen, Shared.VisitEnd) = (wasAskedFor ? null : GuiBase.GetPopupParent(), Clock.Real);
+        NoteLeaving();
         SyncVisibility();
         room.Dispose();
         return true;

@@ -1,9 +1,16 @@
+using System.Numerics;
+
 namespace Mirelglow;
 
 // All popups together: who lies over whom, who stopped the game, what the back button does.
 public abstract partial class IngamePopupGeneral
 {
     public delegate void OnPopupCountChange();
+
+    /// <summary>From the moment that a popup begins to leave, until nobody presses any more what he saw there.</summary>
+    const double SecondsOfHabit = 0.75;
+    /// <summary>Of the window's half height: a hand that clicks on strays no further.</summary>
+    const float SizeOfPress = 0.2f;
 
     sealed class Stack
     {
@@ -12,6 +19,8 @@ public abstract partial class IngamePopupGeneral
         /// <summary>Where the last popup stood, if nobody had asked for it.</summary>
         public SceneObject? VisitedScreen;
         public double VisitEnd;
+        /// <summary>In the interface's world: the last popup's frame, and round the press that sent it away.</summary>
+        public Rect LastFrame, LastPress;
     }
 
     static Stack Shared => Host.Current.State<Stack>();
@@ -29,6 +38,21 @@ public abstract partial class IngamePopupGeneral
     /// <summary>In real time: since a popup that came by itself has gone. Endless when the last one was asked for, or on another screen.</summary>
     public static double SecondsSinceVisit =>
         Shared.VisitedScreen.Alive() is { } screen && screen == GuiBase.GetPopupParent() ? Clock.Real - Shared.VisitEnd : double.MaxValue;
+
+    /// <summary>Whoever presses there means a popup that he has just sent away, or that went before he could.</summary>
+    /// <param name="place">In the interface's world.</param>
+    public static bool HasJustStoodAt(Vector3 place) =>
+        Clock.Real - Shared.VisitEnd < SecondsOfHabit
+        && (Shared.LastFrame.Contains(place.AsVector2()) || Shared.LastPress.Contains(place.AsVector2()));
+
+    void NoteLeaving()
+    {
+        var shared = Shared;
+        (shared.VisitedScreen, shared.VisitEnd) = (wasAskedFor ? null : GuiBase.GetPopupParent(), Clock.Real);
+        shared.LastFrame = Frame?.WorldCorners is [var low, _, var high, _] ? Rect.Between(low.AsVector2(), high.AsVector2()) : default;
+        shared.LastPress = Keys.AnyWentDown || Pointer.WentUp()
+            ? Rect.Around(GuiBase.UIRoot2D?.ScreenToWorld(Pointer.Position).AsVector2() ?? default, new Vector2(SizeOfPress)) : default;
+    }
 
     static void SyncVisibility()
     {

@@ -59,6 +59,9 @@ public abstract partial class IngamePopupGeneral : Component
     /// <summary>What lies over the scene makes room while the popup is open.</summary>
     protected virtual bool HidesInterface => false;
 
+    /// <summary>What the player sees as the popup itself; none for a clip.</summary>
+    protected virtual Widget? Frame => InChildren<PopupFrame>()?.Get<Widget>();
+
     /// <summary>Where copies of this popup's template go.</summary>
     public abstract SceneObject? GetPopupParent();
 

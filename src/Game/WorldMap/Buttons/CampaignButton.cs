@@ -42,8 +42,7 @@ public class CampaignButton : LoadSceneButton
     protected override void OnPointerRelease(bool over)
     {
         // A dragged map takes the gate along, so the pointer is still over it.
-        if (!over || CampaignMapEngine.instance is { WasDragged: true } or { activeClickable: false }) return;
-        if (IngamePopupGeneral.PopupsShown() || Pointer.OverInterface || !GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
+        if (!over || CampaignMapEngine.instance is { IsTap: false } || !GuiBase.IsUIInputAllowedForElement(GetType().Name)) return;
         if (endScreen) CampaignScreen.endOn = true;
         if (endOfGroup) CampaignScreen.activeCampaign = CampaignToShow(The.scenesLogic.GetLevelsCampaign());
         Load();

@@ -82,8 +82,7 @@ public class FriendButtonEngine : CustomMapButton
 
     protected void Open()
     {
-        if (friendInfo is not { } friend || IngamePopupGeneral.PopupsShown() || GuiBase.IsOnGuiElement(new Vector3(Pointer.Position, 0)))
-            return;
+        if (friendInfo is not { } friend) return;
         if (showProfilePopup) FriendProfilePopup.ShowPopup(friend, LookAgain);
         else SendGiftPopup.ShowPopup(friend, LookAgain);
 
@@ -95,7 +94,7 @@ public class FriendButtonEngine : CustomMapButton
 
     void ScaleHeart(Vector3 scale, float seconds)
     {
-        if (lifeButton != null && !IngamePopupGeneral.PopupsShown()) TweenScale.Begin(lifeButton, seconds, scale);
+        if (lifeButton != null) TweenScale.Begin(lifeButton, seconds, scale);
     }
 }
 

@@ -145,7 +145,7 @@ public sealed partial class LevelButtonNewEngine : LevelButtonNew
 
     protected override void OnPointerEnter()
     {
-        if (icon != null && !IngamePopupGeneral.PopupsShown()) TweenScale.Begin(icon.Owner, 0.2f, ScaleTo);
+        if (icon != null) TweenScale.Begin(icon.Owner, 0.2f, ScaleTo);
     }
 
     protected override void OnPointerLeave()
@@ -155,7 +155,7 @@ public sealed partial class LevelButtonNewEngine : LevelButtonNew
 
     protected override void OnPointerPress()
     {
-        if (!GuiBase.IsUIInputAllowedForElement(GetType().Name) || IngamePopupGeneral.PopupsShown() || LvlAction != null) return;
+        if (!GuiBase.IsUIInputAllowedForElement(GetType().Name) || LvlAction != null) return;
         if (CampaignMapEngine.GetInstance() is not { } map) return;
         map.BeginPress();
         map.OnMouse3DColliders(Owner);

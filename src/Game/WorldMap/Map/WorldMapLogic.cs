@@ -75,7 +75,7 @@ public partial class WorldMapLogic : Component, IOnlineScreen
 
     protected override void OnCreated()
     {
-        Owner.Add<InterfaceZoom>();
+        StrayPresses.Watch(Owner.Add<InterfaceZoom>());
         GlobalLogic.CheckGameKind();
         GlobalLogic.ResetPause();
         PrefabLibrary.Add(prefabConfig);

@@ -45,7 +45,10 @@ public sealed partial class CampaignMapEngine
     [NotStored] public Component? pressedButton;
 
     /// <summary>The last press has strayed too far for a tap, though it may have come back since.</summary>
-    public bool WasDragged { get; private set; }
+    bool wasDragged;
+
+    /// <summary>For a press that ends now: it has moved nothing, the story lets the map hear it, and nothing has come between.</summary>
+    public bool IsTap => !wasDragged && activeClickable && !Pointer.OverInterface;
 
     static Vector3 PointerPlace => new(Pointer.Position, 0);
 
@@ -57,27 +60,34 @@ public sealed partial class CampaignMapEngine
     /// <summary>A press on a flat map. Whatever lies on the map with a collider of its own hands its presses on to this.</summary>
     public void BeginPress()
     {
-        if (mapVolume is MapVolume._3DMap or MapVolume._360Map || scrollTo != null || IngamePopupGeneral.PopupsShown()) return;
-        ResetPress();
+        if (!BeginDrag()) return;
         foreach (var collider in Colliders.At(GetWorldPositionOnMainCameraPlane(PointerPlace))) SetPressedButton(collider.Owner);
+    }
+
+    /// <summary>A press that can move a flat map, but is no tap on what stands there.</summary>
+    public bool BeginDrag()
+    {
+        if (mapVolume is MapVolume._3DMap or MapVolume._360Map || scrollTo != null || IngamePopupGeneral.PopupsShown()) return false;
+        ResetPress();
+        return true;
     }
 
     /// <summary>A press on a button of a round map.</summary>
     public void OnMouse3DColliders(SceneObject obj)
     {
-        if (mapVolume != MapVolume._360Map || IngamePopupGeneral.PopupsShown()) return;
+        if (mapVolume != MapVolume._360Map) return;
         ResetPress();
         SetPressedButton(obj);
     }
 
     void ResetPress()
     {
-        pressed = !GuiBase.IsOnGuiElement(PointerPlace);
+        pressed = true;
         prevPos = startPos = PointerPlace;
         velocity = Vector2.Zero;
         scrollTo = null;
         pressedButton = null;
-        WasDragged = false;
+        wasDragged = false;
     }
 
     public Component? SetPressedButton(SceneObject obj) =>
@@ -156,11 +166,11 @@ public sealed partial class CampaignMapEngine
             pressed = false;
             return;
         }
-        WasDragged |= Vector3.Distance(startPos, PointerPlace) > TapShare * Math.Min(Screen.Width, Screen.Height * UprightAspect);
+        wasDragged |= Vector3.Distance(startPos, PointerPlace) > TapShare * Math.Min(Screen.Width, Screen.Height * UprightAspect);
         // Also in the frame of the release: a whole stroke may lie between two pictures.
         pressed = Pointer.IsDown();
         if (pressed || prevPos != PointerPlace) Drag((float)Clock.ScaledDelta);
-        if (Pointer.WentUp() && !WasDragged && pressedButton.Alive() is { } button) Tap(button);
+        if (Pointer.WentUp() && IsTap && pressedButton.Alive() is { } button) Tap(button);
     }
 
     void Drag(float seconds)

@@ -13,7 +13,7 @@ public sealed partial class BuildingSlot
 
     protected override void OnPointerRelease(bool over)
     {
-        if (!Pointer.OverInterface && press.IsTap(this, TapPixels)) TryToConstructHere(silent: false);
+        if (press.IsTap(this, TapPixels)) TryToConstructHere(silent: false);
     }
 
     public bool IsRequiredGameLevelIsReached() => ProgressLogic.GetMaxUnlockedLevelAndCampaign()?.GetTotalIndex() >= minGameLevelUnlocked;
