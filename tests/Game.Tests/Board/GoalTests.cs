@@ -60,12 +60,13 @@ public class GoalTests
         Assert.That(board.Swap(1, 1, 2, 1).Board.MoveLimit, Is.EqualTo(55));
     }
 
-    [Test]
-    public void Saved_moves_are_used_up_after_the_win()
+    [TestCase("g r b r g b / b v r b v g / v g b v g b", 2, 0, 2, 1)]
+    [TestCase("H r r b r g", 3, 0, 4, 0, TestName = "Also when the first blast leaves no candy to turn into a special")]
+    public void Saved_moves_become_specials_after_the_win(string rows, int column, int row, int otherColumn, int otherRow)
     {
-        using var board =
-            new BoardTest(["g r b r g b", "b v r b v g", "v g b v g b"], "goal DestroyTargetItems 3 Normal Red1\nmoves 6", refill: true);
-        Assert.That(board.TrySwap(2, 0, 2, 1));
+        using var board = new BoardTest(rows.Split(" / "),
+            "goal DestroyTargetItems 3 Normal Red1\nmoves 6\nwhere\n  H LineHorizontal Blue5", refill: true);
+        Assert.That(board.TrySwap(column, row, otherColumn, otherRow));
         board.Host.Until(() => board.Board.gameFinished, 6000);
         Assert.That((board.Board.movesLeftBeforeWin, board.Board.LeftMoves), Is.EqualTo((5, 0)));
     }

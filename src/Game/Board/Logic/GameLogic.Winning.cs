@@ -90,6 +90,7 @@ public partial class GameLogic
         int bonus = CountBonusCandies();
         while (bonus >= 1)
         {
+            while (!IsAtRest) yield return null;                       // a blast may have left no candy to turn into a special
             int placed = 0;
             for (double pause = FirstBonusPause; placed < MostBonusCandies && bonus > 0; pause *= NextBonusPause)
             {
