@@ -11,8 +11,6 @@ public abstract partial class CandyObject
     /// <summary>Each match of a chain bursts larger than the one before.</summary>
     const float ChainGrowth = 0.06f;
 
-    bool hasFlown;
-
     /// <summary>After every completed death.</summary>
     public static event CandyKilldelegate? CandyKillEvent
     {
@@ -24,13 +22,7 @@ public abstract partial class CandyObject
     /// <param name="stopRoutines">Off for a piece that still has something to do.</param>
     public void CandyKill(bool forced, bool stopRoutines, bool effect, int comboId, bool killNeighbours, bool killJelly)
     {
-        bool isFirst = !killed && !needToKill;
-        willBeKilled = true;
-        if (isFirst)
-        {
-            FlyToGoal();                                               // before it is counted: the goal counts on arrival
-            Logic.OnDestroyCandy(this);
-        }
+        Count();
         if (forced || !IsLocked()) KillRaw(stopRoutines, effect, comboId, killNeighbours, killJelly);
         else if (!needToKill)
         {
@@ -59,14 +51,20 @@ public abstract partial class CandyObject
             if (killNeighbours) Logic.OnNeighbourKilled(Cell.column, Cell.row, comboId);
         }
         else Log.Error("Cell was null on Candy Killed ComboId:" + comboId, this);
-        if (prekill) FlyToGoal();
     }
 
-    /// <summary>One picture for each piece, and none for a piece that its cage has saved.</summary>
+    /// <summary>For goals and for the village the piece is destroyed, once.</summary>
+    void Count()
+    {
+        if (willBeKilled) return;
+        willBeKilled = true;
+        FlyToGoal();                                                   // first: the goal counts on arrival
+        Logic.OnDestroyCandy(this);
+    }
+
     void FlyToGoal()
     {
-        if (hasFlown || survivesCombo || CandyMovementSettings.instance is not { } flights) return;
-        hasFlown = true;
+        if (CandyMovementSettings.instance is not { } flights) return;
         if (flights.prefabMovementObject != null) flights.CreateMovementObject(this, GetKind(), GetColor());
         else if (flights.prefabObject != null) flights.CreateMovementUIObject(this, GetKind(), GetColor());
     }
@@ -90,11 +88,10 @@ public abstract partial class CandyObject
     protected void Vanish() =>
         CandyKill(forced: true, stopRoutines: true, effect: false, Logic.GenerateComboId(), killNeighbours: false, killJelly: true);
 
-    /// <summary>A special takes the piece and puts another in its place. For goals and for the village it is destroyed.</summary>
+    /// <summary>A special takes the piece and puts another in its place.</summary>
     public void MakeWay()
     {
-        if (!willBeKilled) Logic.OnDestroyCandy(this);
-        FlyToGoal();
+        Count();
         KillSilent(stopRoutines: true, effect: false);
     }
 

@@ -31,11 +31,12 @@ public sealed class CandyMovementObject : Component
 
     protected override void OnFrame()
     {
+        float way = 1 - (float)(timeEnd - Clock.Scaled) / moveDuration;
         // It is drawn over the whole interface, but time stands still while a popup is open.
-        if (Get<SpriteRenderer>() is { } look) look.Enabled = !IngamePopupGeneral.PopupsShown();
-        if (Clock.Scaled < timeEnd)
+        if (Get<SpriteRenderer>() is { } look) look.Enabled = way >= 0 && !IngamePopupGeneral.PopupsShown();
+        if (way < 1)
         {
-            Owner.Position = Vector3.Lerp(startPosition, endPosition, 1 - (float)(timeEnd - Clock.Scaled) / moveDuration);
+            Owner.Position = Vector3.Lerp(startPosition, endPosition, way);
             return;
         }
         SoundCandyManager.instance?.PlayOnCollect(itemKind, colorKind);

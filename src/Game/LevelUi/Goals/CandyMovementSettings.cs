@@ -11,6 +11,7 @@ public sealed class CandyMovementSettings : Component
     // From squares of the board to units of the interface.
     const float SquareSize = 64;
     const int AboveBoard = 100;
+    const float SecondsBetweenMelted = 0.06f;
 
     /// <summary>No flights during the show after the win.</summary>
     public bool disableOnWin;
@@ -21,6 +22,7 @@ public sealed class CandyMovementSettings : Component
     /// <summary>Gives the copies their parent, layer and depth.</summary>
     public SceneObject? uiMovementTargetParent;
     [NotStored] public List<CandyItemColorEntry> uiMovementTargets = [];
+    (int Frame, Vector3 Place, float Wait) last;
 
     public static CandyMovementSettings? instance => Current<CandyMovementSettings>.Value;
 
@@ -65,6 +67,15 @@ public sealed class CandyMovementSettings : Component
             copy.SortingOrder = look.SortingOrder + AboveBoard;
         }
         flying.InitMovement(candy, target, itemKind, colorKind);
+        flying.timeEnd += WaitBehindOthers(piece.LocalPosition);
+    }
+
+    /// <summary>Candies that have melted together leave one after another: at once, they would hide each other all the way.</summary>
+    float WaitBehindOthers(Vector3 place)
+    {
+        bool isBehind = last.Frame == Clock.Frame && Vector3.Distance(last.Place, place) < 0.5f;
+        last = (Clock.Frame, place, isBehind ? last.Wait + SecondsBetweenMelted : 0);
+        return last.Wait;
     }
 
     /// <summary>The same with a picture of the interface.</summary>

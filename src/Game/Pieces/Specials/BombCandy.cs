@@ -25,8 +25,7 @@ public sealed class BombCandy : BombAbstractCandy
         else text.SetText(leftLives);
     }
 
-    /// <summary>The match that it leads defuses it as well, and takes it to its goal before it burns.</summary>
-    public override ItemKind GetKind() => defused || ignoreCellOnKilled ? ItemKind.BombDefused : ItemKind.Bomb;
+    public override ItemKind GetKind() => defused ? ItemKind.BombDefused : ItemKind.Bomb;
     public override bool CanExplodeInternal() => true;
     public override bool CanFit(ItemCount target) => target.ItemKind is ItemKind.Bomb or ItemKind.BombDefused && FitsColour(target);
 
