@@ -4,6 +4,8 @@ namespace Mirelglow;
 public partial class TargetItem
 {
     const float TraceAlpha = 0.35f;
+    /// <summary>More would cover the number beside the picture.</summary>
+    const float GhostSize = 1.4f;
 
     public void CollectedAnimation()
     {
@@ -20,7 +22,7 @@ public partial class TargetItem
     public void AnimateIcon()
     {
         var shown = GetGameObject();
-        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown);
+        if (shown.ActiveInTree) UIUtils.AnimateGhost(shown, GhostSize);
     }
 
     /// <summary>Flies to its counterpart, from a popup to the HUD.</summary>
@@ -37,7 +39,7 @@ public partial class TargetItem
         fly.OnFinished.SetOnce(() =>
         {
             Owner.Active = false;
-            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target);
+            if (target.Alive() is { ActiveInTree: true }) UIUtils.AnimateGhost(target, GhostSize);
             onArrival?.Invoke();
         });
     }
