@@ -30,7 +30,7 @@ public partial class MegaCandy
             Strike(cell, victim, comboId);
             yield return Wait.For(BurnStep);
         }
-        yield return SwellRoutine(LastWait);
+        if (!killed) yield return SwellRoutine(LastWait);
         Die(comboId);
     }
 
@@ -45,6 +45,7 @@ public partial class MegaCandy
             Strike(cell, victim, comboId);
             yield return Wait.For(BurnAllStep);
         }
+        yield return Wait.For(ArcTime);
         partner.Dispose();
         another.Kill(killNeighbours: true, comboId: null, killJelly: true);
         Die(comboId);
