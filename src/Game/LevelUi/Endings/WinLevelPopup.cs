@@ -114,6 +114,7 @@ public partial class WinLevelPopup : IngamePopup
             doubleReward.onFinished += GiveRewardAgain;
         }
         starsWidget?.SetLevelConfig(level, getStarsFromProgress: false, result.scores, animation: true);
+        difficultyStars?.Sync(level);
         if (Share.AutoShare()) Share.ShareWin(result.newStars, DifficultyLevel.Normal, automatic: true);
         SyncShareButton();
         PlayButton?.OnClick.Set(Replay);
@@ -151,7 +152,7 @@ public partial class WinLevelPopup : IngamePopup
     {
         base.AfterStartAnimation();
         starsWidget?.StartAnimation();
-        if (currentLevel != null) difficultyStars?.Sync(currentLevel);
+        difficultyStars?.StartAnimation();
         if (postStarsAudio is { } sound)
             UIUtils.SetTimeout(() => { if (!IsDestroyed) SoundUtils.PlaySound(sound); }, postStarAudioTimeoutMili, "WinLevelPostStars");
     }

@@ -46,17 +46,23 @@ public sealed class DifficultyStarsWidget : Component
         for (int i = 0; i < stars.Count; i++)
         {
             if (difficulty < i) SetLockActive(i);
-            else if (difficulty == i) SetStarActive(i, fullStar: false, animate: false, activePanel: true);
+            else if (difficulty == i) SetStarActive(i, fullStar: false, activePanel: true);
             else if (difficulty == i + 1 && place == DifficultyStarWidgetPlace.WinLevelPopup)
             {
-                SetStarActive(i, fullStar: true, animate: true, activePanel: true);
+                SetStarActive(i, fullStar: false, activePanel: true);
                 if (i < rewardPanels.Count) rewardPanels[i].Owner.Active = false;
             }
-            else SetStarActive(i, fullStar: true, animate: false, activePanel: false);
+            else SetStarActive(i, fullStar: true, activePanel: false);
         }
     }
 
-    void SetStarActive(int i, bool fullStar, bool animate, bool activePanel)
+    /// <summary>The star of this win comes in.</summary>
+    public void StartAnimation()
+    {
+        if (difficulty >= 1 && difficulty <= stars.Count) StartRoutine(Animate(stars[difficulty - 1], difficulty - 1));
+    }
+
+    void SetStarActive(int i, bool fullStar, bool activePanel)
     {
         lockSprites[i].Active = false;
         bool isPast = i == 2 && difficulty > 2;
@@ -65,8 +71,7 @@ public sealed class DifficultyStarsWidget : Component
             SetBackground(i, true);
             SetReward(i, !isPast, Color.White, activeColor);
         }
-        if (fullStar && animate) StartRoutine(Animate(stars[i], i));
-        else stars[i].SpriteName = fullStar ? FullStar(i) : passiveStarSprite;
+        stars[i].SpriteName = fullStar ? FullStar(i) : passiveStarSprite;
     }
 
     string FullStar(int i) => i > 0 && customStars ? activeStarSprite + i : activeStarSprite;

@@ -119,20 +119,20 @@ public sealed partial class StarsWidget : Component
         if (newAnimatedStarsCount > 0) StartRoutine(animateGhost ? CallStars() : AnimateStarsWithoutGhost());
     }
 
-    /// <summary>The score calls each star when it passes its mark.</summary>
+    /// <summary>Each star sets off in time to land when the score passes its mark.</summary>
     IEnumerator CallStars()
     {
+        double start = Clock.Real;
         for (int number = 1; number <= newAnimatedStarsCount; number++)
         {
-            while (!IsPassed(number)) yield return null;
+            while (!IsPassed(number, (float)(Clock.Real - start) + StarAnimTime)) yield return null;
             AnimateStar(number);
             yield return Wait.ForReal(StarPause);
         }
     }
 
-    bool IsPassed(int star) =>
-        timeScore || scoreLabel?.Get<TweenLabelText>() is not { Enabled: true } count
-            || count.currentValue >= currentLevel?.GetNeededScoreFor(star);
+    bool IsPassed(int star, float seconds) => timeScore || seconds >= CountSeconds
+        || Easing.Apply(EaseMethod.EaseOut, seconds / CountSeconds) * currentScore >= currentLevel!.GetNeededScoreFor(star);
 
     void AnimateStar(int number)
     {
