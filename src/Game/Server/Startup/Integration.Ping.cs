@@ -64,6 +64,7 @@ public sealed partial class Integration
             Store.Set(OpenPingKey, WWWRequestEncoder.GetRandomData());
             TakeNews(news);
             CatchUp(news.catalogue);
+            Store.Save();                                              // or a later frame, in which nothing happens, would have to
         });
     }
 
