@@ -6,7 +6,7 @@ namespace Mirelglow;
 // Boosters that put something on the board, with the flight from their button where the scene has one.
 public partial class GameLogic
 {
-    const double SecondsBetweenJokers = 0.1;
+    const double SecondsBetweenJokers = 0.1, SecondsBeforeFlight = 0.15;
 
     readonly List<NormalCandy> plainCandies = [];
 
@@ -30,7 +30,7 @@ public partial class GameLogic
             if (cell.candy is NormalCandy candy) plainCandies.Add(candy);
     }
 
-    /// <summary>The booster's button, when its effect flies from it to the board.</summary>
+    /// <summary>The button whose effect carries the booster to the board; none where it acts at once.</summary>
     BoosterButton? FlyingButton(SpellKind spell) =>
         useBoosterAnimations && BoosterPanel.GetBoosterButton(spell) is { } button && button.animatedBoosterPlacer != null ? button : null;
 
@@ -54,7 +54,7 @@ public partial class GameLogic
 
     IEnumerator AnimatePlacement(BoosterButton button, List<Cell>? targets)
     {
-        yield return Wait.For(0.5);
+        yield return Wait.For(SecondsBeforeFlight);
         var placers = new List<AnimatedBoosterPlacer>();
         for (int i = 0; i < (targets?.Count ?? 0); i++)
         {
