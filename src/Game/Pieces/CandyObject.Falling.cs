@@ -20,11 +20,8 @@ public abstract partial class CandyObject
     }
 
     /// <summary>For a piece that can fall down.</summary>
-    public bool CheckFallDown()
-    {
+    public void CheckFallDown() =>
         FallTo(Cell!.Down!, Cell.TeleportEnabled() ? MovementKind.None : MovementKind.DropWithBounce);
-        return true;
-    }
 
     void FallTo(Cell free, MovementKind movementKind)
     {

@@ -18,10 +18,12 @@ public abstract partial class CandyObject
     public Hold BlockInput() => killed ? default : Logic.Touches.Hold(this);
     public bool IsLocked() => IsHolding && (Logic.Pieces.IsHeldBy(this) || Logic.Matches.IsHeldBy(this));
 
-    public void UnlockIn(float seconds) => EndIn(seconds, Logic.Matches);
-    public void UnlockFallIn(float seconds) => EndIn(seconds, Logic.NewFalls);
+    /// <summary>Keeps the others from matching for so long.</summary>
+    public void UnlockIn(float seconds) => HoldFor(seconds, Logic.Matches);
+    /// <summary>Keeps everything from beginning to fall for so long.</summary>
+    public void UnlockFallIn(float seconds) => HoldFor(seconds, Logic.NewFalls);
 
-    void EndIn(float seconds, Holds held)
+    void HoldFor(float seconds, Holds held)
     {
         if (seconds > 0) CallLater(held.Hold(this).Dispose, seconds);
     }

@@ -33,7 +33,7 @@ public abstract partial class CandyObject : Component
     public float materialTint = 1;
     /// <summary>Seconds that a death keeps other runs from burning: chains burn one after another.</summary>
     public float delayBeforeDestory = 0.1f;
-    /// <summary>Seconds that nothing falls into its gap: long enough for a sweep to pass, and shorter than the object lives.</summary>
+    /// <summary>Seconds in which nothing on the board begins to fall. The dead piece's object has to live longer.</summary>
     public float delayFallAfterKill = 0.2f;
     /// <summary>The way into its first square; none means a drop with a bounce.</summary>
     public MovementKind? customMovementKind;
@@ -45,7 +45,7 @@ public abstract partial class CandyObject : Component
     [NotStored] public SceneObject? selection;
     [NotStored] public Animator? internalAnimator;
     [NotStored] public Material? material;
-    [NotStored] public Vector3 initialScale, scaleInitial;
+    [NotStored] public Vector3 scaleInitial;
     /// <summary>It has settled in its square.</summary>
     [NotStored] public bool Ready;
     /// <summary>A piece goes off once.</summary>
@@ -157,7 +157,7 @@ public abstract partial class CandyObject : Component
         if (!useTweenScaleOnDestroy) internalAnimator = InChildren<Animator>();
         // The last look of a longer list is never drawn.
         if (sprites.Count > 0 && render != null) render.Sprite = sprites[Rng.Effects.Range(0, Math.Max(sprites.Count - 1, 1))];
-        initialScale = scaleInitial = Owner.LocalScale;
+        scaleInitial = Owner.LocalScale;
         SetCellRaw(cell);
         var movement = customMovementKind ?? MovementKind.DropWithBounce;
         if (movement is MovementKind.Drop or MovementKind.DropWithBounce && Owner.LocalPosition != cell.localPosition)

@@ -44,6 +44,7 @@ public partial class GameLogic
 
     public void LockFall() => Falls.Hold(null);
     public void UnlockFall() => Falls.LetGo();
+    /// <summary>Also by a death, which holds only what has not begun to fall.</summary>
     public bool IsFallLocked() => NewFalls.Any;
 
     public void LockTimer() => Clocks.Hold(null);

@@ -101,7 +101,7 @@ public partial class GameLogic
             if (!IngamePopupGeneral.PopupsShown()) LiveLostPopup.ShowPopup(lostCondition, closeButtonAction);
             return;
         }
-        if (lostCondition != LostCondition.ManualLost || !IsUntouched) TakeLife();
+        if (lostCondition != LostCondition.ManualLost) TakeLife();
         EndPlay();
         gameFinished = true;
         base.Lose(lostCondition, closeButtonAction);
