@@ -58,6 +58,8 @@ static class Opening
         The.nextLevel = (file != null ? LevelFiles.ReadAlone(Checked(file)) : AllLevels.FindLevel(number))
             ?? throw new OptionException($"There is no level {number}.");
         The.gameKind = The.nextLevel.levelParameters!.campaign == Campaign.None ? GameKind.Editor : GameKind.Campaign;
+        // What a trial is about is too long for a title.
+        if (The.gameKind == GameKind.Editor) The.nextLevel.description = The.nextLevel.Owner.Name;
         The.progress ??= The.setup.CreateDefaultSave();
         OpenScene(nameof(Scenes.Game));
     }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Glow;
 
 /// <summary>
@@ -98,9 +100,21 @@ public sealed partial class Host : IDisposable
         }
     }
 
+    /// <summary>
+    /// A scene has gone. Nobody may ask for a state's parts of it for hours, and each would keep all that it ever referred to.
+    /// </summary>
     internal void ForgetDestroyed()
     {
-        foreach (object? state in states) (state as IForgets)?.ForgetDestroyed();
+        foreach (object? state in states) Forget(state);
+        Forget(Pointer);
+    }
+
+    internal static void Forget(object? holder)
+    {
+        if (holder == null) return;
+        foreach (var field in holder.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+            if (!field.FieldType.IsValueType && field.GetValue(holder) is Entity { IsDestroyed: true }) field.SetValue(holder, null);
+        (holder as IForgets)?.ForgetDestroyed();
     }
 
     /// <summary>Ends the run: all hear that the program quits, the player's values are written, then everything goes.</summary>

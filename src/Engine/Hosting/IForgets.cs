@@ -1,8 +1,8 @@
 namespace Glow;
 
 /// <summary>
-/// A run's state that holds parts of a scene. When a scene has gone it drops those that went along: nobody may ask for them for
-/// hours, and each would keep all that it ever referred to.
+/// A run's state that has to hear when a scene has gone. Its fields drop the scene's parts by themselves; this is for what it keeps of
+/// them in lists, and for what counts on one scene only.
 /// </summary>
 public interface IForgets
 {

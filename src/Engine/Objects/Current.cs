@@ -6,11 +6,9 @@ namespace Glow;
 /// </summary>
 public static class Current<T> where T : class
 {
-    sealed class Slot : IForgets
+    sealed class Slot
     {
         public T? Value;
-
-        public void ForgetDestroyed() => Value = Value.Alive();
     }
 
     public static T? Value

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glow;
 
 /// <summary>One run's interface: which widgets there are, on which panels, and what must be laid out again.</summary>
-sealed class UiLoop
+sealed class UiLoop : IForgets
 {
     /// <summary>Whatever is fainter has been hidden, and takes no presses either.</summary>
     const float LeastSeen = 0.02f;
@@ -58,6 +58,8 @@ sealed class UiLoop
     /// Changes whenever an object moved in the tree or a region came or went: what regions know of those above is then stale.
     /// </summary>
     public int Tree { get; private set; }
+
+    public void ForgetDestroyed() => Host.Forget(Pointer);
 
     public void Select(SceneObject? next)
     {

@@ -4,7 +4,7 @@ namespace Mirelglow;
 public static class The
 {
     /// <summary>The slots of one run.</summary>
-    sealed class Registry : IForgets
+    sealed class Registry
     {
         public bool HasBegun;
         public GameKind GameKind;
@@ -36,8 +36,6 @@ public static class The
         public QuestManager QuestManager = null!;
         public GameEventSetup GameEventSetup = null!;
         public InventoryManager InventoryManager = null!;
-
-        public void ForgetDestroyed() => (GameLogic, Level, NextLevel) = (GameLogic.Alive(), Level.Alive(), NextLevel.Alive());
 
         /// <summary>The tables come before their managers, and the story before any save is read into it.</summary>
         public void Begin()

@@ -11,25 +11,16 @@ static class UntoldStory
     /// <param name="Level">The next one at that time.</param>
     sealed record Entry(Campaign Place, int Level, StoryPiece Piece);
 
-    sealed class Record
+    sealed class Record : IForgets
     {
         public readonly List<Entry> Entries = [.. Store.Get(Key, "").Split('\n').Select(Read).OfType<Entry>()];
         /// <summary>What this map tells, or is about to.</summary>
         public readonly HashSet<string> InHand = [];
-        public SceneObject? Map;
+
+        public void ForgetDestroyed() => InHand.Clear();
     }
 
-    static Record State
-    {
-        get
-        {
-            var record = Host.Current.State<Record>();
-            if (record.Map == GuiBase.GetPopupParent()) return record;
-            record.Map = GuiBase.GetPopupParent();
-            record.InHand.Clear();
-            return record;
-        }
-    }
+    static Record State => Host.Current.State<Record>();
 
     /// <summary>From now on the player gets them, sooner or later.</summary>
     public static void Begin(params ReadOnlySpan<StoryPiece> pieces)

@@ -40,6 +40,7 @@ public class MapPressTests
     [TestCase("Map2", 3, 300, 750, 1184, null, 0, 270, 1000, 40, 270, 903, 60, 270, 903, TestName = "Who clicks on after a dialogue stays on the map")]
     [TestCase("Map2", 5, 480, 750, 1184, null, 0, 150, 1060, 20, 150, 1060, TestName = "Nor does it open a building")]
     [TestCase("Map2", 5, 480, 750, 1184, typeof(CustomContentPopup), 0, 150, 1060, 20, 516, 588, TestName = "The find that was spoken of answers at once")]
+    [TestCase("Map2", 5, 480, 750, 1184, typeof(DialoguePopup), 0, 150, 1060, 20, 516, 588, 62, 400, 400, TestName = "A press sends the find on, and its lines follow")]
     [TestCase("Map3", 20, 720, 1284, 684, null, 0, 477, 640, 56, 1058, 52, 80, 642, 640, TestName = "No level opens where Play will stand")]
     [TestCase("Map3", 20, 720, 1284, 684, typeof(InventoryPopup), 0, 539, 640, 40, 1058, 52, 80, 740, 640, TestName = "The bag opens soon after the cauldron")]
     [Category(global::Setup.WithStory)]
@@ -54,9 +55,25 @@ public class MapPressTests
             host.Input.Tap(press[1], height - press[2]);
             frame = press[0] + 4;
         }
-        host.Run(90);
+        host.Run(70);
         var shown = IngamePopupGeneral.PopupsShown() ? IngamePopupGeneral.GetLastVisiblePopup()?.GetType() : null;
         Assert.That((Stage.ActiveName, shown), Is.EqualTo((map, opens)));
+    }
+
+    [Test, Category(global::Setup.WithStory)]
+    public void The_note_makes_its_goal_hop_also_where_that_stood_in_view_all_along()
+    {
+        using var host = Travel.Open("Map3", reached: 20, (1284, 684));
+        host.Run(720);
+        var level = Gyro.instance!.GetLevelButtonGo(Gyro.NextLevel)!;
+        float ground = level.Position.Y, highest = ground;
+        host.Input.Tap(Overlay.instance!.tooltip!.focusButton!);
+        for (int frame = 0; frame < 90; frame++)
+        {
+            host.Run();
+            highest = Math.Max(highest, level.Position.Y);
+        }
+        Assert.That((highest > ground + 0.2f, level.Position.Y), Is.EqualTo((true, ground)));
     }
 
     /// <summary>Where the picture differs without them.</summary>

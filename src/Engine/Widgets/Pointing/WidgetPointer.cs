@@ -28,9 +28,9 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     {
         var next = target as SceneObject;
         var before = hovered.Alive();
-        if (before == next) return;
-        EndTooltip();
+        if (before != next) EndTooltip();
         hovered = next;
+        if (before == next) return;
         hoverSince = Clock.Real;
         if (before != null) Tell<IHoverListener, bool>(before, static (listener, over) => listener.OnHover(over), false);
         if (next != null) Tell<IHoverListener, bool>(next, static (listener, over) => listener.OnHover(over), true);

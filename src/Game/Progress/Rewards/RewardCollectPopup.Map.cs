@@ -34,7 +34,7 @@ public sealed partial class RewardCollectPopup
 
     void FlyToMiddle(SceneObject flying, Vector3 from, Vector2 scaleFrom, Vector2 scaleTo, float seconds, Action afterStay)
     {
-        ShowcaseFlight.ToMiddle(flying, from, new Vector3(scaleFrom, 1), new Vector3(scaleTo, 1), seconds, ShownMilliseconds, afterStay);
+        ShowcaseFlight.ToMiddle(this, flying, from, new Vector3(scaleFrom, 1), new Vector3(scaleTo, 1), seconds, afterStay);
         particles?.Active = true;
     }
 

@@ -10,7 +10,6 @@ namespace Mirelglow;
 public sealed partial class RewardCollectPopup : Component
 {
     const float SecondsOfOpening = 0.7f, SecondsOfSound = 0.3f;
-    const int ShownMilliseconds = 1000;
     static readonly Vector3 revealed = new(0, 220, 0);
 
     /// <summary>What flies.</summary>
@@ -102,11 +101,6 @@ public sealed partial class RewardCollectPopup : Component
         yield return Wait.ForReal(animTimeMilis / 1000.0);
         icon.LocalPosition = Vector3.Zero;
         icon.Active = true;
-        FlyIn(icon, revealed).OnFinished.SetOnce(() => UIUtils.SetTimeout(CloseIfOpen, ShownMilliseconds));
-    }
-
-    void CloseIfOpen()
-    {
-        if (!IsDestroyed) closer.Close();
+        FlyIn(icon, revealed).OnFinished.SetOnce(() => StartRoutine(ShowcaseFlight.StayRoutine(closer.Close)));
     }
 }

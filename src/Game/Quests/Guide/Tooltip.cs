@@ -147,7 +147,9 @@ public sealed class Tooltip : Component, IGameHander
 
     void LeadBy(Action way) => focusButton?.OnClick.Set(() =>
     {
-        if (!forceHide && GuiBase.IsUIInputAllowedForElement(background.Name)) way();
+        if (forceHide || !GuiBase.IsUIInputAllowedForElement(background.Name)) return;
+        way();
+        Gyro.instance?.HopOnArrival();
     });
 
     static void Follow(QuestCondition condition, EQuestType quest)

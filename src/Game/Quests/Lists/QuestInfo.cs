@@ -5,9 +5,11 @@ namespace Mirelglow;
 /// <summary>A quest with all its conditions.</summary>
 public sealed class QuestInfo : Component
 {
-    sealed class Latest
+    sealed class Latest : IForgets
     {
         public List<SceneObject> Lines = [];
+
+        public void ForgetDestroyed() => Lines.RemoveAll(static line => line.IsDestroyed);
     }
 
     public LabelWidget? header, description;

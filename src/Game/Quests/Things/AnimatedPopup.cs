@@ -7,7 +7,6 @@ namespace Mirelglow;
 public sealed class AnimatedPopup : IngamePopup, IStoryPopup
 {
     const float MapUnits = 11;
-    const int ParticleMilliseconds = 1000;
 
     public SceneObject? icon, highlight, background;
     public SceneObject? gooAnimation, growthAnimation, extAnimation;
@@ -66,7 +65,7 @@ public sealed class AnimatedPopup : IngamePopup, IStoryPopup
         popup.Hide(popup.gooAnimation, popup.growthAnimation, popup.extAnimation);
         if (icon.Get<Sprite2DWidget>() is { } picture)
             picture.Sprite = GamePrefabsCitybuilder.instance?.GetImageForAnimation(quest) ?? picture.Sprite;
-        ShowcaseFlight.ToMiddle(icon, pos, new Vector3(scaleFrom, 0), new Vector3(scaleTo, 0), popup.s_speed, ParticleMilliseconds,
+        ShowcaseFlight.ToMiddle(popup, icon, pos, new Vector3(scaleFrom, 0), new Vector3(scaleTo, 0), popup.s_speed,
             () => popup.FlyBack(target, delay, curve));
         CitybuilderMapLogic.UpdateItemListener(quest);
         if (popup.particles != null) popup.particles.Active = true;

@@ -39,7 +39,7 @@ public sealed class SpecialSalesButton : Component
         Owner.Active = offer != null;
         if (offer == null)
         {
-            Log.Warning("Active Offer NULL");
+            Log.Info("Active Offer NULL");
             return;
         }
         icon?.SpriteName = offer.originProductId switch

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Mirelglow;
@@ -5,15 +6,27 @@ namespace Mirelglow;
 /// <summary>A thing that the player has found comes to the middle of a popup, stays a moment, and flies on to its counter.</summary>
 public static class ShowcaseFlight
 {
+    const double SecondsOfStay = 1;
+
+    /// <param name="popup">It shows the thing, and the rest ends with it.</param>
     /// <param name="from">In the world of the interface.</param>
-    public static void ToMiddle(SceneObject thing, Vector3 from, Vector3 scaleFrom, Vector3 scaleTo, float seconds,
-        int stayMilliseconds, Action afterStay)
+    public static void ToMiddle(Component popup, SceneObject thing, Vector3 from, Vector3 scaleFrom, Vector3 scaleTo, float seconds,
+        Action afterStay)
     {
         thing.Position = from;
         var flight = TweenPosition.Begin(thing, seconds, Vector3.Zero);
         flight.ScaledTime = true;
-        flight.OnFinished.SetOnce(() => UIUtils.SetTimeout(afterStay, stayMilliseconds, "ItemCollectWaitForParticles"));
+        flight.OnFinished.SetOnce(() => popup.StartRoutine(StayRoutine(afterStay)));
         TweenScale.Begin(thing, seconds, scaleTo).from = scaleFrom;
+    }
+
+    /// <summary>A moment to look at it, which any press or key ends.</summary>
+    public static IEnumerator StayRoutine(Action then)
+    {
+        double end = Clock.Real + SecondsOfStay;
+        do yield return null;
+        while (Clock.Real < end && !Keys.AnyWentDown);
+        then();
     }
 
     /// <param name="counter">Where it is gone, or was never there, the thing has arrived at once.</param>

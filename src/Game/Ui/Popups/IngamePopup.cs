@@ -74,7 +74,7 @@ public abstract class IngamePopup : IngamePopupGeneral
 
     /// <summary>For news that close by themselves.</summary>
     protected void CloseWhenRead(bool hasReason, string note) =>
-        UIUtils.SetTimeout(() => CloseOnceOnTop(), MillisecondsToRead(hasReason), note);
+        UIUtils.SetTimeout(CloseOnceOnTop, MillisecondsToRead(hasReason), note);
 
     /// <summary>A reason takes longer to read, and a bot reads fast.</summary>
     protected static int MillisecondsToRead(bool hasReason) => (GlobalSetup.bot, hasReason) switch

@@ -12,6 +12,7 @@ public sealed partial class Gyro : Component
     public const int NextLevel = -1;
 
     const int NextLevelHighlight = 1;
+    const float HopHeight = 0.6f, HopSeconds = 0.9f;
     static readonly Vector3 usualScale = new(3, 3, 1);
 
     /// <summary>For flat maps: a turn scrolls to its item, and ends when the view has arrived.</summary>
@@ -33,6 +34,7 @@ public sealed partial class Gyro : Component
 
     // A scroll begins in the frame step: the story asks for it before the map has been measured and has found the player.
     SceneObject? scrollTarget;
+    ValueTween? hop;
 
     /// <summary>None on maps without such a camera.</summary>
     public static Gyro? instance => Current<Gyro>.Value;
@@ -91,6 +93,18 @@ public sealed partial class Gyro : Component
         else BeginTurn(item);
         rotateToItem = true;
         Highlight(item, highlight, scale, pos, rot);
+    }
+
+    /// <summary>What the view turns to hops once it is there: it may have stood in sight all along.</summary>
+    public void HopOnArrival()
+    {
+        if (scrollTarget.Alive() is not { } target || hop is { IsRunning: true }) return;
+        onFinishRotate += () =>
+        {
+            var ground = target.LocalPosition;
+            hop = ValueTween.Number(target, 0, HopHeight, HopSeconds, height => target.LocalPosition = ground + Vector3.UnitY * Math.Abs(height))
+                .Ease(ValueEase.Punch);
+        };
     }
 
     /// <summary>Ends a turn where it stands.</summary>
