@@ -175,6 +175,16 @@ public class LessonTests
         }
     }
 
+    [TestCase(59, "WrappedNone"), TestCase(79, "Mega")]
+    public void The_lesson_of_what_to_keep_shows_the_piece_that_its_level_wants(int number, string picture)
+    {
+        using var host = Host.Headless(scene: "Menu", seed: number);
+        AllLevels.InitializeLevels();
+        host.Run(2);
+        Open(host, number);
+        Assert.That(Stage.First<KeptPiece>()!.Get<SpriteWidget>()!.SpriteName, Is.EqualTo(picture));
+    }
+
     [Test]
     public void A_booster_lesson_has_its_booster_whatever_came_before()
     {
