@@ -1,5 +1,6 @@
 namespace Mirelglow;
 
+using static Campaign;
 using static EQuestType;
 
 /// <summary>
@@ -10,25 +11,49 @@ public static class StoryOrder
 {
     const int MillisecondsBeforeRest = 500;
 
-    /// <summary>In their order: the quests that are done by the time that the level is won. 81 stands for the end.</summary>
-    public static readonly (int Level, EQuestType[] Quests)[] Steps =
+    /// <summary>In their order: the quests that are done by the time that the level of that place is won.</summary>
+    static readonly (Campaign Place, int Level, EQuestType[] Quests)[] order =
     [
-        (1, [MirelCauldron]), (2, [MirelObjective0, MirelPotion0, MirelObjective1]),
-        (4, [MirelObjective2, MirelObjective20]), (5, [MirelObjective23, MirelObjective21, MirelObjective22]),
-        (6, [MirelObjective24, MirelPotion1, MirelMop]), (11, [MirelObjective3, MirelCarrot]),
-        (12, [MirelObjective3_1]), (24, [MirelObjective4, MirelBook]), (27, [MirelObjective5, MirelPage, MirelMagic1, MirelRemote]),
-        (28, [MirelObjective6]), (32, [MirelObjective7, MirelMagic2, MirelExtinguisher]), (37, [MirelObjective8, MirelHat]),
-        (38, [MirelObjective9, MirelKitchenFind]), (42, [MirelKitchenFind2]),
-        (43, [MirelObjective10, MirelLetter]), (53, [MirelObjective11, MirelBottle, MirelPotion2]),
-        (54, [MirelObjective12, MirelPlantFind]), (59, [MirelObjective13]), (64, [MirelObjective14, MirelPotion3]),
-        (65, [MirelObjective15, MirelRiftFind]), (70, [MirelObjective16, MirelPotion4]),
-        (75, [MirelObjective17, MirelHallFind, MirelHallFind2]),
-        (80, [MirelObjective18]), (81, [MirelObjective19]),
+        (FirstCampaign, 1, [MirelCauldron]),
+        (FirstCampaign, 2, [MirelObjective0, MirelPotion0, MirelObjective1]),
+        (SecondCampaign, 2, [MirelObjective2, MirelObjective20]),
+        (SecondCampaign, 3, [MirelObjective23, MirelObjective21, MirelObjective22]),
+        (SecondCampaign, 4, [MirelObjective24, MirelPotion1, MirelMop]),
+        (SecondCampaign, 9, [MirelObjective3, MirelCarrot]),
+        (ThirdCampaign, 1, [MirelObjective3_1]),
+        (ThirdCampaign, 13, [MirelObjective4, MirelBook]),
+        (ThirdCampaign, 16, [MirelObjective5, MirelPage, MirelMagic1, MirelRemote]),
+        (FourthCampaign, 1, [MirelObjective6]),
+        (FourthCampaign, 5, [MirelObjective7, MirelMagic2, MirelExtinguisher]),
+        (FifthCampaign, 1, [MirelObjective8, MirelHat]),
+        (SixthCampaign, 1, [MirelObjective9, MirelKitchenFind]),
+        (SixthCampaign, 5, [MirelKitchenFind2]),
+        (SeventhCampaign, 1, [MirelObjective10, MirelLetter]),
+        (SeventhCampaign, 11, [MirelObjective11, MirelBottle, MirelPotion2]),
+        (EighthCampaign, 1, [MirelObjective12, MirelPlantFind]),
+        (EighthCampaign, 6, [MirelObjective13]),
+        (EighthCampaign, 11, [MirelObjective14, MirelPotion3]),
+        (NinthCampaign, 1, [MirelObjective15, MirelRiftFind]),
+        (NinthCampaign, 6, [MirelObjective16, MirelPotion4]),
+        (NinthCampaign, 11, [MirelObjective17, MirelHallFind, MirelHallFind2]),
+        (NinthCampaign, 16, [MirelObjective18]),
+        (TheEnd, 1, [MirelObjective19]),
     ];
 
     /// <summary>The quests that only their chapter starts, each with the level before which it does.</summary>
-    static readonly (int Level, EQuestType Quest)[] beginnings =
-        [(1, MirelObjective0), (3, MirelObjective2), (28, MirelObjective7), (37, MirelObjective9), (37, MirelMagicRealmMain)];
+    static readonly (Campaign Place, int Level, EQuestType Quest)[] beginnings =
+    [
+        (FirstCampaign, 1, MirelObjective0), (SecondCampaign, 1, MirelObjective2), (FourthCampaign, 1, MirelObjective7),
+        (FifthCampaign, 1, MirelObjective9), (FifthCampaign, 1, MirelMagicRealmMain),
+    ];
+
+    const Campaign TheEnd = TenthCampaign;
+
+    static int NumberOf(Campaign place, int level) => The.campaigns.GetEndLevelIndex(place - 1) + level;
+
+    /// <summary>The same under the levels' total numbers. The one past the last level stands for the end.</summary>
+    public static IEnumerable<(int Level, EQuestType[] Quests)> Steps =>
+        order.Select(static step => (NumberOf(step.Place, step.Level), step.Quests));
 
     sealed class Telling
     {
@@ -64,7 +89,14 @@ public static class StoryOrder
             ? The.buildingSetup.GetRecipe(id)
             : null;
 
-    static EQuestType[]? Due => Array.Find(Steps, static step => step.Level == NextLevel).Quests;
+    static EQuestType[]? Due
+    {
+        get
+        {
+            int next = NextLevel;
+            return Steps.FirstOrDefault(step => step.Level == next).Quests;
+        }
+    }
 
     /// <summary>The quests that run. Those that the next level waits for come first, so that the tip leads to them.</summary>
     public static IEnumerable<KeyValuePair<EQuestType, QuestProgress>> Running
@@ -105,12 +137,12 @@ public static class StoryOrder
             foreach (var quest in due)
             {
                 // Winning the hill's last level opens the next place, and a player may go there without waiting for the hat.
-                bool wasLeftBehind = quest == MirelObjective8 && level == next && place >= Campaign.FifthCampaign;
+                bool wasLeftBehind = quest == MirelObjective8 && level == next && place >= FifthCampaign;
                 if (level < next || wasLeftBehind) Complete(quest);
             }
         }
-        foreach (var (level, quest) in beginnings)
-            if (level < next && quests.IsNotStartedQuest(quest)) quests.StartQuest(quest);
+        foreach (var (start, level, quest) in beginnings)
+            if (NumberOf(start, level) < next && quests.IsNotStartedQuest(quest)) quests.StartQuest(quest);
 
         // A spark is given when the show after its recipe ends, and the player may have left before. Some old saves hold one too many.
         int owed = Recipes.Count(step => quests.IsResultedQuest(step.Quest))

@@ -14,25 +14,31 @@ public abstract class Chapter : StoryScript
         InitDeserializedQuestsConditions();
     }
 
-    void InitDeserializedQuestsConditions() => OnWorldMapOpen(place, 0).Happens(Step(InitConditionsOnce));
+    void InitDeserializedQuestsConditions() => OnWorldMapOpen(place, 0).Happens(Step(InitConditionsOnce), Step(ShowPlainLevel));
+
+    int LevelCount => The.config.GetLevelCount(place);
+
+    /// <summary>Before most levels nothing is told: the view only goes to them.</summary>
+    void ShowPlainLevel()
+    {
+        if (ProgressLogic.IsGameCompleted() || WorldMapLogic.NextLevel is not { } next || next.campaign != place) return;
+        if (gameEventHandlerContainer.GetEventConfig(new GameEventWorldMapOpenLocal(place, next.levelIndex)) == null) Scenery.FocusLevel();
+    }
 
     /// <summary>Whenever the map opens with this level next: also after a loss, and after a visit to another place.</summary>
-    /// <param name="level">Its number within the place; one past the last when all are won.</param>
+    /// <param name="level">Its number within the place.</param>
     protected void Before(int level, Action step) => OnWorldMapOpenLocal(place, level).Happens(Step(step));
 
-    /// <summary>Nothing is told before these levels: the view only goes to them.</summary>
-    protected void PlainLevels(int first, int last)
-    {
-        for (int level = first; level <= last; level++) Before(level, Scenery.FocusLevel);
-    }
+    /// <summary>Whenever the map opens with all of the place's levels won and none of the next place's.</summary>
+    protected void AfterLast(Action step) => Before(LevelCount + 1, step);
 
     /// <summary>Where Next leads after each win: back to the map, and from the last level on to the next place.</summary>
     /// <param name="leadsOn">False where the place has an ending of its own.</param>
-    protected void AfterWins(int levelCount, bool leadsOn)
+    protected void AfterWins(bool leadsOn)
     {
-        for (int level = 1; level <= levelCount; level++)
+        for (int level = 1; level <= LevelCount; level++)
         {
-            OnLevelWin(place, level).Happens(level == levelCount && leadsOn
+            OnLevelWin(place, level).Happens(level == LevelCount && leadsOn
                 ? Step(() => The.scenesLogic.LoadWorldMapScene(place + 1))
                 : Step(static () => The.scenesLogic.LoadWorldMapSceneOrMenu()));
         }

@@ -14,8 +14,8 @@ public sealed partial class GameEventSetupMirel : Chapter
     {
         Before(1, Tutorial);
         Before(2, BringAir);
-        AfterWins(2, leadsOn: true);
-        Before(4, static () => Say(then: TurnToGate, Rodivav("SayMap1_6")));
+        AfterWins(leadsOn: true);
+        AfterLast(static () => Say(then: TurnToGate, Rodivav("SayMap1_6")));
     }
 
     static void Tutorial()

@@ -19,9 +19,8 @@ public sealed partial class GameEventSetupMirel2 : Chapter
         OnLevelClick(place, 3).HappensOnce();
         Before(3, AskForTeacup);
         Before(4, CookSupper);
-        PlainLevels(5, 8);
         Before(9, MeetMom);
-        AfterWins(9, leadsOn: true);
+        AfterWins(leadsOn: true);
     }
 
     static void Arrive()

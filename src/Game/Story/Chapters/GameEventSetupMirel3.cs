@@ -11,11 +11,9 @@ public sealed class GameEventSetupMirel3 : Chapter
     public GameEventSetupMirel3(GameEventHandlerContainer container) : base(container, Campaign.ThirdCampaign)
     {
         Before(1, Arrive);
-        PlainLevels(2, 12);
         Before(13, LookForBook);
-        PlainLevels(14, 15);
         Before(16, Sweep);
-        AfterWins(16, leadsOn: true);
+        AfterWins(leadsOn: true);
     }
 
     static void Arrive()

@@ -11,11 +11,9 @@ public sealed class GameEventSetupMirel4 : Chapter
     public GameEventSetupMirel4(GameEventHandlerContainer container) : base(container, Campaign.FourthCampaign)
     {
         Before(1, Arrive);
-        PlainLevels(2, 4);
         Before(5, Kindle);
-        PlainLevels(6, 9);
-        Before(10, PutOutFire);
-        AfterWins(9, leadsOn: false);
+        AfterLast(PutOutFire);
+        AfterWins(leadsOn: false);
     }
 
     static void Arrive()

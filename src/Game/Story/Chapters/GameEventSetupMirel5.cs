@@ -10,9 +10,9 @@ public sealed class GameEventSetupMirel5 : Chapter
 {
     public GameEventSetupMirel5(GameEventHandlerContainer container) : base(container, Campaign.FifthCampaign)
     {
-        AfterWins(1, leadsOn: true);
+        AfterWins(leadsOn: true);
         Before(1, Arrive);
-        Before(2, static () => Finish(MirelObjective9));
+        AfterLast(static () => Finish(MirelObjective9));
     }
 
     static void Arrive()

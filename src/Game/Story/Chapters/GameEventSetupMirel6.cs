@@ -10,9 +10,8 @@ public sealed class GameEventSetupMirel6 : Chapter
 {
     public GameEventSetupMirel6(GameEventHandlerContainer container) : base(container, Campaign.SixthCampaign)
     {
-        AfterWins(5, leadsOn: true);
+        AfterWins(leadsOn: true);
         Before(1, Arrive);
-        PlainLevels(2, 4);
         Before(5, PackPancake);
     }
 

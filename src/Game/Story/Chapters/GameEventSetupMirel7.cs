@@ -9,9 +9,8 @@ public sealed class GameEventSetupMirel7 : Chapter
 {
     public GameEventSetupMirel7(GameEventHandlerContainer container) : base(container, Campaign.SeventhCampaign)
     {
-        AfterWins(11, leadsOn: true);
+        AfterWins(leadsOn: true);
         Before(1, Arrive);
-        PlainLevels(2, 10);
         Before(11, Brew);
     }
 

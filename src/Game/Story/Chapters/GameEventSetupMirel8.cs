@@ -13,11 +13,9 @@ public sealed class GameEventSetupMirel8 : Chapter
     public GameEventSetupMirel8(GameEventHandlerContainer container) : base(container, Campaign.EighthCampaign)
     {
         Before(1, Arrive);
-        PlainLevels(2, 5);
         Before(6, OwnUp);
-        PlainLevels(7, 10);
         Before(11, Measure);
-        AfterWins(11, leadsOn: true);
+        AfterWins(leadsOn: true);
     }
 
     static void Arrive()

@@ -11,14 +11,11 @@ public sealed class GameEventSetupMirel9 : Chapter
     public GameEventSetupMirel9(GameEventHandlerContainer container) : base(container, Campaign.NinthCampaign)
     {
         Before(1, Arrive);
-        PlainLevels(2, 5);
         Before(6, BrewGlue);
-        PlainLevels(7, 10);
         Before(11, MeetCreature);
-        PlainLevels(12, 15);
         Before(16, SayGoodNight);
-        Before(17, Feast);
-        AfterWins(16, leadsOn: false);
+        AfterLast(Feast);
+        AfterWins(leadsOn: false);
     }
 
     static void Arrive()

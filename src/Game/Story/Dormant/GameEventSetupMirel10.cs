@@ -12,12 +12,10 @@ public sealed class GameEventSetupMirel10 : DormantChapter
         Before(1, Arrive);
         Quest_24();
         Quest_25();
-        PlainLevels(2, 3);
         Before(4, static () => WaitFor(MirelPotion5));
         Before(5, static () => WaitUntil(IsDone(MirelFindRocks) && IsDone(MirelMagic4)));
-        PlainLevels(6, 8);
-        Before(9, static () => LeaveByHat(MirelMagic4, "SayMap11_11_Rodivav"));
-        AfterWins(8, leadsOn: false);
+        AfterLast(static () => LeaveByHat(MirelMagic4, "SayMap11_11_Rodivav"));
+        AfterWins(leadsOn: false);
     }
 
     static void Arrive()

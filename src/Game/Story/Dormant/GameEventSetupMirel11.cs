@@ -12,11 +12,9 @@ public sealed class GameEventSetupMirel11 : DormantChapter
         Quest_27();
         Quest_28();
         Before(1, static () => WaitFor(MirelItemsFind));
-        PlainLevels(2, 5);
         Before(6, static () => WaitFor(MirelMagic5));
-        PlainLevels(7, 7);
-        Before(8, MarkGate);
-        AfterWins(7, leadsOn: false);
+        AfterLast(MarkGate);
+        AfterWins(leadsOn: false);
     }
 
     void Quest_27() => Before(1, static () => Begin(MirelItemsFind,

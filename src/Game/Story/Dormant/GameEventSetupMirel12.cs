@@ -11,11 +11,9 @@ public sealed class GameEventSetupMirel12 : DormantChapter
     {
         Quest_29();
         Before(1, static () => WaitUntil(IsDone(MirelTomatoFind) && IsDone(MirelMagic6)));
-        PlainLevels(2, 3);
         Before(4, static () => WaitFor(MirelMagic6));
-        PlainLevels(5, 7);
-        Before(8, TurnToGate);
-        AfterWins(7, leadsOn: false);
+        AfterLast(TurnToGate);
+        AfterWins(leadsOn: false);
     }
 
     void Quest_29() => Before(1, static () =>

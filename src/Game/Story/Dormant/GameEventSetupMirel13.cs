@@ -11,13 +11,12 @@ public sealed class GameEventSetupMirel13 : DormantChapter
         Quest_31();
         Quest_32();
         Before(1, static () => WaitFor(MirelPageFind2));
-        PlainLevels(2, 7);
-        Before(8, static () => LeaveByGate(MirelMagic7));
-        AfterWins(7, leadsOn: false);
+        AfterLast(static () => LeaveByGate(MirelMagic7));
+        AfterWins(leadsOn: false);
     }
 
     void Quest_31() =>
         Before(1, static () => Begin(MirelPageFind2, Mirel("SayMap14_1_Mirel"), Rodivav("SayMap14_2_Rodivav"), Mirel("SayMap14_3_Mirel")));
 
-    void Quest_32() => Before(8, static () => StartAfter(MirelPageFind2, MirelMagic7));
+    void Quest_32() => AfterLast(static () => StartAfter(MirelPageFind2, MirelMagic7));
 }

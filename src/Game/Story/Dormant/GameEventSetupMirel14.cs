@@ -13,10 +13,9 @@ public sealed class GameEventSetupMirel14 : DormantChapter
         Quest_35();
         for (int level = 2; level <= 4; level++) Before(level, static () => WaitUntil(!IsActive(MirelSodaFind)));
         Before(5, static () => WaitUntil(IsDone(MirelMagic8) && IsDone(MirelSodaFind)));
-        PlainLevels(6, 7);
-        Before(8, static () => LeaveByGate(MirelMagic9));
+        AfterLast(static () => LeaveByGate(MirelMagic9));
         Quest_36();
-        AfterWins(7, leadsOn: false);
+        AfterWins(leadsOn: false);
     }
 
     void Quest_33() => Before(1, static () => Begin(MirelClonesFind, Rodivav("SayMap15_1_Rodivav")));
@@ -30,5 +29,5 @@ public sealed class GameEventSetupMirel14 : DormantChapter
         StartAfter(MirelMagic8, MirelSodaFind);
     });
 
-    void Quest_36() => Before(8, static () => Start(MirelMagic9));
+    void Quest_36() => AfterLast(static () => Start(MirelMagic9));
 }

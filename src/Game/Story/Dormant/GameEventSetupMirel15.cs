@@ -9,11 +9,9 @@ public sealed class GameEventSetupMirel15 : DormantChapter
     public GameEventSetupMirel15(GameEventHandlerContainer container) : base(container, Campaign.FifteenthCampaign)
     {
         Quest_37();
-        PlainLevels(1, 4);
         Before(5, static () => WaitUntil(IsDone(MirelMagic10) && IsDone(MirelLightFind)));
-        PlainLevels(6, 7);
-        Before(8, static () => LeaveByGate(MirelLightFind));
-        AfterWins(7, leadsOn: false);
+        AfterLast(static () => LeaveByGate(MirelLightFind));
+        AfterWins(leadsOn: false);
     }
 
     void Quest_37() => Before(5, static () =>
@@ -23,5 +21,5 @@ public sealed class GameEventSetupMirel15 : DormantChapter
     });
 
     /// <summary>Spare: the light, at the end of the place.</summary>
-    public void Quest_39() => Before(8, static () => Start(MirelLightFind));
+    public void Quest_39() => AfterLast(static () => Start(MirelLightFind));
 }

@@ -11,10 +11,9 @@ public sealed class GameEventSetupMirel16 : DormantChapter
     {
         Quest_40();
         Before(1, static () => Say(then: FocusLevel, Rodivav("SayMap17_1_Rodivav"), Mirel("SayMap17_2_Mirel")));
-        PlainLevels(2, 8);
-        Before(9, static () => LeaveByGate(MirelMagic11));
-        AfterWins(8, leadsOn: false);
+        AfterLast(static () => LeaveByGate(MirelMagic11));
+        AfterWins(leadsOn: false);
     }
 
-    void Quest_40() => Before(9, static () => Begin(MirelMagic11, Rodivav("SayMap17_3_Rodivav")));
+    void Quest_40() => AfterLast(static () => Begin(MirelMagic11, Rodivav("SayMap17_3_Rodivav")));
 }

@@ -11,12 +11,11 @@ public sealed class GameEventSetupMirel17 : DormantChapter
         Quest_41();
         Quest_42();
         Before(1, static () => WaitFor(MirelRiftFind3));
-        PlainLevels(2, 11);
-        Before(12, static () => LeaveByHat(MirelPotion6, "SayMap18_4_Rodivav"));
-        AfterWins(11, leadsOn: false);
+        AfterLast(static () => LeaveByHat(MirelPotion6, "SayMap18_4_Rodivav"));
+        AfterWins(leadsOn: false);
     }
 
     void Quest_41() => Before(1, static () => Begin(MirelRiftFind3, Rodivav("SayMap18_1_Rodivav")));
 
-    void Quest_42() => Before(12, static () => StartAfter(MirelRiftFind3, MirelPotion6));
+    void Quest_42() => AfterLast(static () => StartAfter(MirelRiftFind3, MirelPotion6));
 }

@@ -10,7 +10,6 @@ public sealed class GameEventSetupMirel18 : DormantChapter
     {
         Before(1, static () => Say(then: FocusLevel,
             Torvek("SayMap19_1_Torvek"), Sindrev("SayMap19_2_Sindrev"), Ovela("SayMap19_3_Ovela"), Mirel("SayMap19_4_Mirel")));
-        PlainLevels(2, 2);
         Before(3, FocusLastLevel);
         OnLevelWin(place, 3).Happens(Step(static () => action = MarkGate));
         // Made anew in the run in which the last level was won.
@@ -19,8 +18,8 @@ public sealed class GameEventSetupMirel18 : DormantChapter
             MarkGate();
             leftOver();
         }
-        Before(4, static () => Say(then: MarkGate, Sindrev("SayMap19_5_Sindrev"), Rodivav("SayMap19_6_Rodivav")));
-        AfterWins(3, leadsOn: false);
+        AfterLast(static () => Say(then: MarkGate, Sindrev("SayMap19_5_Sindrev"), Rodivav("SayMap19_6_Rodivav")));
+        AfterWins(leadsOn: false);
     }
 
     static void FocusLastLevel()
