@@ -1,8 +1,5 @@
 namespace Mirelglow;
 
-/// <summary>Pictures, scenes and all else but the code are not where the program is.</summary>
-public sealed class MissingContentException : Exception;
-
 /// <summary>The game's scenes and other content, for every host that runs it.</summary>
 public static class GameContent
 {
@@ -12,9 +9,8 @@ public static class GameContent
 
     public static void Bring(Host host) => Bring(host, Read());
 
-    public static void Bring(Host host, ContentFolder? content)
+    public static void Bring(Host host, ContentFolder content)
     {
-        if (content == null) return;
         host.Use(content, firstScenes);
         LabelLooks.Bring();
         Ui.TextOf = key => Localization.Get(key);
@@ -26,18 +22,7 @@ public static class GameContent
         public Writing WritingOf(string language) => Localization.WritingOf(language);
     }
 
-    /// <summary>Reads what stands in the content, on any thread; none when it was not built.</summary>
-    public static ContentFolder? Read()
-    {
-        try
-        {
-            return new ContentFolder(ContentFolder.Find(), new ContentTypes((typeof(GameContent).Assembly, nameof(Mirelglow))));
-        }
-        catch (DirectoryNotFoundException error)
-        {
-            // Rules can be tried without pictures and templates.
-            Log.Warning(error.Message);
-            return null;
-        }
-    }
+    /// <summary>Reads what stands in the content, on any thread.</summary>
+    public static ContentFolder Read() =>
+        new(ContentFolder.Find(), new ContentTypes((typeof(GameContent).Assembly, nameof(Mirelglow))));
 }

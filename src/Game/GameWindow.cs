@@ -41,7 +41,7 @@ static class GameWindow
         var saves = Worker.Run(() => Preferences.Open(folder.PathOf("saves.db")));
         var content = Worker.Run(() =>
         {
-            var read = GameContent.Read() ?? throw new MissingContentException();
+            var read = GameContent.Read();
             read.PreloadScene(Opening.FirstScene(options));
             return read;
         });

@@ -17,9 +17,20 @@ static class StartFault
         NoWindowException => $"Mirelglow can't open its window on this screen ({error.Message}).",
         MissingLibraryException => $"Mirelglow can't open its window: this system lacks the library {error.Message}. " +
             "On Debian and Ubuntu it comes with: sudo apt install libegl1 libgl1 libgl1-mesa-dri",
+        MissingContentException when IsAmongSources => "The pictures and sounds are not built yet, or not to the end: run dotnet build.",
         MissingContentException => "Mirelglow lacks its folder \"content\". Copy or unpack the game as a whole, and start it there.",
         DllNotFoundException => $"A part of Mirelglow can't be loaded. {error.Message}",
         TypeInitializationException { InnerException: { } cause } => Explain(cause),
         _ => null,
     };
+
+    static bool IsAmongSources
+    {
+        get
+        {
+            string? folder = AppContext.BaseDirectory;
+            while (folder != null && !File.Exists(Path.Combine(folder, "Mirelglow.slnx"))) folder = Path.GetDirectoryName(folder);
+            return folder != null;
+        }
+    }
 }

@@ -3,6 +3,9 @@ using SkiaSharp;
 
 namespace Glow;
 
+/// <summary>Pictures, scenes and all else but the code are not where the program is.</summary>
+public sealed class MissingContentException(string message) : Exception(message);
+
 /// <summary>
 /// The built content: atlases and their sprites, fonts, sounds, templates, scenes and plain files, each read on first use.
 /// "default" is an atlas, "icon-ruby" a sprite, "scenery/level-marsh" one of a certain atlas, "Roboto-Black" a font,
@@ -38,15 +41,19 @@ public sealed class ContentFolder : IAssetSource, IContentIndex
     }
 
     /// <summary>Beside the program when the game is installed, else where the build leaves it.</summary>
+    /// <exception cref="MissingContentException"/>
     public static string Find()
     {
         string beside = Path.Combine(AppContext.BaseDirectory, "content");
-        if (Directory.Exists(beside)) return beside;
+        if (IsWhole(beside)) return beside;
         for (string? above = AppContext.BaseDirectory; above != null; above = Path.GetDirectoryName(above))
-            if (Path.Combine(above, "artifacts", "content") is var built && Directory.Exists(built)) return built;
-        throw new DirectoryNotFoundException(
+            if (Path.Combine(above, "artifacts", "content") is var built && IsWhole(built)) return built;
+        throw new MissingContentException(
             $"No content beside {AppContext.BaseDirectory} and none in artifacts/content above it: build the game's project.");
     }
+
+    // The build writes the texts last, and may have been stopped.
+    static bool IsWhole(string folder) => Directory.Exists(Path.Combine(folder, "texts"));
 
     public IReadOnlyCollection<Atlas> Atlases => atlases.Values;
 

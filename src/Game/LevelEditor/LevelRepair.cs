@@ -43,7 +43,7 @@ static class LevelRepair
         foreach (var (column, row, cell) in new Section(level).Squares)
         {
             if (cell.teleport is { } exit && level.GetCell(exit.column, exit.row) is not { isAvalable: true }) cell.teleport = null;
-            if (cell.startItem == ItemKind.Cake && !LevelCheck.HasRoomForCake(level, column, row)) cell.startItem = ItemKind.Normal;
+            if (cell.startItem == ItemKind.Cake && !HasRoomForCake(level, column, row)) cell.startItem = ItemKind.Normal;
         }
         // A stranger's lesson could ask for a move that is not there, and lessons cannot be left.
         level.tutorial.Clear();
@@ -51,6 +51,11 @@ static class LevelRepair
         level.freeBoosters.RemoveAll(static booster =>
             booster is not { count: > 0 and < 100 } || !The.config.spellsInGame.Contains(booster.spellKind));
     }
+
+    static bool HasRoomForCake(LevelConfig level, int column, int row) =>
+        IsEmpty(level.GetCell(column + 1, row)) && IsEmpty(level.GetCell(column, row + 1)) && IsEmpty(level.GetCell(column + 1, row + 1));
+
+    static bool IsEmpty(CellConfig? cell) => cell is { isAvalable: true, startItem: ItemKind.None };
 
     /// <summary>A board that has shrunk takes its gates along.</summary>
     public static void MendGates(LevelConfig level)

@@ -96,6 +96,20 @@ public sealed class LevelFileTests
         Assert.That(faults, fault == null ? Is.Empty : Has.One.StartsWith("x.level:2: " + fault));
     }
 
+    [TestCase("moves 5", ". . -\n  . . -\n  - . .", null)]
+    [TestCase("", ". . .", "needs moves or time")]
+    [TestCase("moves 5", ".# . .#", "can change places")]
+    [TestCase("moves 5\nwhere\n  K Cake", "K _ .\n  _ . .", "a cake needs")]
+    public void What_the_editor_and_the_server_refuse_no_build_lets_pass(string lines, string board, string? fault)
+    {
+        using var folder = DataFolder.Temporary();
+        string file = folder.PathOf("x.level");
+        File.WriteAllText(file, $"goal Scores\n{lines}\nboard\n  {board}");
+        var faults = new List<string>();
+        LevelCheck.CheckLevel(file, (_, _, message) => faults.Add(message));
+        Assert.That(faults, fault == null ? Is.Empty : Has.One.Contains(fault));
+    }
+
     [Test]
     public void A_piece_that_nothing_makes_is_named_with_its_line()
     {

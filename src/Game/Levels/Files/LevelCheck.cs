@@ -83,17 +83,19 @@ sealed class LevelCheck : IContentCheck
     static IEnumerable<string> Problems(LevelConfig level)
     {
         if (level.WinCondition == WinCondition.None) yield return "the level has no goal";
-        if (!level.IsMoveLimit && !level.IsTimeLimit) yield return "the level needs moves or time";
         if (level.secondStarKoef >= level.thirdStarKoef) yield return "the third star must want more than the second";
         if (level.numberOfColours is < 3 or > 6) yield return "a level has three to six colours";
-        for (int row = 0; row < level.numberOfRows; row++)
-            for (int column = 0; column < level.numberOfColumns; column++)
-                if (level.GetCell(column, row)!.startItem == ItemKind.Cake && !HasRoomForCake(level, column, row))
-                    yield return $"the cake at {column},{row} needs empty squares ('_') to its right, below and between";
+        // Goals are named at their own lines.
+        if (LevelProblems.Find(level) is not (LevelProblem.None or LevelProblem.Goal) and var problem) yield return Words(problem);
     }
 
-    public static bool HasRoomForCake(LevelConfig level, int column, int row) =>
-        IsEmpty(level.GetCell(column + 1, row)) && IsEmpty(level.GetCell(column, row + 1)) && IsEmpty(level.GetCell(column + 1, row + 1));
-
-    static bool IsEmpty(CellConfig? cell) => cell is { isAvalable: true, startItem: ItemKind.None };
+    static string Words(LevelProblem problem) => problem switch
+    {
+        LevelProblem.NoSquares => "the board needs three squares at least",
+        LevelProblem.Held => "no two neighbours on the board can change places",
+        LevelProblem.Teleport => "a teleport leads to no square",
+        LevelProblem.Cake => "a cake needs empty squares ('_') to its right, below and between",
+        LevelProblem.Limit => "the level needs moves or time",
+        _ => "the board may never come to rest",
+    };
 }

@@ -12,20 +12,7 @@ public static class LevelFiles
 
     public static bool IsLevel(string path) => path.EndsWith(Extension, StringComparison.Ordinal);
 
-    static string? Folder
-    {
-        get
-        {
-            try
-            {
-                return Path.Combine(ContentFolder.Find(), "levels");
-            }
-            catch (DirectoryNotFoundException)
-            {
-                return null;
-            }
-        }
-    }
+    static string Folder => Path.Combine(ContentFolder.Find(), "levels");
 
     /// <summary>The folder's levels in their order. Numbers have leading zeros, so that this is the order of names.</summary>
     public static string[] In(string folder)
@@ -51,16 +38,16 @@ public static class LevelFiles
     {
         var levels = new List<LevelParameters?>();
         foreach (var campaign in EnumText.Values<Campaign>())
-            foreach (string path in In(Path.Combine(Folder ?? "", EnumText.Name(campaign))))
+            foreach (string path in In(Path.Combine(Folder, EnumText.Name(campaign))))
                 levels.Add(Read(path, owner, campaign, Number(path), levels.Count + 1));
         return levels;
     }
 
     /// <summary>The files of all campaigns, in the order in which they are played.</summary>
     public static IEnumerable<string> OfCampaigns() =>
-        EnumText.Values<Campaign>().SelectMany(static campaign => In(Path.Combine(Folder ?? "", EnumText.Name(campaign))));
+        EnumText.Values<Campaign>().SelectMany(static campaign => In(Path.Combine(Folder, EnumText.Name(campaign))));
 
-    public static string[] Trials() => In(Path.Combine(Folder ?? "", TrialFolder));
+    public static string[] Trials() => In(Path.Combine(Folder, TrialFolder));
 
     /// <summary>The file of a level by its number over all campaigns, or of a trial.</summary>
     public static string? Find(int number) => OfCampaigns().ElementAtOrDefault(number - 1) ?? FindTrial(number);

@@ -5,7 +5,6 @@ namespace Mirelglow;
 public static partial class Wealth
 {
     public static bool HasUnlimitedLives() => HasEnchant(WealthType.UNLIMITED_LIVES) || IsPremiumAccount();
-    public static bool LevelCostsLife => !ScenesLogic.IsOutsideCampaign && !HasUnlimitedLives();
 
     public static bool HasUnlimitedLivesForever() =>
         IsPremiumAccount() || HasEnchant(WealthType.UNLIMITED_LIVES) && GetEnchantExpiration(WealthType.UNLIMITED_LIVES) == null;
