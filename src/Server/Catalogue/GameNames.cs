@@ -3,6 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Mirelglow.Backend;
 
+/// <param name="Index">Counted from 1 within its campaign.</param>
+/// <param name="FirstStar">The score that it takes.</param>
+public sealed record GameLevel(string Campaign, int Index, int FirstStar, int ThirdStar)
+{
+    public string Id => $"{Campaign}-{Index}";
+}
+
 /// <summary>
 /// The names by which the catalogue may call what games know: a mistyped one would do nothing, and nobody would learn why.
 /// </summary>
@@ -40,16 +47,28 @@ public static partial class GameNames
 
     public static readonly string[] Items = Words("Crown DeadlyRuby Ring Ruby RubyRing UltimateRuby UnlockerRuby RubyMultiplier");
 
-    /// <summary>How many levels each campaign has.</summary>
-    public static readonly IReadOnlyDictionary<string, int> LevelsOf = new Dictionary<string, int>
-    {
-        ["FirstCampaign"] = 2, ["SecondCampaign"] = 9, ["ThirdCampaign"] = 16, ["FourthCampaign"] = 9, ["FifthCampaign"] = 1,
-        ["SixthCampaign"] = 5, ["SeventhCampaign"] = 11, ["EighthCampaign"] = 11, ["NinthCampaign"] = 16,
-    };
+    public static readonly string[] Campaigns = Words("""
+        FirstCampaign SecondCampaign ThirdCampaign FourthCampaign FifthCampaign SixthCampaign SeventhCampaign EighthCampaign NinthCampaign
+        """);
 
-    public static bool IsLevel(string id) => id.Split('-') is [var campaign, var index]
-        && int.TryParse(index, CultureInfo.InvariantCulture, out int number)
-        && number >= 1 && number <= LevelsOf.GetValueOrDefault(campaign);
+    /// <summary>All levels, in the order in which they are played, as the game's own files have them.</summary>
+    public static readonly IReadOnlyList<GameLevel> Levels = [.. Campaigns.SelectMany(ReadCampaign)];
+
+    public static bool IsLevel(string id) => Levels.Any(level => level.Id == id);
+
+    static IEnumerable<GameLevel> ReadCampaign(string campaign)
+    {
+        var files = typeof(GameNames).Assembly;
+        return files.GetManifestResourceNames().Where(name => name.StartsWith($"levels/{campaign}", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal).Select((name, before) =>
+            {
+                using var reader = new StreamReader(files.GetManifestResourceStream(name)!);
+                string[] score = Words(reader.ReadToEnd().Split('\n').First(static line => line.StartsWith("score ", StringComparison.Ordinal)));
+                int firstStar = int.Parse(score[1], CultureInfo.InvariantCulture);
+                return new GameLevel(campaign, before + 1, firstStar,
+                    (int)(float.Parse(score[3], CultureInfo.InvariantCulture) * firstStar));
+            });
+    }
 
     /// <summary>One of the terms that a filter joins with ampersands.</summary>
     public static bool IsFilter(string term) => FilterForm().IsMatch(term);

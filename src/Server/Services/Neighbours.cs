@@ -24,8 +24,6 @@ sealed class Neighbours
     const long AnswerAfter = 30_000, AnswersApart = 1500;
     const long FirstLifeAfter = 5 * Ground.Minute;
 
-    sealed record Level(string Campaign, int Index, int FirstStar, int ThirdStar);
-
     sealed record Promise(string Neighbour, string Kind, string Data);
 
     readonly Ground ground;
@@ -33,7 +31,7 @@ sealed class Neighbours
     readonly Inbox inbox;
     readonly Scores scores;
     readonly CloudSaves saves;
-    readonly List<Level> road = [];
+    readonly List<GameLevel> road = [];
     readonly long pause, lifeEvery;
     readonly int livesFromLevel;
 
@@ -73,6 +71,7 @@ sealed class Neighbours
             All.Add(neighbour);
         }
         foreach (var entry in section.Children("campaign")) ReadCampaign(entry);
+        if (road.Count == 0) road.AddRange(GameNames.Levels);
         if (All.Count > 0) inbox.Collecting += PostWhatIsDue;
     }
 
@@ -82,12 +81,12 @@ sealed class Neighbours
 
     void ReadCampaign(Entry entry)
     {
-        string campaign = entry.OneOf("name", [.. GameNames.LevelsOf.Keys]);
+        string campaign = entry.OneOf("name", GameNames.Campaigns);
         foreach (var (before, marks) in entry.Content.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Index())
         {
             if (marks.Split('-') is [var low, var high] && int.TryParse(low, out int first)
                 && int.TryParse(high, out int third) && first > 0 && third >= first)
-                road.Add(new Level(campaign, before + 1, first, third));
+                road.Add(new GameLevel(campaign, before + 1, first, third));
             else entry.Fault($"'{marks}' is not the scores of a first and a third star, like 400-1100");
         }
     }

@@ -161,9 +161,9 @@ public class ShippedCatalogueTests
         Assert.That(Backend.GameNames.VideoPlaces, Is.EqualTo(Enum.GetNames<VideoAdsPlace>().Skip(1)));
         Assert.That(Backend.GameNames.Boosters, Is.EqualTo(The.config.spellsInGame.Select(EnumText.Name)));
         Assert.That(Backend.GameNames.Items, Is.EqualTo(Enum.GetNames<ArtifactKind>().Skip(1)));
-        Assert.That(Backend.GameNames.LevelsOf.SelectMany(static campaign =>
-            Enumerable.Range(1, campaign.Value).Select(index => $"{campaign.Key}-{index}")),
-            Is.EqualTo(The.campaigns.GetAllLevels().OfType<LevelConfigAbstract>().Select(level => level.id)));
+        Assert.That(Backend.GameNames.Levels.Select(static level => (level.Id, level.FirstStar, level.ThirdStar)),
+            Is.EqualTo(The.campaigns.GetAllLevels().OfType<LevelConfigAbstract>()
+                .Select(static level => (level.id, level.GetNeededScoreFor(1), level.GetNeededScoreFor(3)))));
         string[] filters =
         [
             SpecialEventFilter.Every, SpecialEventFilter.None, SpecialEventFilter.Premium, SpecialEventFilter.Purchased,

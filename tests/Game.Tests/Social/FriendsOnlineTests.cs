@@ -213,24 +213,12 @@ public class FriendsOnlineTests
     }
 
     [Test]
-    public void The_servers_neighbours_have_faces_and_know_the_star_marks_of_our_levels()
+    public void The_servers_neighbours_have_faces()
     {
         using var host = Host.Headless();
-        AllLevels.InitializeLevels();
         var section = XElement.Load(typeof(Backend.GameServer).Assembly.GetManifestResourceStream("catalogue.xml")!).Element("neighbours")!;
         Assert.That(section.Elements("neighbour")
             .Select(folk => Neighbours.FaceOf(new FriendInfo { uid = "neighbour-" + folk.Attribute("id")!.Value })),
             Has.Exactly(8).Not.Null);
-
-        var marks = section.Elements("campaign")
-            .SelectMany(campaign => campaign.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
-        Assert.That(marks, Has.Count.EqualTo(AllLevels.instance!.Count));
-        foreach (var (before, mark) in marks.Index())
-        {
-            var level = AllLevels.FindLevel(before + 1)!;
-            Assert.That(mark.Split('-').Select(int.Parse),
-                Is.EqualTo([level.GetNeededScoreFor(1), level.GetNeededScoreFor(3)]).Within(10).Percent,
-                $"level {before + 1} in the server's catalogue");
-        }
     }
 }
