@@ -114,7 +114,7 @@ public class HudTests
     [Test]
     public void Water_at_its_gate_is_ticked_off()
     {
-        var level = (LevelConfig)AllLevels.FindLevel(32)!;
+        var level = (LevelConfig)AllLevels.FindLevel(Travel.NumberOf(4, 5))!;
         foreach (var square in level.rows!.SelectMany(static row => row!.cells!)) square!.cellKind = CellKind.Normal;
         Open(level);
         var mark = GameGui.instance!.goals!.Single(WinCondition.WaterReachFinish)!.background!.Owner;
@@ -122,10 +122,10 @@ public class HudTests
         host.Until(() => mark.Active, 6000);
     }
 
-    [Test]
-    public void A_board_that_goes_on_below_ends_in_view_as_its_last_row_there([Values(35, 57, 80)] int number)
+    [TestCase(4, 8)] [TestCase(8, 4)] [TestCase(9, 16)]
+    public void A_board_that_goes_on_below_ends_in_view_as_its_last_row_there(int place, int level)
     {
-        OpenLevel(number);
+        OpenLevel(Travel.NumberOf(place, level));
         host.Until(static () => Board.scrollState == ScrollState.Default, 3000);
         host.Run(60);
         int row = Board.maxVisibleRow;

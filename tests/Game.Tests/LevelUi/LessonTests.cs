@@ -81,10 +81,11 @@ public class LessonTests
         Assert.That(Lesson.IsActive, Is.False);
     }
 
-    [TestCase(14, true)]
-    [TestCase(40, false)]
-    public void The_clock_waits_for_the_first_move_and_for_the_end_of_a_lesson(int number, bool hasLesson)
+    [TestCase(3, 3, true)]
+    [TestCase(6, 3, false)]
+    public void The_clock_waits_for_the_first_move_and_for_the_end_of_a_lesson(int place, int level, bool hasLesson)
     {
+        int number = Travel.NumberOf(place, level);
         using var host = Host.Headless(scene: "Menu", seed: number);
         AllLevels.InitializeLevels();
         host.Run(2);

@@ -265,7 +265,7 @@ public class LevelFlowTests
     [Test]
     public void Who_taps_a_cracker_has_begun_the_level()
     {
-        Play(43);
+        Play(Travel.NumberOf(7, 1));
         Board.ExplodeOnSpot(Stage.First<WrappedBomb>()!.Cell!);
         Assert.That((Board.IsUntouched, Lives), Is.EqualTo((false, 2)));
     }

@@ -21,6 +21,13 @@ static class Travel
         return host;
     }
 
+    /// <summary>Of a level of a place, counted over all places: it grows with each level that an earlier one gets.</summary>
+    public static int NumberOf(int place, int level) =>
+        Backend.GameNames.Levels.TakeWhile(found => found.Id != $"{EnumText.Name((Campaign)place)}-{level}").Count() + 1;
+
+    /// <summary>What a player has reached who has won all.</summary>
+    public static int TheEnd => Backend.GameNames.Levels.Count + 1;
+
     /// <summary>By its number on this map.</summary>
     public static LevelButtonNewEngine Level(int index) => (LevelButtonNewEngine)Map.GetLevelButtonList()[index - 1]!;
 

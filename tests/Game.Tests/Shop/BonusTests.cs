@@ -171,7 +171,7 @@ public class BonusTests
     [Test]
     public void Every_map_has_a_present_of_its_own_within_reach()
     {
-        using var host = OnMap("Map1", reached: 81);
+        using var host = OnMap("Map1", Travel.TheEnd);
         for (int map = 1; map <= 9; map++)
         {
             Stage.LoadScene("Map" + map);

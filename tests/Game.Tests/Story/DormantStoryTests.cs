@@ -48,12 +48,8 @@ public class DormantStoryTests
         foreach (var quest in quests) Quests.GetAllQuestStats()![quest] = new QuestStats();
     }
 
-    /// <summary>From the tenth place on: how many levels the chapter was written for.</summary>
-    static readonly int[] levelCounts = [8, 7, 7, 7, 7, 7, 8, 11, 3];
-
     static Campaign Construct(int chapter)
     {
-        The.config.UpdateLevelCount((Campaign)chapter, levelCounts[chapter - 10]);
         var setup = (Chapter)Activator.CreateInstance(typeof(Chapter).Assembly.GetType($"Mirelglow.GameEventSetupMirel{chapter}")!, Rules)!;
         setup.OnInitLevels();
         return (Campaign)chapter;
@@ -102,19 +98,18 @@ public class DormantStoryTests
     }
 
     [Test]
-    public void Every_chapter_runs_to_its_end()
+    public void Every_level_of_every_chapter_has_its_rules()
     {
-        for (int chapter = 10; chapter <= 18; chapter++)
+        foreach (var (chapter, levels) in ((int, int)[])[(10, 8), (11, 7), (12, 7), (13, 7), (14, 7), (15, 7), (16, 8), (17, 11), (18, 3)])
         {
             var place = Construct(chapter);
-            int levels = levelCounts[chapter - 10];
-            for (int level = 1; level <= levels; level++)
+            for (int level = 1; level <= levels + 1; level++)
             {
                 var opening = new GameEventWorldMapOpenLocal(place, level);
-                if (Rules.GetEventConfig(opening) != null) Fire(opening);
-                Assert.That(Rules.GetEventConfig(new GameEventLevelWin(place, level)), Is.Not.Null, $"{chapter}/{level}");
+                if (Rules.GetEventConfig(opening) != null || level > levels) Fire(opening);
+                Assert.That(Rules.GetEventConfig(new GameEventLevelWin(place, level)) != null,
+                    Is.EqualTo(level <= levels), $"{chapter}/{level}");
             }
-            Fire(new GameEventWorldMapOpenLocal(place, levels + 1));
         }
     }
 

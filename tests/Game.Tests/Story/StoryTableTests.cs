@@ -83,7 +83,7 @@ public class StoryTableTests
     {
         using var host = Host.Headless(scene: "Menu");
         The.gameKind = GameKind.Campaign;
-        for (int level = 4; level <= 81; level++)
+        for (int level = 4; level <= Travel.TheEnd; level++)
         {
             MadeUpProgress.TryReach(level);
             StoryOrder.CatchUp(Campaign.None);

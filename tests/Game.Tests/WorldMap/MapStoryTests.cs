@@ -38,8 +38,15 @@ public class MapStoryTests
     }
 
     [TestCase("Map2", 5, "2 5, 2 local 3"), TestCase("Map2", 12, "2 12, 2 local 10"), TestCase("Map2", 13, "2 13")]
-    [TestCase("Map3", 5, "3 5"), TestCase("Map9", 81, "9 80, 9 local 17")]
-    public void A_map_tells_the_next_level_when_it_opens(string scene, int reached, string told)
+    [TestCase("Map3", 5, "3 5")]
+    public void A_map_tells_the_next_level_when_it_opens(string scene, int reached, string told) =>
+        Assert.That(ToldBy(scene, reached), Is.EqualTo(told));
+
+    [Test]
+    public void The_last_map_tells_of_a_level_beyond_when_all_are_won() =>
+        Assert.That(ToldBy("Map9", TheEnd), Is.EqualTo($"9 {TheEnd - 1}, 9 local {TheEnd - NumberOf(9, 1) + 1}"));
+
+    static string ToldBy(string scene, int reached)
     {
         using var host = Open("Menu", reached);
         var heard = new List<string>();
@@ -47,7 +54,7 @@ public class MapStoryTests
         WorldMapLogic.OnWorldMapShowLocal += (campaign, level) => heard.Add($"{(int)campaign} local {level}");
         Stage.LoadScene(scene);
         host.Run(10);
-        Assert.That(string.Join(", ", heard), Is.EqualTo(told));
+        return string.Join(", ", heard);
     }
 
     [Test]

@@ -5,6 +5,7 @@ namespace Mirelglow;
 public sealed class SampleStories : Component
 {
     const Campaign First = Campaign.TenthCampaign, Last = Campaign.EighteenthCampaign;
+    const int MostOpenings = 12;
 
     public required LabelWidget caption;
 
@@ -44,9 +45,18 @@ public sealed class SampleStories : Component
     public void Next()
     {
         StoryOrder.IsTold = true;
-        if (!EndQuests() && !HasRules(place, ++level)) (place, level) = (place == Last ? First : place + 1, 1);
+        if (!EndQuests()) Advance();
         caption.Text = $"{EnumText.Name(place)}, {level}";
         The.gameEventManager.Fire(new GameEventWorldMapOpenLocal(place, level));
+    }
+
+    void Advance()
+    {
+        do
+        {
+            if (++level > MostOpenings) (place, level) = (place == Last ? First : place + 1, 1);
+        }
+        while (!HasRules(place, level));
     }
 
     static bool EndQuests()

@@ -16,7 +16,7 @@ public abstract class Chapter : StoryScript
 
     void InitDeserializedQuestsConditions() => OnWorldMapOpen(place, 0).Happens(Step(InitConditionsOnce), Step(ShowPlainLevel));
 
-    int LevelCount => The.config.GetLevelCount(place);
+    protected virtual int LevelCount => The.config.GetLevelCount(place);
 
     /// <summary>Before most levels nothing is told: the view only goes to them.</summary>
     void ShowPlainLevel()

@@ -4,8 +4,11 @@ namespace Mirelglow;
 /// A chapter beyond the nine places. The game makes none of these: each would need its map and its levels, and a line in
 /// <see cref="GameEventSetup"/>. Their quests stand in the table already.
 /// </summary>
-public abstract class DormantChapter(GameEventHandlerContainer container, Campaign place) : Chapter(container, place)
+public abstract class DormantChapter(GameEventHandlerContainer container, Campaign place, int levelCount) : Chapter(container, place)
 {
+    /// <summary>As many as the chapter was written for.</summary>
+    protected override int LevelCount => levelCount;
+
     /// <summary>The lines are heard once, when the quest starts.</summary>
     protected static void Begin(EQuestType quest, params CharacterQuoteRecord[] lines)
     {

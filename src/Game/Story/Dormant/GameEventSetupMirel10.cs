@@ -7,7 +7,7 @@ using static Scenery;
 /// <summary>A second rift, a potion, and rocks that only a spell moves. The hat leads on.</summary>
 public sealed class GameEventSetupMirel10 : DormantChapter
 {
-    public GameEventSetupMirel10(GameEventHandlerContainer container) : base(container, Campaign.TenthCampaign)
+    public GameEventSetupMirel10(GameEventHandlerContainer container) : base(container, Campaign.TenthCampaign, levelCount: 8)
     {
         Before(1, Arrive);
         Quest_24();

@@ -7,7 +7,7 @@ using static Scenery;
 /// <summary>Everybody has lost something.</summary>
 public sealed class GameEventSetupMirel11 : DormantChapter
 {
-    public GameEventSetupMirel11(GameEventHandlerContainer container) : base(container, Campaign.EleventhCampaign)
+    public GameEventSetupMirel11(GameEventHandlerContainer container) : base(container, Campaign.EleventhCampaign, levelCount: 7)
     {
         Quest_27();
         Quest_28();

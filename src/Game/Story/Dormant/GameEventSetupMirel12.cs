@@ -7,7 +7,7 @@ using static Scenery;
 /// <summary>A tomato, and a spell that needs it.</summary>
 public sealed class GameEventSetupMirel12 : DormantChapter
 {
-    public GameEventSetupMirel12(GameEventHandlerContainer container) : base(container, Campaign.TwelveCampaign)
+    public GameEventSetupMirel12(GameEventHandlerContainer container) : base(container, Campaign.TwelveCampaign, levelCount: 7)
     {
         Quest_29();
         Before(1, static () => WaitUntil(IsDone(MirelTomatoFind) && IsDone(MirelMagic6)));

@@ -6,7 +6,7 @@ using static Lines;
 /// <summary>A lost page, and its spell.</summary>
 public sealed class GameEventSetupMirel13 : DormantChapter
 {
-    public GameEventSetupMirel13(GameEventHandlerContainer container) : base(container, Campaign.ThirteenthCampaign)
+    public GameEventSetupMirel13(GameEventHandlerContainer container) : base(container, Campaign.ThirteenthCampaign, levelCount: 7)
     {
         Quest_31();
         Quest_32();

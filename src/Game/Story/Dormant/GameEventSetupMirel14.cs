@@ -6,7 +6,7 @@ using static Lines;
 /// <summary>Rodivav's doubles, soda, and two spells.</summary>
 public sealed class GameEventSetupMirel14 : DormantChapter
 {
-    public GameEventSetupMirel14(GameEventHandlerContainer container) : base(container, Campaign.FourteenthCampaign)
+    public GameEventSetupMirel14(GameEventHandlerContainer container) : base(container, Campaign.FourteenthCampaign, levelCount: 7)
     {
         Quest_33();
         Before(1, static () => WaitUntil(IsDone(MirelClonesFind) && !IsActive(MirelSodaFind)));

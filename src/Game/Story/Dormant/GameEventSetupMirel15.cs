@@ -6,7 +6,7 @@ using static Lines;
 /// <summary>A spell in the dark, and a light to find.</summary>
 public sealed class GameEventSetupMirel15 : DormantChapter
 {
-    public GameEventSetupMirel15(GameEventHandlerContainer container) : base(container, Campaign.FifteenthCampaign)
+    public GameEventSetupMirel15(GameEventHandlerContainer container) : base(container, Campaign.FifteenthCampaign, levelCount: 7)
     {
         Quest_37();
         Before(5, static () => WaitUntil(IsDone(MirelMagic10) && IsDone(MirelLightFind)));

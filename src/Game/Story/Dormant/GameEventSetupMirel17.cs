@@ -6,7 +6,7 @@ using static Lines;
 /// <summary>The last rift and the last potion. The hat leads home.</summary>
 public sealed class GameEventSetupMirel17 : DormantChapter
 {
-    public GameEventSetupMirel17(GameEventHandlerContainer container) : base(container, Campaign.SeventeenthCampaign)
+    public GameEventSetupMirel17(GameEventHandlerContainer container) : base(container, Campaign.SeventeenthCampaign, levelCount: 11)
     {
         Quest_41();
         Quest_42();

@@ -6,7 +6,7 @@ using static Scenery;
 /// <summary>Home again.</summary>
 public sealed class GameEventSetupMirel18 : DormantChapter
 {
-    public GameEventSetupMirel18(GameEventHandlerContainer container) : base(container, Campaign.EighteenthCampaign)
+    public GameEventSetupMirel18(GameEventHandlerContainer container) : base(container, Campaign.EighteenthCampaign, levelCount: 3)
     {
         Before(1, static () => Say(then: FocusLevel,
             Torvek("SayMap19_1_Torvek"), Sindrev("SayMap19_2_Sindrev"), Ovela("SayMap19_3_Ovela"), Mirel("SayMap19_4_Mirel")));
