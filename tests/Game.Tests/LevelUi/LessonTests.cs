@@ -85,11 +85,10 @@ public class LessonTests
     [TestCase(6, 3, false)]
     public void The_clock_waits_for_the_first_move_and_for_the_end_of_a_lesson(int place, int level, bool hasLesson)
     {
-        int number = Travel.NumberOf(place, level);
-        using var host = Host.Headless(scene: "Menu", seed: number);
+        using var host = Host.Headless(scene: "Menu", seed: 14);
         AllLevels.InitializeLevels();
         host.Run(2);
-        Open(host, number);
+        Open(host, Travel.NumberOf(place, level));
         host.Run(300);
         Assert.That(Board.passedTime, Is.Zero);
         if (hasLesson)
