@@ -11,7 +11,7 @@ public sealed class LossWarning : Component
     public void Show(SpellKind spell)
     {
         title.Text = Localization.Get(EnumText.Name(spell == SpellKind.AddTime ? LostCondition.TimeOut : LostCondition.MovesOut));
-        cost.Text = Localization.Get(The.gameLogicAbstract is { hasTakenLife: true } ? "LossCostsLife" : "LossCostsLevel");
+        cost.Text = Localization.Get(LifeCost.IsPaid ? "LossCostsLife" : "LossCostsLevel");
         foreach (var part in parts) part.Active = true;
     }
 }

@@ -5,5 +5,7 @@ public sealed class LifeCost : Component
 {
     public required SceneObject warning;
 
-    protected override void OnEnabled() => warning.Active = The.gameLogicAbstract is { hasTakenLife: true };
+    public static bool IsPaid => The.gameLogicAbstract is { hasTakenLife: true };
+
+    protected override void OnEnabled() => warning.Active = IsPaid;
 }

@@ -64,7 +64,7 @@ public sealed class LoseLevelPopup : IngamePopup
         levelLabelNumber?.Text = $"{number}";
         failedMissionLabel?.Text = level.GetLostTargetText(lostCondition);
         livesLabel?.Text = Localization.Format("LivesLeftSimple", Wealth.GetLives(addFakeLive: false));
-        videoAdButton?.SetRewardAmount(Wealth.LevelCostsLife ? 1 : 0);
+        videoAdButton?.SetRewardAmount(LifeCost.IsPaid ? 1 : 0);
         ToMapButton?.OnClick.Set(QuitGame);
         PlayButton?.OnClick.Set(Replay);
         SetAutoFocusButton(PlayButton?.Owner);

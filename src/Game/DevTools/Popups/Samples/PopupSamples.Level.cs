@@ -25,8 +25,8 @@ public static partial class PopupSamples
 
     [Sample<MissionTutorialPopup>] static void FirstMission() => MissionTutorialPopup.ShowPopup(Level, null);
     [Sample<TutorialPopup>] static void Lessons() => TutorialPopup.ShowPopup(null);
-    [Sample<LevelPausePopup>] static void Pause() => LevelPausePopup.ShowPopup(Level, null);
-    [Sample<QuitMissionPopup>] static void Quit() => QuitMissionPopup.ShowPopup(Level, null);
+    [Sample<LevelPausePopup>] static void Pause() => OnBoard(static () => LevelPausePopup.ShowPopup(Level, null));
+    [Sample<QuitMissionPopup>] static void Quit() => OnBoard(static () => QuitMissionPopup.ShowPopup(Level, null));
     [Sample<LoseLevelPopup>] static void Lost() => OnBoard(() => LoseLevelPopup.ShowPopup(LostCondition.MovesOut, null));
     [Sample<SpellPopup>] static void BoosterToBuy() => ShowBooster(SpellKind.Mega, owned: 0);
     [Sample<SpellPopup>] static void BoosterToUse() => ShowBooster(SpellKind.Killer, owned: 3);
@@ -93,6 +93,7 @@ public static partial class PopupSamples
     {
         _ = Level;
         if (The.gameLogicAbstract == null) The.gameLogicAbstract = GuiTestUtils.GenerateRandomGameLogic();
+        The.gameLogicAbstract.hasTakenLife = true;
         show();
     }
 
