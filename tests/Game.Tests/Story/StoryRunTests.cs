@@ -203,6 +203,7 @@ public class StoryRunTests
         player.PlayUntil(static () => Guiding.Tip.visible);            // a letter or an offer may lie over it
         var place = The.scenesLogic.GetLevelsCampaign();
         Assert.That((Guiding.Tip.visible, Guiding.Tip.label.Text), Is.EqualTo((true, tip)));
+        Host.Run(60);                                                  // right behind a dialogue a press still counts for that
         Host.Input.Tap(Guiding.Tip.focusButton!);
         Host.Until(() => Scenery.IsShown(place + 1));
         PlayThrough(level + 1);
