@@ -11,6 +11,12 @@ public interface IPointerLayer
     /// <summary>The topmost target under the point (pixels from the bottom left), or null to let the pointer through.</summary>
     object? TargetAt(Vector2 point);
 
+    /// <summary>
+    /// Whether a press there, in whatever layer, is only the rest of a double click: the first half has brought this target under
+    /// the pointer, or uncovered it. Nobody gets such a press.
+    /// </summary>
+    bool IsSecondHalf(object target) => false;
+
     /// <summary>Once per frame in which it changes; null when the pointer is over none of this layer's targets.</summary>
     void Hover(object? target);
     void Press(object target, PointerButton button);

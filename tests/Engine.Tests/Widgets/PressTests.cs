@@ -16,9 +16,11 @@ public class PressTests
 
     [TearDown] public void End() => ui.Dispose();
 
+    /// <summary>Long after the last one.</summary>
     string TapMiddle()
     {
         clicks.Clear();
+        ui.Host.Run(40);
         ui.Host.Input.Tap(360, 640);
         return string.Join(" ", clicks);
     }
@@ -83,6 +85,21 @@ public class PressTests
         Assert.That(bought, Is.EqualTo(2), "who wants another clicks again");
     }
 
+    [TestCase(true), TestCase(false)]
+    public void What_a_click_has_brought_or_uncovered_does_not_hear_the_rest_of_a_double_click(bool uncovers)
+    {
+        var (below, above) = (ui.Panel(1).Owner, ui.Panel(2).Owner);
+        var (first, next) = uncovers ? (above, below) : (below, above);
+        above.Active = uncovers;
+        ui.Button("first", first, clicks: clicks).OnClick.Add(() => above.Active = !uncovers);
+        ui.Button("next", next, clicks: clicks);
+        Assert.That(TapMiddle(), Is.EqualTo("first"));
+        ui.Host.Run(15);
+        ui.Host.Input.Tap(360, 640);
+        Assert.That(clicks, Has.Count.EqualTo(1));
+        Assert.That(TapMiddle(), Is.EqualTo("next"));
+    }
+
     [Test]
     public void A_press_that_leaves_the_button_is_no_click_and_one_that_returns_is()
     {
@@ -133,7 +150,7 @@ public class PressTests
         var view = ui.Panel(1).Owner.Add<ScrollView>();
         (view.Movement, view.Panel.Clipping, view.Panel.ClipSize) = (ScrollMovement.Horizontal, Clipping.Cut, new(700, 300));
         var row = ui.Widget<EmptyWidget>(view.Owner, width: 0, height: 0).Owner;
-        for (int i = 0; i < 8; i++) ui.Button("page" + i, row, x: 400 * i);
+        for (int i = 0; i < 8; i++) ui.Button("page" + i, row, x: 400 * i, clicks: clicks);
         var pages = row.Add<ScrollPages>();
         ui.Host.Run(2);
         pages.Show(2, instantly: true);
@@ -148,6 +165,7 @@ public class PressTests
         ui.Host.Run(2);
         ui.Host.Input.Tap(row.Child("page4")!);
         Assert.That(RestsOn(5), "a press holds it only as long as it lasts");
+        Assert.That(clicks, Is.Empty, "nobody aims at a page that rushes past");
 
         bool RestsOn(int page)
         {

@@ -49,11 +49,16 @@ public class ScrollView : Component
     Rect bounds;
     int boundsPass = -1;
 
+    /// <summary>In units for each second: what passes faster is no longer what the player has aimed at.</summary>
+    const float Rush = 300;
+
     public Panel Panel => panel ??= Owner.GetOrAdd<Panel>();
     public bool IsDragging { get; private set; }
 
     /// <summary>In units for each second.</summary>
     public Vector2 Speed => speed;
+
+    internal bool IsRushing => !held && moving && (flying ? (target - Place) * Flight : speed).Length() > Rush;
 
     /// <summary>All widgets of the contents, in the panel's own space.</summary>
     public Rect ContentBounds

@@ -9,11 +9,13 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     const double TooltipSeconds = 0.8;
     /// <summary>The slowest double click, and as long as it takes to see what the first click has done.</summary>
     const double SecondsOfDoubleClick = 0.6;
+    /// <summary>After a click the eye knows by then what else stands there now.</summary>
+    const double SecondsToSee = 0.5;
 
-    SceneObject? hovered, pressed, clicked, settled;
+    SceneObject? hovered, pressed, clicked, settled, clickedPart;
     ScrollView? scroll;
-    Vector2 moved;
-    double hoverSince, pressedSince, settledSince;
+    Vector2 moved, clickedAt;
+    double hoverSince, pressedSince, settledSince, clickedSince = double.MinValue;
     bool dragging, scrolled, tooltipShown;
 
     /// <summary>The object that holds the pointer, for as long as the button is down.</summary>
@@ -44,11 +46,24 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         pressedSince = Clock.Real;
         moved = default;
         dragging = false;
-        scrolled = false;
         scroll = ScrollOf(pressed);
+        // A press on what is rushing past only stops it.
+        scrolled = scroll is { IsRushing: true };
         scroll?.Hold(true);
         if (Ui.Selected != null && Ui.Selected != pressed) Ui.Selected = null;
-        Tell<IPressListener, bool>(pressed, static (listener, down) => listener.OnPress(down), true);
+        if (!scrolled) Tell<IPressListener, bool>(pressed, static (listener, down) => listener.OnPress(down), true);
+    }
+
+    /// <inheritdoc/>
+    public bool IsSecondHalf(object target) =>
+        Clock.Real - clickedSince < SecondsToSee && Vector2.Distance(Pointer.Position, clickedAt) < Pointer.Slop(ScrollSlop)
+        && target is SceneObject { IsDestroyed: false } next && !ReferenceEquals(PartOf(next), clickedPart);
+
+    /// <summary>A popup, or what else lies in the interface or the scene on its own.</summary>
+    static SceneObject PartOf(SceneObject target)
+    {
+        while (target.Parent is { } parent && parent.Get<UiRoot>() == null) target = parent;
+        return target;
     }
 
     public void Drag(object target, PointerButton button, Vector2 delta)
@@ -96,6 +111,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     {
         if (ReferenceEquals(target, settled) && pressedSince - settledSince < SecondsOfDoubleClick) return;
         clicked = target;
+        if (Hears<IClickListener>(target) || target.InterfaceRoot() == null)
+            (clickedPart, clickedAt, clickedSince) = (PartOf(target), Pointer.Position, pressedSince);
         Tell<IClickListener, bool>(target, static (listener, _) => listener.OnClick(), true);
         clicked = null;
     }

@@ -7,8 +7,10 @@ public abstract partial class IngamePopupGeneral
 {
     public delegate void OnPopupCountChange();
 
-    /// <summary>From the moment that a popup begins to leave, until nobody presses any more what he saw there.</summary>
+    /// <summary>From the moment that a popup begins to leave, or from the last press there, until nobody means it any more.</summary>
     const double SecondsOfHabit = 0.75;
+    /// <summary>Whoever still clicks on after that wants what he sees.</summary>
+    const double LongestHabit = 1.5;
     /// <summary>Of the window's half height: a hand that clicks on strays no further.</summary>
     const float SizeOfPress = 0.2f;
 
@@ -21,6 +23,8 @@ public abstract partial class IngamePopupGeneral
         public double VisitEnd;
         /// <summary>In the interface's world: the last popup's frame, and round the press that sent it away.</summary>
         public Rect LastFrame, LastPress;
+        /// <summary>The last press of a hand that has clicked on there.</summary>
+        public double LastPressed;
     }
 
     static Stack Shared => Host.Current.State<Stack>();
@@ -39,19 +43,27 @@ public abstract partial class IngamePopupGeneral
     public static double SecondsSinceVisit =>
         Shared.VisitedScreen.Alive() is { } screen && screen == GuiBase.GetPopupParent() ? Clock.Real - Shared.VisitEnd : double.MaxValue;
 
-    /// <summary>Whoever presses there means a popup that he has just sent away, or that went before he could.</summary>
+    /// <summary>Whoever presses there means a popup that went before he could.</summary>
     /// <param name="place">In the interface's world.</param>
     public static bool HasJustStoodAt(Vector3 place) =>
-        Clock.Real - Shared.VisitEnd < SecondsOfHabit
-        && (Shared.LastFrame.Contains(place.AsVector2()) || Shared.LastPress.Contains(place.AsVector2()));
+        Clock.Real - Shared.VisitEnd < SecondsOfHabit && Shared.LastFrame.Contains(place.AsVector2());
+
+    /// <summary>There a press has sent the last popup away, and the hand clicks on without a pause.</summary>
+    public static bool IsClickedOn(Vector3 place) =>
+        Clock.Real - Shared.LastPressed < SecondsOfHabit && Clock.Real - Shared.VisitEnd < LongestHabit && Shared.LastPress.Contains(place.AsVector2());
+
+    public static void NotePress(Vector3 place)
+    {
+        if (IsClickedOn(place)) Shared.LastPressed = Clock.Real;
+    }
 
     void NoteLeaving()
     {
         var shared = Shared;
         (shared.VisitedScreen, shared.VisitEnd) = (wasAskedFor ? null : GuiBase.GetPopupParent(), Clock.Real);
         shared.LastFrame = Frame?.WorldCorners is [var low, _, var high, _] ? Rect.Between(low.AsVector2(), high.AsVector2()) : default;
-        shared.LastPress = Keys.AnyWentDown || Pointer.WentUp()
-            ? Rect.Around(GuiBase.UIRoot2D?.ScreenToWorld(Pointer.Position).AsVector2() ?? default, new Vector2(SizeOfPress)) : default;
+        if (!(Pointer.WentDown() || Pointer.WentUp()) || GuiBase.UIRoot2D is not { } root) return;
+        (shared.LastPress, shared.LastPressed) = (Rect.Around(root.ScreenToWorld(Pointer.Position).AsVector2(), new Vector2(SizeOfPress)), Clock.Real);
     }
 
     static void SyncVisibility()

@@ -22,11 +22,17 @@ public sealed class StrayPresses : SceneCollider, IPressListener
         guard.Add<StrayPresses>().hud = hud;
     }
 
+    protected override void OnFrame()
+    {
+        if (Pointer.WentDown() && GuiBase.UIRoot2D is { } root) IngamePopupGeneral.NotePress(root.ScreenToWorld(Pointer.Position));
+    }
+
     protected override bool Covers(Vector2 point)
     {
         if (IngamePopupGeneral.PopupsShown()) return true;
         if (hud.Alive() is not { } interfaceNow) return false;
         var place = Owner.ToWorld(new Vector3(point, 0));
+        if (IngamePopupGeneral.IsClickedOn(place)) return true;
         bool isLate = IngamePopupGeneral.HasJustStoodAt(place);
         return interfaceNow.IsMoving
             ? isLate || HasPartAt(interfaceNow, place) || HasPartAt(interfaceNow, interfaceNow.Follow(place))
