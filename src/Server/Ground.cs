@@ -13,11 +13,7 @@ sealed record Ground(Database Db, Catalogue Catalogue, Routes Routes, ProtocolKe
     /// <summary>What the computer's clock shows: for what the operator has dated.</summary>
     public long Date => Options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>When a wait is over that began then.</summary>
-    public long EndOf(long beginning, long wait) =>
-        Now + wait - clock.Read().Waited(DateTimeOffset.FromUnixTimeMilliseconds(beginning).Ticks) / TimeSpan.TicksPerMillisecond;
-
-    public bool IsOver(long? beginning, long wait) => beginning == null || EndOf(beginning.Value, wait) <= Now;
+    public bool IsOver(long? beginning, long wait) => beginning == null || beginning + wait <= Now;
 
     /// <summary>Counted from 1970; a day begins at midnight UTC.</summary>
     public long Today => Now / Day;

@@ -3,10 +3,13 @@ using System.Globalization;
 namespace Glow;
 
 /// <summary>
-/// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it goes back
-/// nobody can tell whether it is wrong now or was wrong before. So this one never goes back: it goes on from where it was, as fast as
-/// the computer's does, until that has caught up. What is stored is only judged by it, and never rewritten. Thus a clock that is right
-/// again has cost nothing, one that was set forward and back gives nothing twice, and nobody waits for a date that was never true.
+/// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it leaps nobody can
+/// tell whether it was wrong before or is now. So this one never goes back, and what is stored is only judged by it, never rewritten.
+/// <list type="bullet">
+/// <item>What the player waits for goes by <see cref="Now"/>. Time in play always counts, and an absence by the dates that it skips. Those
+/// behind which the clock has gone back may have been wrong, so they count again, but not for ever: nobody gains by setting it to and fro.</item>
+/// <item>What the player has for a while goes by <see cref="Used"/>, the least that can have passed.</item>
+/// </list>
 /// </summary>
 /// <remarks>All times are ticks. The server is built with this file too.</remarks>
 sealed class SteadyClock
@@ -14,122 +17,153 @@ sealed class SteadyClock
     /// <summary>So far the computer's clock may be put right without having been wrong.</summary>
     public const long Slack = TimeSpan.TicksPerMinute;
 
-    /// <summary>A clock that goes back, and soon shows again what it had shown, was set by hand: meanwhile nobody has waited.</summary>
-    const long Moment = 10 * TimeSpan.TicksPerMinute;
+    /// <summary>Nobody waits longer for anything. A clock that leaps further than the second is wrong.</summary>
+    const long LongestWait = 32 * TimeSpan.TicksPerDay, LongestAbsence = 5 * 365 * TimeSpan.TicksPerDay;
 
-    const int MostKept = 50;
+    /// <summary>A clock that runs ahead after one start often does so after each, so the same dates may have to count several times.</summary>
+    const int Times = 4;
 
-    /// <summary>Saves count seconds in 32 bits: a clock that leaps beyond this day is wrong.</summary>
-    static readonly long lastDay = new DateTime(2037, 1, 1).Ticks;
+    const int Version = 2, MostStretches = 50;
 
-    /// <summary>The computer's clock went back, and has not caught up yet.</summary>
-    /// <param name="Since">From here on times were stored by the clock as it is now, or while it ran ahead.</param>
-    /// <param name="To">What it showed after that.</param>
-    /// <param name="HadRunAhead">It came back to a time that it had skipped, so it seems to be right now.</param>
-    readonly record struct Setback(long Since, long To, long By, bool HadRunAhead);
+    /// <summary>Before the first day there was no game, and soon after the last the seconds of saves outgrow their 32 bits.</summary>
+    static readonly long firstDay = new DateTime(2026, 1, 1).Ticks, lastDay = new DateTime(2038, 1, 1).Ticks;
 
-    /// <summary>It has caught up: the times between these two were stored by a clock that was wrong then or before.</summary>
-    /// <param name="Missed">What the player may have waited beyond what has been counted.</param>
-    /// <param name="Later">How far it was beyond all that had been when it caught up.</param>
-    readonly record struct Correction(long Since, long Until, long Missed, long Later);
+    /// <summary>A time without a leap that may have been a correction.</summary>
+    /// <param name="Begin">By this clock: a whole second, as in saves, and later than all that was stored before. The first has none.</param>
+    /// <param name="Ahead">Of the computer's clock.</param>
+    /// <param name="Skipped">How far this clock leapt to its beginning.</param>
+    readonly record struct Stretch(long Begin, long Ahead, long Skipped);
 
-    readonly List<Setback> setbacks = [];
-    readonly List<Correction> corrections = [];
+    readonly List<Stretch> stretches = [];
 
-    /// <summary>The last stretch that was skipped, as while the game is closed; if the clock has run ahead since, it began then.</summary>
-    long skippedFrom, skippedTo, aheadSince;
-    /// <summary>By all setbacks together.</summary>
+    /// <summary>How far the computer's clock is behind what it would show if it had never gone back.</summary>
     long behind;
+
+    /// <summary>How much of that may still count, <see cref="Times"/> times.</summary>
+    long again = LongestAbsence;
+
+    /// <summary>How much of it is left from the last time that it went back.</summary>
+    long lastBack;
+
+    /// <summary>How far it leapt the last time; none if it has gone back further since.</summary>
+    long lastLeap;
+
+    /// <summary>It has gone back further than it may have run ahead.</summary>
+    bool SeemsWrong => lastLeap == 0;
 
     /// <summary>At the last look; 0 before the first.</summary>
     public long Now { get; private set; }
 
-    /// <param name="computer">What the computer's clock shows.</param>
-    public long Read(long computer)
-    {
-        long shown = computer + behind;
-        if (Math.Abs(shown - Now) > Slack) shown = FollowLeap(computer);
-        return Now = Math.Max(Now, shown);
-    }
+    long Computer => Now - stretches[^1].Ahead;
 
-    long FollowLeap(long computer)
+    /// <param name="computer">What the computer's clock shows.</param>
+    /// <param name="played">For how long the program has run since the last look; none if it may have been closed.</param>
+    public long Read(long computer, long? played = null)
     {
-        // As if the clock had never gone back, or only the first time, and so on.
-        long shown = computer;
-        for (int i = 0; i <= setbacks.Count; i++)
+        if (Now == 0)
         {
-            if (shown >= Now - Slack && (shown <= lastDay || Now > lastDay || Now == 0))
-            {
-                (skippedFrom, skippedTo, aheadSince) = (Now == 0 ? shown : Now, shown, shown);
-                if (i < setbacks.Count) PutRight(i, later: Math.Max(0, shown - Now));
-                return shown;
-            }
-            if (i < setbacks.Count) shown += setbacks[i].By;
+            Now = computer > firstDay && computer < lastDay ? computer : firstDay;
+            behind = lastBack = Math.Max(0, Now - computer);
+            stretches.Add(new Stretch(0, Now - computer, 0));
         }
-        bool hadRunAhead = shown >= skippedFrom - Slack && shown < skippedTo;
-        long since = hadRunAhead ? aheadSince : Now;
-        // Saves hold whole seconds.
-        Add(new Setback(since - since % TimeSpan.TicksPerSecond, shown, Now - shown, hadRunAhead));
+        long passed = computer - Computer;
+        if (passed < -Slack) GoBack(-passed);
+        else if (passed > played.GetValueOrDefault() + Slack) Leap(passed, isInPlay: played != null);
+        else Now += Math.Max(0, passed);
         return Now;
     }
 
-    void Add(Setback setback)
+    void GoBack(long by)
     {
-        if (setbacks.Count < MostKept) setbacks.Add(setback);
-        else setbacks[^1] = setbacks[^1] with { By = setbacks[^1].By + setback.By };
-        behind += setback.By;
+        behind += by;
+        lastBack = by;
+        if (by > lastLeap + Slack) lastLeap = 0;
+        again = Math.Min(again, SeemsWrong ? behind / Times : behind);
+        Begin(-by, skipped: Math.Clamp(Computer - by - Now, 0, LongestAbsence));
     }
 
-    void PutRight(int first, long later)
+    void Leap(long by, bool isInPlay)
     {
-        var setback = setbacks[first];
-        // Perhaps it runs ahead again.
-        if (setback.HadRunAhead) (skippedFrom, aheadSince) = (setback.To, setback.Since);
-        corrections.Add(new Correction(setback.Since, Now, setback.HadRunAhead ? setback.By : 0, later));
-        if (corrections.Count > MostKept) corrections.RemoveAt(0);
-        setbacks.RemoveRange(first, setbacks.Count - first);
-        behind = setbacks.Sum(static left => left.By);
+        long seen = Math.Min(by, behind), unseen = Math.Min(by - seen, LongestAbsence);
+        bool isPutRight = lastBack > Slack && by > lastBack * 0.9;
+        bool wasNobodyAway = lastBack > Slack && (Math.Abs(by - lastBack) < Slack || SeemsWrong && isInPlay);
+        if (wasNobodyAway || isPutRight && (SeemsWrong || seen > LongestWait)) seen = Math.Max(0, seen - lastBack);
+        else lastLeap = by;
+        behind = Math.Max(0, behind - by);
+        lastBack = Math.Max(0, lastBack - by);
+        seen = Math.Min(Math.Min(seen, LongestWait), again * Times);
+        again += unseen - seen / Times;
+        long skipped = Math.Clamp(unseen + seen, 0, Math.Max(0, lastDay - Now));
+        if (isInPlay || isPutRight || skipped < by) Begin(by, skipped);
+        else Now += skipped;
     }
 
-    /// <summary>How long somebody has waited since then: the most that it can be.</summary>
-    public long Waited(long begun)
+    void Begin(long leap, long skipped)
     {
-        foreach (var wrong in corrections)
-            if (wrong.Later > Moment && begun >= wrong.Since && begun <= wrong.Until) return Now - begun + wrong.Missed;
-        return Now - begun;
+        long computer = Computer + leap, before = Now;
+        Now += skipped + TimeSpan.TicksPerSecond;
+        Now -= Now % TimeSpan.TicksPerSecond;
+        stretches.Add(new Stretch(Now, Now - computer, Now - before));
+        if (stretches.Count <= MostStretches) return;
+        stretches[2] = stretches[2] with { Skipped = stretches[1].Skipped + stretches[2].Skipped };
+        stretches.RemoveAt(1);
     }
 
-    /// <summary>How long somebody has had something since then: the least that it can be.</summary>
+    /// <summary>
+    /// How long somebody has had something since then: the least that it can be. The clock may have been right then, or only from any later
+    /// stretch on, and what was skipped before that one may have been nothing.
+    /// </summary>
     public long Used(long begun)
     {
-        foreach (var wrong in corrections)
-            if (begun >= wrong.Since && begun <= wrong.Until) begun += wrong.Later;
-        foreach (var setback in setbacks)
-            if (begun <= setback.To) begun += Math.Max(0, setback.By);
-        return Now - begun;
+        long least = Math.Max(0, Now - begun), before = 0;
+        for (int i = 0; i < stretches.Count; i++)
+        {
+            var next = i + 1 < stretches.Count ? stretches[i + 1] : new Stretch(long.MaxValue, 0, 0);
+            if (next.Begin <= begun) continue;
+            long from = Math.Max(begun, stretches[i].Begin), passed = Computer - (from - stretches[i].Ahead);
+            if (passed >= 0) least = Math.Min(least, before + passed);
+            before += Math.Max(0, next.Begin - next.Skipped - from);
+        }
+        return least;
     }
 
     /// <summary>All that it knows, for <see cref="Parse"/>.</summary>
     public override string ToString() => string.Join(' ', (IEnumerable<long>)
-    [
-        Now, skippedFrom, skippedTo, aheadSince, setbacks.Count,
-        .. setbacks.SelectMany(static setback => (long[])[setback.Since, setback.To, setback.By, setback.HadRunAhead ? 1 : 0]),
-        .. corrections.SelectMany(static wrong => (long[])[wrong.Since, wrong.Until, wrong.Missed, wrong.Later]),
-    ]);
+        [Version, Now, behind, again, lastBack, lastLeap, .. stretches.SelectMany(static part => (long[])[part.Begin, part.Ahead, part.Skipped])]);
 
-    /// <summary>What can't be read begins anew.</summary>
+    /// <summary>What can't be read, or can't be true, begins anew.</summary>
     public static SteadyClock Parse(string text)
     {
-        long[] numbers =
-            [.. text.Split(' ').Select(static part => long.TryParse(part, CultureInfo.InvariantCulture, out long number) ? number : -1)];
+        var (numbers, mostTicks) = (new List<long>(), DateTime.MaxValue.Ticks);
+        foreach (string part in text.Split(' '))
+        {
+            if (!long.TryParse(part, CultureInfo.InvariantCulture, out long number) || Math.Clamp(number, -mostTicks, mostTicks) != number)
+                return new();
+            numbers.Add(number);
+        }
         var clock = new SteadyClock();
-        if (numbers is not [> 0, _, _, _, >= 0 and <= MostKept, ..]) return clock;
-        (clock.Now, clock.skippedFrom, clock.skippedTo, clock.aheadSince) = (numbers[0], numbers[1], numbers[2], numbers[3]);
-        int end = 5 + (int)numbers[4] * 4;
-        for (int i = 5; i + 3 < Math.Min(end, numbers.Length); i += 4)
-            clock.Add(new Setback(numbers[i], numbers[i + 1], numbers[i + 2], numbers[i + 3] == 1));
-        for (int i = end; i + 3 < numbers.Length; i += 4)
-            clock.corrections.Add(new Correction(numbers[i], numbers[i + 1], numbers[i + 2], numbers[i + 3]));
-        return clock;
+        if (numbers is [Version, var now, var behind, var again, var lastBack, var lastLeap, _, _, _, ..] && numbers.Count % 3 == 0)
+        {
+            (clock.Now, clock.behind, clock.again, clock.lastBack, clock.lastLeap) = (now, behind, again, lastBack, lastLeap);
+            foreach (long[] part in numbers.Skip(6).Chunk(3)) clock.stretches.Add(new Stretch(part[0], part[1], part[2]));
+        }
+        else if (numbers.Count % 4 == 1 && numbers.Count > 4) clock.TakeOver(numbers);
+        return clock.Now > 0 && clock.Now < lastDay + LongestWait ? clock : new();
+    }
+
+    /// <summary>
+    /// The first version noted each time that the clock had gone back, until it had caught up, and then what somebody may have waited more.
+    /// </summary>
+    void TakeOver(List<long> numbers)
+    {
+        Now = numbers[0];
+        stretches.Add(default);
+        var leaps = numbers.Skip(5).Chunk(4).Select((part, i) => i < numbers[4]
+            ? (Begin: part[1] + part[2], GoneBack: part[2], Skipped: 0L, Missed: 0L)
+            : (Begin: part[1] + part[3], GoneBack: 0L, Skipped: part[3], Missed: part[2])).ToList();
+        foreach (var leap in leaps.OrderBy(static leap => leap.Begin))
+            stretches.Add(new Stretch(leap.Begin, stretches[^1].Ahead + leap.GoneBack, leap.Skipped));
+        behind = again = lastBack = stretches[^1].Ahead;
+        Begin(0, skipped: leaps.Select(static leap => Math.Min(leap.Missed, LongestWait)).DefaultIfEmpty().Max());
     }
 }

@@ -6,6 +6,7 @@ sealed class StoredClock
     const string Key = "clock";
 
     readonly SteadyClock clock = SteadyClock.Parse(Store.Get(Key, ""));
+    double? lastLook;
 
     public StoredClock() => Host.Current.Store.Saving += () => Store.Set(Key, Read().ToString());
 
@@ -13,7 +14,8 @@ sealed class StoredClock
 
     SteadyClock Read()
     {
-        clock.Read(Clock.UtcNow.Ticks);
+        clock.Read(Clock.UtcNow.Ticks, lastLook is { } before ? (long)((Clock.Real - before) * TimeSpan.TicksPerSecond) : null);
+        lastLook = Clock.Real;
         return clock;
     }
 }

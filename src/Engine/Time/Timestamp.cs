@@ -25,7 +25,7 @@ public readonly record struct Timestamp
     public DateOnly LocalDate => DateOnly.FromDateTime(utc.ToLocalTime());
 
     /// <summary>For how long somebody has waited since then; zero for the future.</summary>
-    public TimeSpan Since => Max(StoredClock.Current.Waited(utc.Ticks));
+    public TimeSpan Since => Max(StoredClock.Current.Now - utc.Ticks);
     /// <summary>How long until then; zero for the past.</summary>
     public TimeSpan Until => Max(utc.Ticks - StoredClock.Current.Now);
 
@@ -37,7 +37,7 @@ public readonly record struct Timestamp
     public bool IsOver(TimeSpan wait) => LeftOf(wait) == TimeSpan.Zero;
 
     /// <summary>What is left of something that the player has had since then for so long: no wrong clock takes any of it.</summary>
-    public TimeSpan LeftToKeep(TimeSpan length) => Max(Math.Min(length.Ticks, length.Ticks - StoredClock.Current.Used(utc.Ticks)));
+    public TimeSpan LeftToKeep(TimeSpan length) => Max(length.Ticks - StoredClock.Current.Used(utc.Ticks));
 
     public static Timestamp operator +(Timestamp start, TimeSpan time) => OfTicks(start.utc.Ticks + time.Ticks);
     public static Timestamp operator -(Timestamp end, TimeSpan time) => OfTicks(end.utc.Ticks - time.Ticks);

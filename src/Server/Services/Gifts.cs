@@ -113,11 +113,11 @@ sealed class Gifts
 
     void AddTimers(long player, Profile friend, JsonObject line) =>
         line["requestData"] =
-            Timers(ground, pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
+            Timers(pause, db.All(ReadSent, "SELECT kind, sent FROM gifts WHERE sender = $1 AND receiver = $2", player, friend.Player));
 
     public static (string Kind, long Sent) ReadSent(SqliteDataReader row) => (row.GetString(0), row.GetInt64(1));
 
     /// <summary>By kind: from when on it may be sent again.</summary>
-    public static JsonObject Timers(Ground ground, long pause, List<(string Kind, long Sent)> gifts) =>
-        new(gifts.Select(gift => KeyValuePair.Create(gift.Kind, (JsonNode?)ground.EndOf(gift.Sent, pause))));
+    public static JsonObject Timers(long pause, List<(string Kind, long Sent)> gifts) =>
+        new(gifts.Select(gift => KeyValuePair.Create(gift.Kind, (JsonNode?)(gift.Sent + pause))));
 }

@@ -123,7 +123,7 @@ sealed class Neighbours
     // Gifts.
 
     /// <summary>By kind: from when on the player may send it again.</summary>
-    public JsonObject Timers(long player, Neighbour neighbour) => Gifts.Timers(ground, pause,
+    public JsonObject Timers(long player, Neighbour neighbour) => Gifts.Timers(pause,
         db.All(Gifts.ReadSent, "SELECT kind, sent FROM neighbour_gifts WHERE player = $1 AND neighbour = $2", player, neighbour.Id));
 
     /// <summary>False when it is too early for another.</summary>

@@ -2,7 +2,9 @@ namespace Glow.Tests;
 
 public class SteadyClockTests
 {
-    const long Minute = TimeSpan.TicksPerMinute;
+    const long Minute = TimeSpan.TicksPerMinute, Hour = 60 * Minute, Day = 24 * Hour;
+
+    static readonly long right = new DateTime(2031, 5, 4).Ticks;
 
     /// <summary>
     /// A computer whose clock is wrong after some of its starts, and right again minutes later. Whenever it is right, the player has used
@@ -16,7 +18,7 @@ public class SteadyClockTests
 
         void Live(Random luck, string name)
         {
-            long truth = new DateTime(2031, 5, 4).Ticks;
+            long truth = right;
             long error = hours * TimeSpan.TicksPerHour ?? new DateTime(2020, 1, 1).Ticks - truth;
             var (clock, begun) = (new SteadyClock(), new List<(long Stored, long Truth)>());
             Play(error: 0);
@@ -30,7 +32,7 @@ public class SteadyClockTests
                 foreach (var (stored, moment) in begun)
                 {
                     Assert.That(clock.Used(stored), Is.LessThanOrEqualTo(truth - moment), name);
-                    Assert.That(clock.Waited(stored), Is.GreaterThanOrEqualTo(truth - moment - 11 * Minute), name);
+                    Assert.That(clock.Now - stored, Is.GreaterThanOrEqualTo(truth - moment - 11 * Minute), name);
                 }
             }
 
@@ -45,5 +47,101 @@ public class SteadyClockTests
                 }
             }
         }
+    }
+
+    /// <summary>
+    /// The clock is wrong by some hours, days or years after each third start, another time each, and is put right in one step or in two.
+    /// All that is the player's was bought at any of these times.
+    /// </summary>
+    [Test]
+    public void Whatever_the_clock_shows_nothing_is_used_up_before_its_time([Range(1, 300)] int seed)
+    {
+        var luck = new Random(seed);
+        var (clock, truth, begun) = (new SteadyClock(), right, new List<(long Stored, long Truth)>());
+        for (int start = 0; start < 30; start++)
+        {
+            truth += luck.Next(3) == 0 ? luck.Next(30) * Minute : luck.Next(30, 2000) * Minute;
+            long error = luck.Next(9) switch { 0 => luck.Next(-12, 13) * Hour, 1 => luck.Next(-30, 31) * Day, 2 => new DateTime(2020, 1, 1).Ticks - truth, _ => 0 };
+            clock = SteadyClock.Parse(clock.ToString());
+            clock.Read(truth + error);
+            Play(error);
+            if (luck.Next(2) == 0) Play(error / luck.Next(2, 9));
+            Play(0);
+            foreach (var (stored, moment) in begun)
+                Assert.That(clock.Used(stored), Is.LessThanOrEqualTo(truth - moment + 2 * Minute));
+        }
+
+        void Play(long error)
+        {
+            for (int minutes = luck.Next(1, 40); minutes > 0; minutes--)
+            {
+                truth += Minute;
+                long now = clock.Read(truth + error, played: Minute);
+                // As in saves.
+                if (luck.Next(10) == 0) begun.Add((now - now % TimeSpan.TicksPerSecond, truth));
+            }
+        }
+    }
+
+    /// <summary>Each round ends at the right date again. The first may give something, as nobody knows yet.</summary>
+    /// <param name="hours">By which the clock is set in each round.</param>
+    [Test, Combinatorial]
+    public void Setting_the_clock_to_and_fro_gives_nothing_again_and_again([Values("-48 24 24", "24 -24", "24 -48 24", "-5 3 2", "5 -7 2")] string hours,
+        [Values(0, 30)] int nights, [Values] bool isInPlay)
+    {
+        var (clock, now, gained) = (new SteadyClock(), right, 0);
+        clock.Read(now);
+        for (int night = 0; night < nights; night++) clock.Read(now += 10 * Hour);
+        long begun = clock.Now;
+        for (int round = 0; round < 50; round++)
+            foreach (string step in hours.Split(' '))
+            {
+                clock.Read(now += long.Parse(step) * Hour, isInPlay ? 0 : null);
+                if (clock.Now - begun < 2 * Hour) continue;
+                gained++;
+                begun = clock.Now;
+            }
+        Assert.That(gained, Is.LessThanOrEqualTo(isInPlay ? 1 : 8));
+    }
+
+    [TestCase("2020-01-01", "2028-05-04")] [TestCase("2040-01-01", "2028-05-04")] [TestCase("9999-12-31", "2028-05-04")]
+    public void Who_begins_at_an_impossible_date_comes_to_the_right_one(string first, string then)
+    {
+        var (clock, wrong, date) = (new SteadyClock(), DateTime.Parse(first).Ticks, DateTime.Parse(then).Ticks);
+        long begun = clock.Read(wrong);
+        Assert.That(clock.Read(wrong + 3 * Hour) - begun, Is.EqualTo(3 * Hour));
+        Assert.That(clock.Read(date), Is.EqualTo(date).Within(Day));
+    }
+
+    [Test]
+    public void Many_leaps_leave_a_short_note_and_old_belongings()
+    {
+        var (clock, now) = (new SteadyClock(), right);
+        long begun = clock.Read(now);
+        for (int start = 0; start < 200; start++)
+        {
+            clock.Read(now += 8 * Hour + (start % 2 == 0 ? 3 : -3) * Hour);
+            clock.Read(now += (start % 2 == 0 ? -3 : 3) * Hour, played: 0);
+        }
+        Assert.That(SteadyClock.Parse(clock.ToString()).Used(begun), Is.LessThanOrEqualTo(now - right).And.GreaterThan((now - right) / 2));
+        Assert.That(clock.ToString(), Has.Length.LessThan(4000));
+    }
+
+    [TestCase("")] [TestCase("clock")] [TestCase("2")] [TestCase("2 1 2 3")] [TestCase("9223372036854775807 0 0 0 0")]
+    [TestCase("-9223372036854775808 0 0 0 0")] [TestCase("3155378975999999999 0 0 0 0")] [TestCase("640712484000000000 0 0 0 x")]
+    public void A_note_that_cannot_be_true_begins_anew(string text) => Assert.That(SteadyClock.Parse(text).Read(right), Is.EqualTo(right));
+
+    /// <summary>
+    /// Earlier versions wrote them: the clock was two days behind, or had been twenty days behind until now, when something was bought.
+    /// </summary>
+    [TestCase("640712160600000000 640712160000000000 640712160000000000 640712160000000000 1 640712160600000000 640710433200000000 "
+        + "1727400000000 0", 0, 720, 720)]
+    [TestCase("640712521200000000 640712160600000000 640712521200000000 640712521200000000 0 640712160000000000 640712160600000000 "
+        + "0 360600000000", 1, 602, 1)]
+    public void Notes_of_earlier_versions_go_on(string note, int begun, int now, int used)
+    {
+        var clock = SteadyClock.Parse(note);
+        Assert.That(clock.Read(right + now * Minute), Is.EqualTo(right + now * Minute).Within(Minute));
+        Assert.That(clock.Used(right + begun * Minute), Is.LessThanOrEqualTo((used + 1) * Minute));
     }
 }

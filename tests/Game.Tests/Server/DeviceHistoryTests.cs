@@ -19,8 +19,10 @@ public class DeviceHistoryTests
         public static Belongings Now => new(LevelsWon, Rubies: Online.Rubies, GlobalLogic.GetBoosterCount(SpellKind.Joker));
     }
 
-    [Test]
-    public void Nothing_is_lost_or_doubled([Range(1, 80)] int seed)
+    static IEnumerable<int> Seeds => Histories.Seeds(usual: 80);
+
+    [TestCaseSource(nameof(Seeds))]
+    public void Nothing_is_lost_or_doubled(int seed)
     {
         var luck = new Random(seed);
         using var server = new RealServer(hasDevicesClock: true, catalogue: Catalogue);
@@ -31,8 +33,8 @@ public class DeviceHistoryTests
         var error = TimeSpan.Zero;
         DateTime Truth() => Clock.UtcNow - error;
         var (has, paidUntil, lastLifeSpent) = (Belongings.Now, Truth(), Truth());
-        // On those that the server has not heard of, it has given nothing.
-        var (dates, datesHeard, isLineGood) = (new HashSet<DateTime>(), new HashSet<DateTime>(), true);
+        // A wrong one may have brought its gift too. On those that the server has not heard of, it has given nothing.
+        var (dates, datesHeard, isLineGood) = (new HashSet<DateTime> { Clock.UtcNow.Date }, new HashSet<DateTime>(), true);
         try
         {
             for (int step = 0; step < Steps; step++) Check(Step());
@@ -42,8 +44,7 @@ public class DeviceHistoryTests
             Pass(CatchUpSeconds);
             Check("the end");
             Assert.That((server.LevelsWon, server.Balance(WealthType.RUBIES)), Is.EqualTo((has.Levels, has.Rubies)));
-            // Three hours ahead may have brought the next date's already.
-            Assert.That(OwedBonuses.All, Has.Count.InRange(datesHeard.Count, dates.Count + 1));
+            Assert.That(OwedBonuses.All, Has.Count.InRange(datesHeard.Count, dates.Count));
         }
         catch
         {
@@ -91,9 +92,10 @@ public class DeviceHistoryTests
                     player.Kill();
                     return "a kill";
                 case 9 when error == TimeSpan.Zero:
-                    error = luck.Next(3) switch
+                    error = luck.Next(4) switch
                     {
-                        0 => new DateTime(2020, 1, 1) - Truth(), 1 => TimeSpan.FromHours(3), _ => TimeSpan.FromDays(-20),
+                        0 => new DateTime(2020, 1, 1) - Truth(), 1 => TimeSpan.FromHours(3), 2 => TimeSpan.FromDays(-20),
+                        _ => TimeSpan.FromHours(luck.Next(-12, 13)),
                     };
                     player.Restart(Away() + error);
                     Pass(luck.Next(60));
@@ -113,9 +115,12 @@ public class DeviceHistoryTests
 
         string PutClockRight()
         {
-            player.Host.SetUtc(Truth());
-            error = TimeSpan.Zero;
+            var inBetween = luck.Next(3) == 0 ? error * luck.NextDouble() : TimeSpan.Zero;
+            player.Host.SetUtc(Truth() + inBetween);
+            error = inBetween;
+            dates.Add(Clock.UtcNow.Date);
             Pass(25);
+            if (inBetween != TimeSpan.Zero) return PutClockRight();
             return "the clock is right";
         }
 
@@ -132,8 +137,8 @@ public class DeviceHistoryTests
             story.Add($"{Truth():dd HH:mm} {what}: {Belongings.Now}, {OwedBonuses.All.Count} gifts, {Wealth.GetLives(false)} lives, "
                 + $"without end for {left.TotalHours:0.0} hours of {(paidUntil - Truth()).TotalHours:0.0}");
             Assert.That(Belongings.Now, Is.EqualTo(has), what);
+            dates.Add(Clock.UtcNow.Date);
             if (error != TimeSpan.Zero) return;
-            dates.Add(Truth().Date);
             if (isLineGood && datesHeard.Add(Truth().Date)) Pass(CatchUpSeconds);
             Assert.That(left, Is.GreaterThan(paidUntil - Truth() - TimeSpan.FromMinutes(2)), what);
             if (Truth() - lastLifeSpent > TimeSpan.FromHours(6)) Assert.That(Wealth.IsLivesFull(addFakeLive: false), what);

@@ -9,8 +9,7 @@ namespace Mirelglow.Tests;
 /// </summary>
 public class TwoDeviceHistoryTests
 {
-    /// <summary>The first few, or as many as the environment's HISTORIES says.</summary>
-    static IEnumerable<int> Seeds => Enumerable.Range(1, int.Parse(Environment.GetEnvironmentVariable("HISTORIES") ?? "3"));
+    static IEnumerable<int> Seeds => Histories.Seeds(usual: 3);
 
     [Test]
     public void Nothing_gets_lost_or_comes_twice([ValueSource(nameof(Seeds))] int seed)
@@ -34,6 +33,7 @@ public class TwoDeviceHistoryTests
             public int Rubies, BonusRubies;
             public bool HasJoined;
             public TimeSpan ClockIsAhead;
+            public DateTime LivesPaidUntil;
         }
 
         readonly RealServer server = new(catalogue: "<neighbours />");
@@ -50,7 +50,7 @@ public class TwoDeviceHistoryTests
             chance = new Random(seed);
             actions =
             [
-                WinLevel, BuyBoosters, BuyBoosters, UseBooster, BuyStars, Earn, Earn, Spend, SendLetter, GrantRubies, Accept,
+                WinLevel, BuyBoosters, BuyBoosters, UseBooster, BuyStars, BuyLives, Earn, Earn, Spend, SendLetter, GrantRubies, Accept,
                 Wait, Wait, Wait, Wait, Spoil, Spoil, Mend, Mend, Kill, Restart, Switch, Switch, SetClockWrong, SetClockRight,
             ];
             here = sides[0];
@@ -128,6 +128,16 @@ public class TwoDeviceHistoryTests
             int count = chance.Next(1, 5);
             ProgressLogic.AssignBoughtStars(count);
             Tell("", stars += count);
+        }
+
+        DateTime Truth => Clock.UtcNow - here.ClockIsAhead;
+
+        void BuyLives()
+        {
+            int hours = chance.Next(1, 73);
+            new Reward(RewardType.UNLIMITED_LIVES, hours).Process();
+            here.LivesPaidUntil = (here.LivesPaidUntil > Truth ? here.LivesPaidUntil : Truth).AddHours(hours);
+            Tell($"until {here.LivesPaidUntil}");
         }
 
         void Earn()
@@ -227,6 +237,8 @@ public class TwoDeviceHistoryTests
         {
             here.BonusRubies = Rubies - here.Rubies;                   // the device that the server's present has reached
             Assert.That((LevelsWon, server.LevelsWon, The.progress!.bonusStars), Is.EqualTo((won, won, stars)), ToString());
+            var livesLeft = Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES)?.Until ?? TimeSpan.Zero;
+            Assert.That(livesLeft, Is.GreaterThan(here.LivesPaidUntil - Truth - TimeSpan.FromMinutes(2)), ToString());
             foreach (var kind in kinds)
             {
                 int got = bought.GetValueOrDefault(kind) + The.spellSetup.GetInitialBoosters().GetValueOrDefault(kind);

@@ -33,7 +33,7 @@ public sealed class Challenge : IRecord
     }
 
     public bool IsExpired => begunAt.LeftToKeep(Timestamp.OfUtc(expirationDate) - begunAt) == TimeSpan.Zero;
-    public bool NotStarted => activationDate > Timestamp.Now.Utc;
+    public bool NotStarted => activationDate > Clock.UtcNow;
 
     public override string ToString() => $"Challenge({campaign}-{targetLevel} -> {reward})";
 }
