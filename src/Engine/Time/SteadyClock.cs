@@ -6,9 +6,10 @@ namespace Glow;
 /// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it leaps nobody can
 /// tell whether it was wrong before or is now. So this one never goes back, and what is stored is only judged by it, never rewritten.
 /// <list type="bullet">
-/// <item>What the player waits for goes by <see cref="Now"/>. Time in play always counts, and an absence by the dates that it skips. Those
-/// behind which the clock has gone back may have been wrong, so they count again, but not for ever: nobody gains by setting it to and fro.</item>
-/// <item>What the player has for a while goes by <see cref="Used"/>, the least that can have passed.</item>
+/// <item>What the player waits for goes by <see cref="Now"/>. Time in play always counts, and an absence by the dates that it skips. Dates
+/// that come again, as the clock has gone back, count again: it may have run ahead before. But they don't for ever, so whoever sets it to
+/// and fro soon gains nothing.</item>
+/// <item>What the player has for a while goes by <see cref="Used"/>, the least that can have passed. A leap in play uses nothing up.</item>
 /// </list>
 /// </summary>
 /// <remarks>All times are ticks. The server is built with this file too.</remarks>
@@ -17,38 +18,37 @@ sealed class SteadyClock
     /// <summary>So far the computer's clock may be put right without having been wrong.</summary>
     public const long Slack = TimeSpan.TicksPerMinute;
 
-    /// <summary>Nobody waits longer for anything. A clock that leaps further than the second is wrong.</summary>
+    /// <summary>Nobody waits longer for anything, and nobody stays away for longer.</summary>
     const long LongestWait = 32 * TimeSpan.TicksPerDay, LongestAbsence = 5 * 365 * TimeSpan.TicksPerDay;
 
-    /// <summary>A clock that runs ahead after one start often does so after each, so the same dates may have to count several times.</summary>
+    /// <summary>So often the same dates may count again. A clock that runs ahead after one start often does so after the next.</summary>
     const int Times = 4;
 
     const int Version = 2, MostStretches = 50;
 
-    /// <summary>Before the first day there was no game, and soon after the last the seconds of saves outgrow their 32 bits.</summary>
+    /// <summary>Before the first day there was no game, and soon after the last one the seconds of saves outgrow their 32 bits.</summary>
     static readonly long firstDay = new DateTime(2026, 1, 1).Ticks, lastDay = new DateTime(2038, 1, 1).Ticks;
 
     /// <summary>A time without a leap that may have been a correction.</summary>
-    /// <param name="Begin">By this clock: a whole second, as in saves, and later than all that was stored before. The first has none.</param>
+    /// <param name="Begin">By this clock: a whole second, as in saves, and later than all that was stored before; 0 for the first.</param>
     /// <param name="Ahead">Of the computer's clock.</param>
     /// <param name="Skipped">How far this clock leapt to its beginning.</param>
     readonly record struct Stretch(long Begin, long Ahead, long Skipped);
 
     readonly List<Stretch> stretches = [];
 
-    /// <summary>How far the computer's clock is behind what it would show if it had never gone back.</summary>
-    long behind;
+    /// <summary>
+    /// How far the computer's clock is behind what it would show if it had never gone back, and how much of that is from the last time.
+    /// </summary>
+    long behind, lastBack;
 
-    /// <summary>How much of that may still count, <see cref="Times"/> times.</summary>
+    /// <summary>So much of the dates that come again may still count, each <see cref="Times"/> times.</summary>
     long again = LongestAbsence;
 
-    /// <summary>How much of it is left from the last time that it went back.</summary>
-    long lastBack;
-
-    /// <summary>How far it leapt the last time; none if it has gone back further since.</summary>
+    /// <summary>How far the computer's clock leapt the last time; none if it has gone back further since.</summary>
     long lastLeap;
 
-    /// <summary>It has gone back further than it may have run ahead.</summary>
+    /// <summary>It has gone back further than it can have run ahead. So it is rather wrong now than it was before.</summary>
     bool SeemsWrong => lastLeap == 0;
 
     /// <summary>At the last look; 0 before the first.</summary>
@@ -84,6 +84,7 @@ sealed class SteadyClock
 
     void Leap(long by, bool isInPlay)
     {
+        // The dates that come again, and the new ones.
         long seen = Math.Min(by, behind), unseen = Math.Min(by - seen, LongestAbsence);
         bool isPutRight = lastBack > Slack && by > lastBack * 0.9;
         bool wasNobodyAway = lastBack > Slack && (Math.Abs(by - lastBack) < Slack || SeemsWrong && isInPlay);
@@ -98,6 +99,8 @@ sealed class SteadyClock
         else Now += skipped;
     }
 
+    /// <param name="leap">Of the computer's clock.</param>
+    /// <param name="skipped">By this one.</param>
     void Begin(long leap, long skipped)
     {
         long computer = Computer + leap, before = Now;
@@ -129,7 +132,10 @@ sealed class SteadyClock
 
     /// <summary>All that it knows, for <see cref="Parse"/>.</summary>
     public override string ToString() => string.Join(' ', (IEnumerable<long>)
-        [Version, Now, behind, again, lastBack, lastLeap, .. stretches.SelectMany(static part => (long[])[part.Begin, part.Ahead, part.Skipped])]);
+    [
+        Version, Now, behind, lastBack, again, lastLeap,
+        .. stretches.SelectMany(static stretch => (long[])[stretch.Begin, stretch.Ahead, stretch.Skipped]),
+    ]);
 
     /// <summary>What can't be read, or can't be true, begins anew.</summary>
     public static SteadyClock Parse(string text)
@@ -142,9 +148,9 @@ sealed class SteadyClock
             numbers.Add(number);
         }
         var clock = new SteadyClock();
-        if (numbers is [Version, var now, var behind, var again, var lastBack, var lastLeap, _, _, _, ..] && numbers.Count % 3 == 0)
+        if (numbers is [Version, var now, var behind, var lastBack, var again, var lastLeap, _, _, _, ..] && numbers.Count % 3 == 0)
         {
-            (clock.Now, clock.behind, clock.again, clock.lastBack, clock.lastLeap) = (now, behind, again, lastBack, lastLeap);
+            (clock.Now, clock.behind, clock.lastBack, clock.again, clock.lastLeap) = (now, behind, lastBack, again, lastLeap);
             foreach (long[] part in numbers.Skip(6).Chunk(3)) clock.stretches.Add(new Stretch(part[0], part[1], part[2]));
         }
         else if (numbers.Count % 4 == 1 && numbers.Count > 4) clock.TakeOver(numbers);

@@ -35,14 +35,11 @@ sealed class BonusCalendar
     static void TakeOver(Database db)
     {
         if (db.Number("SELECT count(*) FROM pragma_table_info('calendar_dates') WHERE name = 'place'") > 0) return;
-        db.InOneStep(() =>
-        {
-            db.Run("ALTER TABLE calendar_dates ADD COLUMN place INTEGER NOT NULL DEFAULT 0");
-            return db.Run("""
-                UPDATE calendar_dates SET place = calendars.place FROM calendars
-                    WHERE calendars.player = calendar_dates.player AND calendars.day = calendar_dates.day
-                """);
-        });
+        db.Define("""
+            ALTER TABLE calendar_dates ADD COLUMN place INTEGER NOT NULL DEFAULT 0;
+            UPDATE calendar_dates SET place = calendars.place FROM calendars
+                WHERE calendars.player = calendar_dates.player AND calendars.day = calendar_dates.day
+            """);
     }
 
     void GrantWhenDue(long player)

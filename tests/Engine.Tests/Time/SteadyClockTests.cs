@@ -50,44 +50,51 @@ public class SteadyClockTests
     }
 
     /// <summary>
-    /// The clock is wrong by some hours, days or years after each third start, another time each, and is put right in one step or in two.
-    /// All that is the player's was bought at any of these times.
+    /// The clock is wrong after each third start, by some hours, days or years, and is put right in one step or in two. Whatever the player
+    /// has was bought at any of these times.
     /// </summary>
     [Test]
-    public void Whatever_the_clock_shows_nothing_is_used_up_before_its_time([Range(1, 300)] int seed)
+    public void Nothing_is_used_up_before_its_time()
     {
-        var luck = new Random(seed);
-        var (clock, truth, begun) = (new SteadyClock(), right, new List<(long Stored, long Truth)>());
-        for (int start = 0; start < 30; start++)
-        {
-            truth += luck.Next(3) == 0 ? luck.Next(30) * Minute : luck.Next(30, 2000) * Minute;
-            long error = luck.Next(9) switch { 0 => luck.Next(-12, 13) * Hour, 1 => luck.Next(-30, 31) * Day, 2 => new DateTime(2020, 1, 1).Ticks - truth, _ => 0 };
-            clock = SteadyClock.Parse(clock.ToString());
-            clock.Read(truth + error);
-            Play(error);
-            if (luck.Next(2) == 0) Play(error / luck.Next(2, 9));
-            Play(0);
-            foreach (var (stored, moment) in begun)
-                Assert.That(clock.Used(stored), Is.LessThanOrEqualTo(truth - moment + 2 * Minute));
-        }
+        for (int seed = 0; seed < 300; seed++) Live(new Random(seed), $"history {seed}");
 
-        void Play(long error)
+        static void Live(Random luck, string name)
         {
-            for (int minutes = luck.Next(1, 40); minutes > 0; minutes--)
+            var (clock, truth, bought) = (new SteadyClock(), right, new List<(long Stored, long Truth)>());
+            for (int start = 0; start < 30; start++)
             {
-                truth += Minute;
-                long now = clock.Read(truth + error, played: Minute);
-                // As in saves.
-                if (luck.Next(10) == 0) begun.Add((now - now % TimeSpan.TicksPerSecond, truth));
+                truth += luck.Next(3) == 0 ? luck.Next(30) * Minute : luck.Next(30, 2000) * Minute;
+                long error = luck.Next(9) switch
+                {
+                    0 => luck.Next(-12, 13) * Hour, 1 => luck.Next(-30, 31) * Day, 2 => new DateTime(2020, 1, 1).Ticks - truth, _ => 0,
+                };
+                clock = SteadyClock.Parse(clock.ToString());
+                clock.Read(truth + error);
+                Play(error);
+                if (luck.Next(2) == 0) Play(error / luck.Next(2, 9));
+                Play(0);
+                foreach (var (stored, moment) in bought)
+                    Assert.That(clock.Used(stored), Is.LessThanOrEqualTo(truth - moment + 2 * Minute), name);
+            }
+
+            void Play(long error)
+            {
+                for (int minutes = luck.Next(1, 40); minutes > 0; minutes--)
+                {
+                    truth += Minute;
+                    long now = clock.Read(truth + error, played: Minute);
+                    // As in saves.
+                    if (luck.Next(10) == 0) bought.Add((now - now % TimeSpan.TicksPerSecond, truth));
+                }
             }
         }
     }
 
-    /// <summary>Each round ends at the right date again. The first may give something, as nobody knows yet.</summary>
+    /// <summary>Each round ends at the right date again. The first ones may give something, as nobody knows yet.</summary>
     /// <param name="hours">By which the clock is set in each round.</param>
     [Test, Combinatorial]
-    public void Setting_the_clock_to_and_fro_gives_nothing_again_and_again([Values("-48 24 24", "24 -24", "24 -48 24", "-5 3 2", "5 -7 2")] string hours,
-        [Values(0, 30)] int nights, [Values] bool isInPlay)
+    public void Setting_the_clock_to_and_fro_gives_nothing_again_and_again(
+        [Values("-48 24 24", "24 -24", "24 -48 24", "-5 3 2", "5 -7 2")] string hours, [Values(0, 30)] int nights, [Values] bool isInPlay)
     {
         var (clock, now, gained) = (new SteadyClock(), right, 0);
         clock.Read(now);
@@ -101,7 +108,7 @@ public class SteadyClockTests
                 gained++;
                 begun = clock.Now;
             }
-        Assert.That(gained, Is.LessThanOrEqualTo(isInPlay ? 1 : 8));
+        Assert.That(gained, Is.LessThanOrEqualTo(isInPlay ? 1 : 4));
     }
 
     [TestCase("2020-01-01", "2028-05-04")] [TestCase("2040-01-01", "2028-05-04")] [TestCase("9999-12-31", "2028-05-04")]

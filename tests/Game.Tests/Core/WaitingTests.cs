@@ -176,7 +176,7 @@ public class WaitingTests
     }
 
     [Test, Combinatorial]
-    public void A_clock_put_right_in_two_steps_costs_nothing_and_gives_nothing([ValueSource(nameof(Names))] string name, [Values(1, 25)] int days)
+    public void A_clock_put_right_in_two_steps_costs_and_gives_nothing([ValueSource(nameof(Names))] string name, [Values(1, 25)] int days)
     {
         var (wait, step) = (all[name], TimeSpan.FromDays(days));
         var isOver = wait.Begin(Host);

@@ -238,7 +238,8 @@ public class TwoDeviceHistoryTests
             here.BonusRubies = Rubies - here.Rubies;                   // the device that the server's present has reached
             Assert.That((LevelsWon, server.LevelsWon, The.progress!.bonusStars), Is.EqualTo((won, won, stars)), ToString());
             var livesLeft = Wealth.GetEnchantExpiration(WealthType.UNLIMITED_LIVES)?.Until ?? TimeSpan.Zero;
-            Assert.That(livesLeft, Is.GreaterThan(here.LivesPaidUntil - Truth - TimeSpan.FromMinutes(2)), ToString());
+            // A clock that is behind by less than an absence, and put right in the next, betrays itself by nothing.
+            Assert.That(livesLeft, Is.GreaterThan(here.LivesPaidUntil - Truth - TimeSpan.FromHours(1)), ToString());
             foreach (var kind in kinds)
             {
                 int got = bought.GetValueOrDefault(kind) + The.spellSetup.GetInitialBoosters().GetValueOrDefault(kind);

@@ -50,12 +50,11 @@ public sealed partial class SpecialSaleManager
     }
 
     /// <summary>Waits for the end of the window.</summary>
-    public void ReSetDurationCooldown(SaleEvent sale) => StartRoutine(DurationTimer(Now + GetSecondsLeft(sale.id)));
+    public void ReSetDurationCooldown(SaleEvent sale) => StartRoutine(DurationTimer(sale.id));
 
-    static IEnumerator DurationTimer(int windowEnd)
+    static IEnumerator DurationTimer(long id)
     {
-        // By the date, which also goes on while the machine sleeps.
-        while (Now < windowEnd) yield return Wait.ForReal(1);
+        while (GetSecondsLeft(id) > 0) yield return Wait.ForReal(1);
         UpdateSalesButton();
     }
 
