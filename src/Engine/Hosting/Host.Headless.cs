@@ -79,7 +79,7 @@ public sealed partial class Host
     {
         Pause(true);
         Run();
-        SetUtc(utc + time);
+        utc += time;
         hiddenSeconds = time.TotalSeconds;
         Pause(false);
     }

@@ -104,9 +104,8 @@ sealed class SteadyClock
     void Begin(long leap, long skipped)
     {
         long computer = Computer + leap, before = Now;
-        Now += skipped + TimeSpan.TicksPerSecond;
-        Now -= Now % TimeSpan.TicksPerSecond;
-        stretches.Add(new Stretch(Now, Now - computer, Now - before));
+        Now += Math.Max(skipped, TimeSpan.TicksPerSecond);
+        stretches.Add(new Stretch(Now - Now % TimeSpan.TicksPerSecond, Now - computer, Now - before));
         if (stretches.Count <= MostStretches) return;
         stretches[2] = stretches[2] with { Skipped = stretches[1].Skipped + stretches[2].Skipped };
         stretches.RemoveAt(1);

@@ -9,7 +9,6 @@ sealed class StoredClock
     readonly TimeProvider computer;
     readonly SteadyClock clock;
     long saved;
-    long? lastLook;
 
     public StoredClock(Database db, TimeProvider computer)
     {
@@ -20,8 +19,7 @@ sealed class StoredClock
 
     public SteadyClock Read()
     {
-        clock.Read(computer.GetUtcNow().UtcTicks, lastLook is { } before ? computer.GetElapsedTime(before).Ticks : null);
-        lastLook = computer.GetTimestamp();
+        clock.Read(computer.GetUtcNow().UtcTicks);
         // To the minute is exact enough, and spares most requests a write.
         if (clock.Now - saved < SteadyClock.Slack) return clock;
         db.Run("INSERT OR REPLACE INTO clock VALUES (0, $1)", clock.ToString());

@@ -104,7 +104,7 @@ public class CounterTests
         player.Host.Run(2);
         Assert.That(Shown(), Is.EqualTo(shown));
 
-        player.Host.SetUtc(Clock.UtcNow.AddHours(3));
+        player.Host.Hide(TimeSpan.FromHours(3));
         hearts.labelCountdownUnlimited.myTimer = 0;
         player.Host.Run(2);
         Assert.That(Shown(), Is.EqualTo(hours > 0 ? "Full" : shown));

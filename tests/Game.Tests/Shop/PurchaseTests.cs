@@ -190,7 +190,8 @@ public class PurchaseTests
         BeginSale(purchase_1700_coins, limited_offer_n1, hasRewards ? [new(RewardType.RUBIES, 33)] : []);
         Payments.Purchase(purchase_1700_coins);
         Assert.That(Host.UntilPopup<TestStorePopup>().price.Text, Is.EqualTo("$1.99"));
-        Host.SetUtc(Clock.UtcNow.AddHours(2));
+        Host.Hide(TimeSpan.FromHours(2));
+        Host.Run();
         Assert.That(SpecialSaleManager.ActiveOffer(), Is.Null);
         Host.Confirm();
         Assert.That(Online.Rubies, Is.EqualTo(hasRewards ? 33 : 700));
@@ -236,7 +237,7 @@ public class PurchaseTests
         string Shown(PurchaseKind product) => $"{shop.Pack(product).productLabel.Text}: {shop.Pack(product).priceLabel.Text}";
         Assert.That((Shown(purchase_350_coins), Shown(purchase_1700_coins)), Is.EqualTo(("120: $1.99", "Bundle: $1.99")));
 
-        Host.SetUtc(Clock.UtcNow.AddHours(2));
+        Host.Hide(TimeSpan.FromHours(2));
         Host.Run(90);
         Assert.That(Shown(purchase_1700_coins), Is.EqualTo("700: $19.99"), "The offer is over.");
         Host.Input.Tap(shop.Pack(purchase_350_coins));

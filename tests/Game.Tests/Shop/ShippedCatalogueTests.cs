@@ -115,9 +115,7 @@ public class ShippedCatalogueTests
         host.Input.Tap(SalesButton);
         var offer = host.UntilPopup<SpecialOfferPopup>();
         var now = Clock.UtcNow;
-        host.SetUtc(now.AddHours(12));
-        host.Pause(true);
-        host.Pause(false);
+        host.Hide(TimeSpan.FromHours(12));
         Pass(2);
         Assert.That((offer.IsDestroyed, SalesButton.Owner.Active, SpecialSaleManager.ActiveOffer()),
             Is.EqualTo((true, false, (OfferData?)null)));

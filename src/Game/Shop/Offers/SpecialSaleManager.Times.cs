@@ -54,7 +54,8 @@ public sealed partial class SpecialSaleManager
 
     static IEnumerator DurationTimer(long id)
     {
-        while (GetSecondsLeft(id) > 0) yield return Wait.ForReal(1);
+        while (GetSecondsLeft(id) is > 0 and var left)
+            for (int end = Now + left; Now < end;) yield return Wait.ForReal(1);
         UpdateSalesButton();
     }
 
