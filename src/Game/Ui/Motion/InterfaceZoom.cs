@@ -33,6 +33,13 @@ public sealed class InterfaceZoom : Component
     /// <summary>Where a place of the interface that stands still is now.</summary>
     public Vector3 Follow(Vector3 place) => Owner.ToWorld((Owner.Parent?.ToLocal(place) ?? place) - Owner.LocalPosition);
 
+    /// <summary>In units from the middle of the interface: where a part of it stands when all is back.</summary>
+    public static Vector3 RestOf(SceneObject part)
+    {
+        var place = GuiBase.GetRelativeToRootPosition(part);
+        return part.InParents<InterfaceZoom>(inactiveToo: true) is { } whole ? place / whole.Owner.LocalScale.X : place;
+    }
+
     void Zoom(bool away)
     {
         IsAway = away;

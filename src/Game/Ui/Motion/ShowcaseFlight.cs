@@ -38,7 +38,7 @@ public static class ShowcaseFlight
             arrived();
             return;
         }
-        var flight = TweenPosition.Begin(thing, seconds, GuiBase.GetRelativeToRootPosition(counter));
+        var flight = TweenPosition.Begin(thing, seconds, InterfaceZoom.RestOf(counter));
         flight.Method = method;
         flight.Curve = curve;
         flight.Delay = delay;
