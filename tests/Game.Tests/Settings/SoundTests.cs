@@ -143,7 +143,9 @@ public class SoundTests
         Set(MusicTrackKind.InGame, Clip("level", 60));
         Music.Play(MusicTrackKind.InGame);
         Music.PlayFanfare(Clip("fanfare", 1));
-        host.Run(frames: 30);
+        host.Run(frames: 20);
+        host.Hide(TimeSpan.FromMinutes(1));                            // the fanfare stands still meanwhile
+        host.Run(frames: 10);
         SoundUtils.SetMusicVolume(1);
         Assert.That(Music.singleton!.currentSource!.Volume, Is.EqualTo(0.15f).Within(0.001f));
         host.Run(frames: 180);

@@ -30,6 +30,7 @@ public partial class Tutorial
             bottomRight = new(Math.Max(bottomRight.X, place.X), Math.Min(bottomRight.Y, place.Y));
         }
         Fade?.Sync(topLeft, bottomRight);
+        DarkenGaps();
         return anyAvailable;
     }
 
@@ -38,16 +39,15 @@ public partial class Tutorial
         foreach (var cell in Board.cells) cell.SetTutorial(canMove: true, visible: true);
     }
 
-    /// <summary>Where the board has no squares, the scenery stays as dark as round it.</summary>
+    /// <summary>Outside the board's frame the scenery stays as dark as round it, also behind a bright flower.</summary>
     void DarkenGaps()
     {
         foreach (var cell in Board.cells)
         {
-            if (cell.cellConfig.isAvalable) continue;
+            if (cell.tutorialFade != null || Board.IsAvailableForCorners(cell.column, cell.row)) continue;
             cell.SetFade(true);
             UiTutorialFade.PutBehindFrame(cell.tutorialFade);
         }
-        Fade?.GoBehindFrame();
     }
 
     /// <summary>The player has moved: everything is free and bright again.</summary>

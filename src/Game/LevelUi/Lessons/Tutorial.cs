@@ -180,6 +180,7 @@ public partial class Tutorial : Component
         hasOnlyScreen = true;
         FreeBoard();
         DarkenGaps();
+        Fade?.GoBehindFrame();
         return TutorialScreen.ShowPopup(step.tutorialKind, step.popupOffset, null, ColorKind.None);
     }
 

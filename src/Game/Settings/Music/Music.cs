@@ -37,7 +37,8 @@ public sealed class Music : Script
     [NotStored] public bool Master;
 
     RoutineHandle fade;
-    double fanfareEnds;
+    /// <summary>Seconds that the fanfare still takes; like its sound they stand still while the window is hidden.</summary>
+    float fanfareLeft;
     float room = 1;
 
     /// <summary>None until a <see cref="MusicManager"/> has started.</summary>
@@ -97,7 +98,7 @@ public sealed class Music : Script
     /// <summary>Two tunes at once are noise: the music is hardly heard beside this one.</summary>
     public static void PlayFanfare(AudioClip? fanfare)
     {
-        if (SoundUtils.PlaySound(fanfare) != null) singleton?.fanfareEnds = Clock.Real + fanfare!.Length;
+        if (SoundUtils.PlaySound(fanfare) != null) singleton?.fanfareLeft = fanfare!.Length;
     }
 
     public static void RestorePrevious() => singleton?.RestorePreviousPrivate();
@@ -253,9 +254,9 @@ public sealed class Music : Script
 
     void MakeRoom()
     {
-        float wanted = Silence.Any ? 0 : Clock.Real < fanfareEnds ? VolumeBesideFanfare : 1;
+        float passed = (float)Clock.RealDelta, wanted = Silence.Any ? 0 : fanfareLeft > 0 ? VolumeBesideFanfare : 1;
+        fanfareLeft -= passed;
         if (room == wanted) return;
-        float passed = (float)Clock.RealDelta;
         room = wanted < room ? Math.Max(wanted, room - GiveWaySpeed * passed) : Math.Min(wanted, room + ComeBackSpeed * passed);
         SetVolume(SoundUtils.GetChannelVolume(SoundEffectType.Music));
     }
