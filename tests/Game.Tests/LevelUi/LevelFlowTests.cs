@@ -151,7 +151,7 @@ public class LevelFlowTests
         Board.CastBooster(SpellKind.Killer);
         var victim = Stage.First<NormalCandy>()!;
         Assert.That(Board.CustomTouch(victim.Cell!));
-        host.Run(20);
+        host.Run(10);
         Assert.That((victim.killed, Board.IsInputLocked()), Is.EqualTo((false, true)), "on its way");
         host.Until(() => GlobalLogic.GetBoosterCount(SpellKind.Killer) == 0, Long);
         host.Until(() => !Board.IsInputLocked(), Long);

@@ -18,8 +18,9 @@ public class AnimatedBoosterPlacer : Component
     /// <param name="right">Comes from the right.</param>
     public virtual IEnumerator GoToAdventure(int index, BoosterButton? button, bool right, Vector3 positon, int columns)
     {
-        float half = UIUtils.GetCameraWidth() / 2 + OutsideScreen, turn = right ? 90 : -90;
-        Owner.LocalPosition = new(right ? half : -half, positon.Y, 0);
+        // The board need not lie in the middle of the window.
+        float edge = Owner.Parent!.ToLocal(Camera.Main!.ViewportToWorld(new(right ? 1 : 0, 0, 0))).X, turn = right ? 90 : -90;
+        Owner.LocalPosition = new(edge + (right ? OutsideScreen : -OutsideScreen), positon.Y, 0);
         Owner.LocalAngles += new Vector3(0, 0, turn);
         var way = right ? -Vector3.UnitX : Vector3.UnitX;
         while (Vector3.Distance(Owner.LocalPosition, positon) > Near)
