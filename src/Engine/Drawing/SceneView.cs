@@ -136,10 +136,10 @@ public sealed class SceneView
     void Step()
     {
         float seconds = (float)Clock.ScaledDelta;
-        for (int i = 0; i < renderers.Count; i++)
+        foreach (var renderer in Host.Current.World.Active<LivingRenderer>())
         {
-            try { renderers[i].Step(seconds); }
-            catch (Exception error) { Log.Exception(error, renderers[i]); }
+            try { renderer.Step(seconds); }
+            catch (Exception error) { Log.Exception(error, renderer); }
         }
     }
 

@@ -8,7 +8,7 @@ public enum EmissionShape { Point, Circle, Ring, Box }
 /// Many small sprites that fly and fade. Counts and ends follow from the settings alone, with or without a window;
 /// looks come from the effects' random numbers. Times are scaled seconds.
 /// </summary>
-public sealed class ParticleEffect : Renderer
+public sealed class ParticleEffect : LivingRenderer
 {
     // The golden ratio spreads lifetimes evenly without chance, so that an effect always ends at the same time.
     const float Golden = 0.618034f;

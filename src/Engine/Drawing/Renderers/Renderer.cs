@@ -35,9 +35,6 @@ public abstract class Renderer : Component
 
     internal int Slot { get; set; } = -1;
 
-    /// <summary>Moves what moves by itself, in scaled seconds.</summary>
-    internal virtual void Step(float seconds) { }
-
     /// <summary>Names the parts to draw and their places in the order; one part unless overridden.</summary>
     protected internal virtual void Collect(DrawList list) => list.Add(this, material?.Queue ?? Material.DefaultQueue);
 

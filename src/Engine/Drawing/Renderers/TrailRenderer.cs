@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Glow;
 
 /// <summary>The way that an object went during the last moments.</summary>
-public sealed class TrailRenderer : Renderer
+public sealed class TrailRenderer : LivingRenderer
 {
     readonly Ribbon ribbon = new();
     // Oldest first.
