@@ -25,6 +25,7 @@ public class ClipTests
         using var host = Open("Map2", reached: 5);
         var player = Play(host, quest).videoPlayer;
         var (clip, stage) = (player.Clip!, player.Owner.Children[0]);
+        Assert.That(Music.Silence.Any, Is.EqualTo(quest != EQuestType.MirelCauldron), "the opening has only noises");
         Assert.That(clip.Tracks.Select(track => track.Path).Where(path => stage.Child(path) == null), Is.Empty);
         host.Run((int)(clip.Length * 60) - 30);
         Assert.That(ends, Is.Zero);

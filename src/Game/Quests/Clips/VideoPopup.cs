@@ -30,11 +30,11 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
     public static string IdOf(EQuestType quest) => $"{IdPrefix} {EnumText.Name(quest)}";
 
     /// <summary>Unasked: goes on at once when the player has seen the clip.</summary>
-    public static void ShowOnce(EQuestType quest, Action then, bool gameMusicOff = true, bool pauseOnly = false) =>
-        Told.Once(IdOf(quest), end => ShowPopup(quest, end, gameMusicOff, pauseOnly), then);
+    public static void ShowOnce(EQuestType quest, Action then, bool pauseOnly = false) =>
+        Told.Once(IdOf(quest), end => ShowPopup(quest, end, gameMusicOff: true, pauseOnly), then);
 
     /// <param name="onClose">Runs once, also when there is no such clip: the story goes on from it.</param>
-    /// <param name="gameMusicOff">The clip's own sound takes the music's place; otherwise the clip is silent.</param>
+    /// <param name="gameMusicOff">The clip's own sound takes the music's place, if it has one; otherwise the clip is silent.</param>
     public static void ShowPopup(EQuestType quest, Action? onClose, bool gameMusicOff, bool pauseOnly)
     {
         if (PrefabLibrary.GetPreloadedPopup<VideoPopup>() is not { } popup)
@@ -53,8 +53,8 @@ public sealed class VideoPopup : IngamePopup, IStoryPopup
         rotateButton?.OnClick.Set(Rotate);
         rotateButton?.Owner.Active = Gyroscope.IsPresent;
         audioButton?.Owner.Active = false;
-        SwitchVolume(gameMusicOff);
         videoPlayer.Clip = GamePrefabsCitybuilder.instance?.GetVideo(quest);
+        SwitchVolume(gameMusicOff && videoPlayer.Clip?.Sound != null);
         if (videoPlayer.Clip == null) Log.Warning($"There is no clip for {EnumText.Name(quest)}.");
         videoPlayer.Ended -= Close;
         videoPlayer.Ended += Close;

@@ -22,7 +22,6 @@ public sealed class MenuMirelAnimation : LoadSceneButton
         if (ProgressLogic.HighestUnlockedLevel >= 2 || The.questManager.IsFinishedQuest(EQuestType.MirelCauldron))
             ProgressLogic.StartMaxCampaign();
         // The clip's last picture stays until the doors have closed over it.
-        else VideoPopup.ShowOnce(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign),
-            gameMusicOff: false, pauseOnly: true);
+        else VideoPopup.ShowOnce(EQuestType.MirelCauldron, () => ProgressLogic.StartCampaign(loadCampaign), pauseOnly: true);
     }
 }

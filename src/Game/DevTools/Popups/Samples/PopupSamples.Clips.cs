@@ -11,6 +11,6 @@ public static partial class PopupSamples
     static void Play(EQuestType quest)
     {
         if (GamePrefabsCitybuilder.instance == null) Spawn(Assets.Load<SceneObject>("village/Library")!);
-        VideoPopup.ShowPopup(quest, null, gameMusicOff: quest != EQuestType.MirelCauldron, pauseOnly: false);
+        VideoPopup.ShowPopup(quest, null, gameMusicOff: true, pauseOnly: false);
     }
 }
