@@ -15,7 +15,7 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     SceneObject? hovered, pressed, clicked, settled, clickedPart;
     ScrollView? scroll;
     Vector2 moved, clickedAt;
-    double hoverSince, pressedSince, settledSince, clickedSince = double.MinValue;
+    double hoverSince, pressedSince, settledSince = double.MinValue, clickedSince = double.MinValue;
     bool dragging, scrolled, tooltipShown;
 
     /// <summary>The object that holds the pointer, for as long as the button is down.</summary>
@@ -56,7 +56,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 
     /// <inheritdoc/>
     public bool IsSecondHalf(object target) =>
-        Clock.Real - clickedSince < SecondsToSee && Vector2.Distance(Pointer.Position, clickedAt) < Pointer.Slop(ScrollSlop)
+        (Clock.Real - clickedSince < SecondsToSee || Clock.Real - settledSince < SecondsOfDoubleClick)
+        && Vector2.Distance(Pointer.Position, clickedAt) < Pointer.Slop(ScrollSlop)
         && target is SceneObject { IsDestroyed: false } next && !ReferenceEquals(PartOf(next), clickedPart);
 
     /// <summary>A popup, or what else lies in the interface or the scene on its own.</summary>
