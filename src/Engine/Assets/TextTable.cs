@@ -9,7 +9,8 @@ public static class TextTable
     public static IEnumerable<string> Keys(string table) => Rows(table).Skip(1).Select(row => row.Key).Where(key => key != "");
 
     /// <summary>
-    /// Reports keys that stand twice, in one file or in two, cells without a language and keys without a text in the first language.
+    /// Reports keys that stand twice, in one file or in two, cells without a language, keys without a text in the first language and
+    /// quotes that never close.
     /// </summary>
     public static void Check(IEnumerable<string> files, ContentFault fault)
     {
@@ -20,7 +21,7 @@ public static class TextTable
     static void Check(string file, Dictionary<string, string> firstPlaces, ContentFault fault)
     {
         int languages = 0;
-        foreach (var (line, cells) in Rows(File.ReadAllText(file)))
+        foreach (var (line, cells) in Rows(File.ReadAllText(file), FindOpen))
         {
             string key = cells[0];
             if (languages == 0)
@@ -35,10 +36,13 @@ public static class TextTable
             if (key != "" && !firstPlaces.TryAdd(key, $"line {line} of {Path.GetFileName(file)}"))
                 fault(file, line, $"text '{key}' stands twice, first in {firstPlaces[key]}");
         }
+
+        void FindOpen(int line) => fault(file, line, "the quotes never close, so all texts from here on are lost");
     }
 
     /// <summary>Only finds where each row lies, so that a large table is open at once.</summary>
-    public static IEnumerable<TextRow> Rows(string table)
+    /// <param name="neverClosed">Hears the line of a row that is lost.</param>
+    public static IEnumerable<TextRow> Rows(string table, Action<int>? neverClosed = null)
     {
         bool isQuoted = false;
         int line = 1, firstLine = 1, rowStart = 0;
@@ -54,5 +58,6 @@ public static class TextTable
             isQuoted ^= table.AsSpan(start, end - start).Count('"') % 2 == 1;
             if (!isQuoted && end > rowStart) yield return new TextRow(firstLine, table.AsMemory(rowStart, end - rowStart));
         }
+        if (isQuoted) neverClosed?.Invoke(firstLine);
     }
 }

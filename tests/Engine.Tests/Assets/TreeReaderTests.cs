@@ -207,14 +207,14 @@ public class TreeReaderTests
     {
         const string Table = "Key,English,German\r\nHello,\"Hi,\nyou \"\"there\"\"\",Hallo\r\n\r\nBye,See you\nBye,,x\nCome,a,b,c";
         Assert.That(TextTable.Keys(Table), Is.EqualTo(new[] { "Hello", "Bye", "Bye", "Come" }));
-        Write(("texts/A.csv", Table), ("texts/B.csv", "Key,English\nHello,Again"));
+        Write(("texts/A.csv", Table), ("texts/B.csv", "Key,English\nHello,Again\nOpen,\"Never\nLost,Too"));
         var faults = new List<string>();
         TextTable.Check(Directory.GetFiles(Path.Combine(folder, "texts")), (_, line, message) => faults.Add($"{line}: {message}"));
         Assert.That(faults, Is.EqualTo(new[]
         {
             "6: text 'Bye' is empty in the first language", "6: text 'Bye' stands twice, first in line 5 of A.csv",
             "7: text 'Come' has 3 cells for 2 languages: put a text with commas in quotes",
-            "2: text 'Hello' stands twice, first in line 2 of A.csv",
+            "2: text 'Hello' stands twice, first in line 2 of A.csv", "3: the quotes never close, so all texts from here on are lost",
         }));
     }
 }

@@ -175,9 +175,10 @@ public class LessonTests
         }
     }
 
-    [TestCase(59, "WrappedNone"), TestCase(79, "Mega")]
-    public void The_lesson_of_what_to_keep_shows_the_piece_that_its_level_wants(int number, string picture)
+    [TestCase(8, 6, "WrappedNone"), TestCase(9, 15, "Mega")]
+    public void The_lesson_of_what_to_keep_shows_the_piece_that_its_level_wants(int place, int level, string picture)
     {
+        int number = Travel.NumberOf(place, level);
         using var host = Host.Headless(scene: "Menu", seed: number);
         AllLevels.InitializeLevels();
         host.Run(2);

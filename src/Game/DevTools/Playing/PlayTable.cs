@@ -24,9 +24,10 @@ sealed class PlayTable(PlayerKind[] players)
 
     static string Wins(List<GameOutcome> games, PlayerKind player)
     {
-        var wins = games.FindAll(game => game.IsWon && game.Player == player);
-        if (wins.Count == 0) return $" | {0,4}{"",17}";
-        return $" | {wins.Count,4} {wins.Average(static game => game.MovesLeft),4:0.0}" +
+        var played = games.FindAll(game => game.Player == player);
+        var wins = played.FindAll(static game => game.IsWon);
+        if (wins.Count == 0) return $" | {"0%",4}{"",17}";
+        return $" | {Share(played, static game => game.IsWon),3:0}% {wins.Average(static game => game.MovesLeft),4:0.0}" +
             $"{wins.Average(static game => game.Stars),6:0.00}{wins.Min(static game => game.Stars),6}";
     }
 
