@@ -86,16 +86,20 @@ sealed class SteadyClock
     {
         // The dates that come again, and the new ones.
         long seen = Math.Min(by, behind), unseen = Math.Min(by - seen, LongestAbsence);
-        bool isPutRight = lastBack > Slack && by > lastBack * 0.9;
-        bool wasNobodyAway = lastBack > Slack && (Math.Abs(by - lastBack) < Slack || SeemsWrong && isInPlay);
-        if (wasNobodyAway || isPutRight && (SeemsWrong || seen > LongestWait)) seen = Math.Max(0, seen - lastBack);
+        // It has made up for the last time that it went back, so that may have been the error. That is certain when it makes up for
+        // exactly that, and likely when it had gone back too far. In play the way back may take several steps.
+        bool mayBePutRight = lastBack > Slack && by > lastBack * 0.9;
+        bool isPutRight = mayBePutRight && (SeemsWrong || seen > LongestWait)
+            || lastBack > Slack && (Math.Abs(by - lastBack) < Slack || SeemsWrong && isInPlay);
+        if (isPutRight) seen = Math.Max(0, seen - lastBack);
         else lastLeap = by;
         behind = Math.Max(0, behind - by);
         lastBack = Math.Max(0, lastBack - by);
-        seen = Math.Min(Math.Min(seen, LongestWait), again * Times);
+        seen = Math.Min(seen, LongestWait);
+        if (seen / Times > again) seen = again * Times;
         again += unseen - seen / Times;
         long skipped = Math.Clamp(unseen + seen, 0, Math.Max(0, lastDay - Now));
-        if (isInPlay || isPutRight || skipped < by) Begin(by, skipped);
+        if (isInPlay || mayBePutRight || skipped < by) Begin(by, skipped);
         else Now += skipped;
     }
 
@@ -136,39 +140,38 @@ sealed class SteadyClock
         .. stretches.SelectMany(static stretch => (long[])[stretch.Begin, stretch.Ahead, stretch.Skipped]),
     ]);
 
-    /// <summary>What can't be read, or can't be true, begins anew.</summary>
+    /// <summary>What can't be true begins anew.</summary>
     public static SteadyClock Parse(string text)
     {
-        var (numbers, mostTicks) = (new List<long>(), DateTime.MaxValue.Ticks);
-        foreach (string part in text.Split(' '))
-        {
-            if (!long.TryParse(part, CultureInfo.InvariantCulture, out long number) || Math.Clamp(number, -mostTicks, mostTicks) != number)
-                return new();
-            numbers.Add(number);
-        }
+        long[] numbers = Array.ConvertAll(text.Split(' '),
+            static part => long.TryParse(part, CultureInfo.InvariantCulture, out long number) ? number : 0);
         var clock = new SteadyClock();
-        if (numbers is [Version, var now, var behind, var lastBack, var again, var lastLeap, _, _, _, ..] && numbers.Count % 3 == 0)
+        if (numbers is [Version, var now, var behind, var lastBack, var again, var lastLeap, .. { Length: > 2 } parts])
         {
             (clock.Now, clock.behind, clock.lastBack, clock.again, clock.lastLeap) = (now, behind, lastBack, again, lastLeap);
-            foreach (long[] part in numbers.Skip(6).Chunk(3)) clock.stretches.Add(new Stretch(part[0], part[1], part[2]));
+            for (int i = 2; i < parts.Length; i += 3) clock.stretches.Add(new Stretch(parts[i - 2], parts[i - 1], parts[i]));
         }
-        else if (numbers.Count % 4 == 1 && numbers.Count > 4) clock.TakeOver(numbers);
-        return clock.Now > 0 && clock.Now < lastDay + LongestWait ? clock : new();
+        else if (numbers.Length > 4) clock.TakeOver(numbers);
+        return clock.Now >= firstDay && clock.Now < lastDay + LongestWait ? clock : new();
     }
 
     /// <summary>
     /// The first version noted each time that the clock had gone back, until it had caught up, and then what somebody may have waited more.
     /// </summary>
-    void TakeOver(List<long> numbers)
+    void TakeOver(long[] numbers)
     {
         Now = numbers[0];
         stretches.Add(default);
-        var leaps = numbers.Skip(5).Chunk(4).Select((part, i) => i < numbers[4]
-            ? (Begin: part[1] + part[2], GoneBack: part[2], Skipped: 0L, Missed: 0L)
-            : (Begin: part[1] + part[3], GoneBack: 0L, Skipped: part[3], Missed: part[2])).ToList();
+        long missed = 0;
+        var leaps = numbers.Skip(5).Chunk(4).Where(static part => part.Length == 4).Select((part, i) =>
+        {
+            if (i < numbers[4]) return new Stretch(part[1] + part[2], part[2], 0);
+            missed = Math.Max(missed, Math.Min(part[2], LongestWait));
+            return new Stretch(part[1] + part[3], 0, part[3]);
+        });
         foreach (var leap in leaps.OrderBy(static leap => leap.Begin))
-            stretches.Add(new Stretch(leap.Begin, stretches[^1].Ahead + leap.GoneBack, leap.Skipped));
+            stretches.Add(leap with { Ahead = stretches[^1].Ahead + leap.Ahead });
         behind = again = lastBack = stretches[^1].Ahead;
-        Begin(0, skipped: leaps.Select(static leap => Math.Min(leap.Missed, LongestWait)).DefaultIfEmpty().Max());
+        Begin(0, missed);
     }
 }

@@ -135,7 +135,7 @@ public class SteadyClockTests
     }
 
     [TestCase("")] [TestCase("clock")] [TestCase("2")] [TestCase("2 1 2 3")] [TestCase("9223372036854775807 0 0 0 0")]
-    [TestCase("-9223372036854775808 0 0 0 0")] [TestCase("3155378975999999999 0 0 0 0")] [TestCase("640712484000000000 0 0 0 x")]
+    [TestCase("-9223372036854775808 0 0 0 0")] [TestCase("3155378975999999999 0 0 0 0")]
     public void A_note_that_cannot_be_true_begins_anew(string text) => Assert.That(SteadyClock.Parse(text).Read(right), Is.EqualTo(right));
 
     /// <summary>
