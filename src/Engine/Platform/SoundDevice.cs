@@ -8,10 +8,15 @@ namespace Glow;
 /// <summary>The system's default sound output. It asks a <see cref="SoundSource"/> for more whenever it runs low.</summary>
 sealed unsafe class SoundDevice : IDisposable
 {
+    /// <summary>Of a frame. A wave that is cut off ticks.</summary>
+    const float FadeStep = 1 / (0.015f * Mixer.SampleRate);
+
     readonly SoundSource source;
     readonly float[] buffer = new float[2 * 1024];
     GCHandle self;
     SDL_AudioStream* stream;
+    volatile bool isPaused;
+    float gain = 1;
 
     SoundDevice(SoundSource source) => this.source = source;
 
@@ -28,7 +33,7 @@ sealed unsafe class SoundDevice : IDisposable
             device.stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(device.self));
             if (device.stream != null)
             {
-                device.Pause(false);
+                SDL_ResumeAudioStreamDevice(device.stream);
                 return device;
             }
             reason = SDL_GetError() ?? "";
@@ -39,10 +44,8 @@ sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
-    public void Pause(bool paused)
-    {
-        if (paused) SDL_PauseAudioStreamDevice(stream); else SDL_ResumeAudioStreamDevice(stream);
-    }
+    /// <summary>Everything stands still meanwhile.</summary>
+    public void Pause(bool paused) => isPaused = paused;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint self, SDL_AudioStream* stream, int wantedBytes, int totalBytes)
@@ -51,9 +54,23 @@ sealed unsafe class SoundDevice : IDisposable
         for (int wanted = wantedBytes / sizeof(float); wanted > 0;)
         {
             var part = device.buffer.AsSpan(0, Math.Min(wanted, device.buffer.Length));
-            device.source(part);
+            device.Read(part);
             fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
             wanted -= part.Length;
+        }
+    }
+
+    void Read(Span<float> samples)
+    {
+        float wanted = isPaused ? 0 : 1;
+        if (gain > 0 || wanted > 0) source(samples);
+        else samples.Clear();
+        if (gain == wanted) return;
+        for (int i = 0; i < samples.Length; i += 2)
+        {
+            gain = Math.Clamp(wanted, gain - FadeStep, gain + FadeStep);
+            samples[i] *= gain;
+            samples[i + 1] *= gain;
         }
     }
 
