@@ -71,7 +71,9 @@ public class StoryTableTests
         foreach (var (before, (next, quests)) in StoryOrder.Steps.Zip(StoryOrder.Steps.Skip(1)))
             foreach (var orders in quests.Select(quest => The.questSetup.GetQuestConfig(quest)!.conditions))
             {
-                if (orders is not [var order] || !Enum.TryParse(order.GetImage(order), out CollectibleKind element)) continue;
+                // Other pictures, also of kinds that the village keeps, show a thing to find.
+                if (orders is not [var order] || order.GetImage(order)?.EndsWith("Element", StringComparison.Ordinal) != true) continue;
+                var element = Enum.Parse<CollectibleKind>(order.GetImage(order)!);
                 for (int level = before.Level; level < next; level++, checkedLevels++)
                     Assert.That(LevelFiles.ReadAlone(LevelFiles.Find(level)!)!.collectables ?? [], Does.Contain(element), $"level {level}");
             }
