@@ -37,16 +37,21 @@ public class MapPressTests
 
     /// <param name="opens">The popup that the last press brings, or none.</param>
     /// <param name="presses">For each the frame, and the place in pixels from the top left.</param>
-    [TestCase("Map2", 3, 300, 750, 1184, null, 0, 270, 1000, 40, 270, 903, 60, 270, 903, TestName = "Who clicks on after a dialogue stays on the map")]
+    [TestCase("Map2", 3, 300, 750, 1184, null, 0, 270, 1000, 40, 270, 903, 60, 270, 903,
+        TestName = "Who clicks on after a dialogue stays on the map")]
     [TestCase("Map2", 5, 480, 750, 1184, null, 0, 150, 1060, 20, 150, 1060, TestName = "Nor does it open a building")]
     [TestCase("Map2", 5, 480, 720, 1200, null, 0, 200, 1080, 14, 200, 1080, 28, 200, 1080, 42, 200, 1080, 56, 200, 1080, 70, 200, 1080,
         TestName = "nor what comes under the pointer of a hand that clicks on")]
-    [TestCase("Map2", 5, 480, 750, 1184, typeof(CustomContentPopup), 0, 150, 1060, 20, 516, 588, TestName = "The find that was spoken of answers at once")]
-    [TestCase("Map2", 5, 480, 750, 1184, typeof(DialoguePopup), 0, 150, 1060, 20, 516, 588, 62, 400, 400, TestName = "A press sends the find on, and its lines follow")]
+    [TestCase("Map2", 5, 480, 750, 1184, typeof(CustomContentPopup), 0, 150, 1060, 20, 516, 588,
+        TestName = "The find that was spoken of answers at once")]
+    [TestCase("Map2", 5, 480, 750, 1184, typeof(DialoguePopup), 0, 150, 1060, 20, 516, 588, 62, 400, 400,
+        TestName = "A press sends the find on, and its lines follow")]
     [TestCase("Map3", 20, 720, 1284, 684, null, 0, 477, 640, 56, 1058, 52, 80, 642, 640, TestName = "No level opens where Play will stand")]
-    [TestCase("Map3", 20, 720, 1284, 684, typeof(InventoryPopup), 0, 539, 640, 40, 1058, 52, 80, 740, 640, TestName = "The bag opens soon after the cauldron")]
+    [TestCase("Map3", 20, 720, 1284, 684, typeof(InventoryPopup), 0, 539, 640, 40, 1058, 52, 80, 740, 640,
+        TestName = "The bag opens soon after the cauldron")]
     [Category(global::Setup.WithStory)]
-    public void A_press_does_what_it_was_aimed_at_or_nothing(string map, int reached, int wait, int width, int height, Type? opens, params int[] presses)
+    public void A_press_does_what_it_was_aimed_at_or_nothing(
+        string map, int reached, int wait, int width, int height, Type? opens, params int[] presses)
     {
         using var host = Travel.Open(map, reached, (width, height));
         host.Run(wait);

@@ -50,7 +50,8 @@ public abstract partial class IngamePopupGeneral
 
     /// <summary>There a press has sent the last popup away, and the hand clicks on without a pause.</summary>
     public static bool IsClickedOn(Vector3 place) =>
-        Clock.Real - Shared.LastPressed < SecondsOfHabit && Clock.Real - Shared.VisitEnd < LongestHabit && Shared.LastPress.Contains(place.AsVector2());
+        Clock.Real - Shared.LastPressed < SecondsOfHabit && Clock.Real - Shared.VisitEnd < LongestHabit
+        && Shared.LastPress.Contains(place.AsVector2());
 
     public static void NotePress(Vector3 place)
     {
@@ -63,7 +64,8 @@ public abstract partial class IngamePopupGeneral
         (shared.VisitedScreen, shared.VisitEnd) = (wasAskedFor ? null : GuiBase.GetPopupParent(), Clock.Real);
         shared.LastFrame = Frame?.WorldCorners is [var low, _, var high, _] ? Rect.Between(low.AsVector2(), high.AsVector2()) : default;
         if (!(Pointer.WentDown() || Pointer.WentUp()) || GuiBase.UIRoot2D is not { } root) return;
-        (shared.LastPress, shared.LastPressed) = (Rect.Around(root.ScreenToWorld(Pointer.Position).AsVector2(), new Vector2(SizeOfPress)), Clock.Real);
+        shared.LastPress = Rect.Around(root.ScreenToWorld(Pointer.Position).AsVector2(), new Vector2(SizeOfPress));
+        shared.LastPressed = Clock.Real;
     }
 
     static void SyncVisibility()

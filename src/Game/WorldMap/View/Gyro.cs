@@ -102,8 +102,8 @@ public sealed partial class Gyro : Component
         onFinishRotate += () =>
         {
             var ground = target.LocalPosition;
-            hop = ValueTween.Number(target, 0, HopHeight, HopSeconds, height => target.LocalPosition = ground + Vector3.UnitY * Math.Abs(height))
-                .Ease(ValueEase.Punch);
+            hop = ValueTween.Number(target, 0, HopHeight, HopSeconds,
+                height => target.LocalPosition = ground + Vector3.UnitY * Math.Abs(height)).Ease(ValueEase.Punch);
         };
     }
 
