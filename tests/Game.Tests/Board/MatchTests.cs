@@ -15,4 +15,12 @@ public class MatchTests
         board.Swap(column, row, otherColumn, otherRow);
         Assert.That((board.Text, board.Board.score), Is.EqualTo((expected, score)));
     }
+    [Test]
+    public void A_finished_run_does_not_wait_long_for_one_more()
+    {
+        using var board = new BoardTest("r r b r", "b v r b");
+        board.TrySwap(2, 0, 2, 1);
+        using (board[3, 0].candy!.LockThis()) board.Host.Until(() => board[0, 0].candy == null, frames: 50);
+        Assert.That(board.Settle().Text, Is.EqualTo("_ _ _ r / b v b b"));
+    }
 }

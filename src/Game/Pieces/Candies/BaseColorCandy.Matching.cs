@@ -8,23 +8,31 @@ public abstract partial class BaseColorCandy
 {
     /// <summary>Seconds that four or more candies take to melt together.</summary>
     public const float MergeTime = 0.4f;
+    /// <summary>Seconds for which a finished run waits for pieces that are on their way to it. Then it burns without them.</summary>
+    const float Patience = 0.5f;
     /// <summary>How far a better placed piece is looked for.</summary>
     const int LeaderDistance = 3;
+
+    /// <summary>On the board's clock; none while there is no finished run, or nothing to wait for.</summary>
+    double? waitingSince;
 
     /// <param name="forced">After a swap: the piece looks even though it has just arrived.</param>
     public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
     {
         if (!forced && !Ready) return;
-        int left = GetMaxLineSegment(color, -1, 0, checkReady: true), right = GetMaxLineSegment(color, 1, 0, checkReady: true);
-        int above = GetMaxLineSegment(color, 0, -1, checkReady: true), below = GetMaxLineSegment(color, 0, 1, checkReady: true);
+        bool willGrow = false;
+        int left = CountRun(color, -1, 0, checkReady: true, ref willGrow), right = CountRun(color, 1, 0, checkReady: true, ref willGrow);
+        int above = CountRun(color, 0, -1, checkReady: true, ref willGrow), below = CountRun(color, 0, 1, checkReady: true, ref willGrow);
         int row = left + 1 + right, column = above + 1 + below;
-        // First of all: beside a piece that still moves, a run that stands already has no length.
-        if (left < 0 || right < 0 || above < 0 || below < 0 || !forced && CanFallDown())
+        bool isFinished = row >= 3 || column >= 3;
+        waitingSince = isFinished && willGrow ? waitingSince ?? Clock.Scaled : null;
+        bool hasWaited = waitingSince + Patience <= Clock.Scaled;
+        if (willGrow && !hasWaited || !forced && CanFallDown())
         {
             ScheduleCheckBurn();
             return;
         }
-        if (row <= 2 && column <= 2) return;
+        if (!isFinished) return;
         if (FindLeader(color, [left, right, above, below]) is var leader && leader != this)
         {
             ScheduleCheckBurn();

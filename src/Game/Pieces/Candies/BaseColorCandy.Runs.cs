@@ -9,6 +9,15 @@ public abstract partial class BaseColorCandy
     /// <summary>How many pieces of the colour follow this one in a direction.</summary>
     public int GetMaxLineSegment(ColorKind checkColor, int dx, int dy, bool checkReady)
     {
+        bool willGrow = false;
+        int count = CountRun(checkColor, dx, dy, checkReady, ref willGrow);
+        return willGrow ? StillMoving : count;
+    }
+
+    /// <summary>Only those that rest, with <paramref name="checkReady"/>.</summary>
+    /// <param name="willGrow">Set when the next of the colour still moves, or is held.</param>
+    int CountRun(ColorKind checkColor, int dx, int dy, bool checkReady, ref bool willGrow)
+    {
         if (Cell == null) return 0;
         var before = Cell;
         for (int count = 0; ; count++)
@@ -16,7 +25,11 @@ public abstract partial class BaseColorCandy
             if (Logic.GetCell(before.column + dx, before.row + dy) is not { candy: BaseColorCandy next } cell
                 || !next.FitColor(checkColor) || !cell.IsVisible)
                 return count;
-            if (checkReady && (!next.Ready || next.IsLocked())) return next.IsFallingPast() ? count : StillMoving;
+            if (checkReady && (!next.Ready || next.IsLocked()))
+            {
+                willGrow |= !next.IsFallingPast();
+                return count;
+            }
             if (dx > 0 ? before.wall : dx < 0 && cell.wall) return count;
             if (dy > 0 ? before.wallHorizontal : dy < 0 && cell.wallHorizontal) return count;
             before = cell;
