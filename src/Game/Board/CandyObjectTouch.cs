@@ -49,9 +49,10 @@ public sealed class CandyObjectTouch : Component
             if (cell.candy == before && board.ExplodeOnSpot(cell)) return;
             if (cell.candy != before)
             {
-                before.Raise(true);
-                if (board.Swap(cell.candy!, before)) return;
-                isRefused = TryLean(board, before, cell.candy!);
+                bool isSwapped = board.Swap(cell.candy!, before);
+                isRefused = !isSwapped && TryLean(board, before, cell.candy!);
+                before.Raise(isSwapped || isRefused);                  // over the other, until it has arrived
+                if (isSwapped) return;
             }
         }
         SelectCandy(board, cell);
@@ -66,11 +67,7 @@ public sealed class CandyObjectTouch : Component
     /// <summary>Neighbours show that they have understood the tap, although they do not fit.</summary>
     static bool TryLean(GameLogic board, CandyObject before, CandyObject candy)
     {
-        if (board.IsInputLocked() || !board.AreNeighbours(before, candy))
-        {
-            before.Raise(false);
-            return false;
-        }
+        if (board.IsInputLocked() || !board.AreNeighbours(before, candy)) return false;
         before.Lean(candy);
         candy.Lean(before);
         return true;
