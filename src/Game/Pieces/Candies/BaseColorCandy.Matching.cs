@@ -9,12 +9,12 @@ public abstract partial class BaseColorCandy
     /// <summary>Seconds that four or more candies take to melt together.</summary>
     public const float MergeTime = 0.4f;
     /// <summary>Seconds for which a finished run waits for pieces that are on their way to it. Then it burns without them.</summary>
-    const float Patience = 0.5f;
+    const float Patience = 0.4f;
     /// <summary>How far a better placed piece is looked for.</summary>
     const int LeaderDistance = 3;
 
-    /// <summary>On the board's clock; none while there is no finished run, or nothing to wait for.</summary>
-    double? waitingSince;
+    /// <summary>Since then, on the board's clock, the piece has been in a finished run.</summary>
+    double? finishedAt;
 
     /// <param name="forced">After a swap: the piece looks even though it has just arrived.</param>
     public void CheckBurnPrivateWithColor(ColorKind color, bool forced)
@@ -25,8 +25,8 @@ public abstract partial class BaseColorCandy
         int above = CountRun(color, 0, -1, checkReady: true, ref willGrow), below = CountRun(color, 0, 1, checkReady: true, ref willGrow);
         int row = left + 1 + right, column = above + 1 + below;
         bool isFinished = row >= 3 || column >= 3;
-        waitingSince = isFinished && willGrow ? waitingSince ?? Clock.Scaled : null;
-        bool hasWaited = waitingSince + Patience <= Clock.Scaled;
+        finishedAt = isFinished ? finishedAt ?? Clock.Scaled : null;
+        bool hasWaited = finishedAt + Patience <= Clock.Scaled;
         if (willGrow && !hasWaited || !forced && CanFallDown())
         {
             ScheduleCheckBurn();

@@ -27,7 +27,8 @@ public abstract partial class BaseColorCandy
                 return count;
             if (checkReady && (!next.Ready || next.IsLocked()))
             {
-                willGrow |= !next.IsFallingPast();
+                // One that already burns with others joins nothing any more.
+                willGrow |= !next.ignoreCellOnKilled && !next.IsFallingPast();
                 return count;
             }
             if (dx > 0 ? before.wall : dx < 0 && cell.wall) return count;
