@@ -13,8 +13,8 @@ public static class Ui
     public static SceneObject? Selected { get => Loop.Selected.Alive(); set => Loop.Select(value); }
 
     /// <summary>
-    /// The click that is being told now has done what nobody wants twice, such as spending: whoever was clicked does not hear the
-    /// second half of a double click.
+    /// The click that is being told now has done what nobody wants twice, such as spending: neither who was clicked nor what comes to
+    /// stand there hears the second half of a double click.
     /// </summary>
     public static void SettleClick() => Loop.Pointer.SettleClick();
 

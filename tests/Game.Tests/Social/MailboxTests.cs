@@ -71,15 +71,17 @@ public class MailboxTests : PopupSceneTest
     }
 
     [Test]
-    public void Two_quick_taps_accept_one_letter_and_the_very_one_that_was_meant()
+    public void A_double_click_accepts_or_declines_one_letter_and_the_very_one_that_was_meant(
+        [Values] bool declines, [Values(6, 24)] int pause)
     {
         foreach (int rubies in (int[])[1, 10, 100]) RewardHelper.AddMailWithBonus(rubies, RewardType.RUBIES);
-        var place = HostInput.PlaceOf(OpenMailbox().items[1]);
+        var row = OpenMailbox().items[1];
+        var place = HostInput.PlaceOf(declines ? row.close! : row);
         host.Input.Tap(place.X, place.Y);
-        host.Run(6);
+        host.Run(pause);
         host.Input.Tap(place.X, place.Y);
         host.Run(30);
-        Assert.That(Online.Rubies, Is.EqualTo(10));
+        Assert.That(Online.Rubies, Is.EqualTo(declines ? 0 : 10));
         Assert.That(Mail.GetItems().Select(letter => letter.items[0].amount), Is.EqualTo([1, 100]));
     }
 

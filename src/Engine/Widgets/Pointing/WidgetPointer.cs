@@ -22,7 +22,10 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     public SceneObject? Pressed => pressed.Alive();
 
     /// <inheritdoc cref="Ui.SettleClick"/>
-    public void SettleClick() => (settled, settledSince) = (clicked, Clock.Real);
+    public void SettleClick()
+    {
+        if (clicked != null) (settled, settledSince) = (clicked, Clock.Real);
+    }
 
     public object? TargetAt(Vector2 point) => loop.ObjectAt(point);
 
@@ -56,9 +59,10 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 
     /// <inheritdoc/>
     public bool IsSecondHalf(object target) =>
-        (Clock.Real - clickedSince < SecondsToSee || Clock.Real - settledSince < SecondsOfDoubleClick)
-        && Vector2.Distance(Pointer.Position, clickedAt) < Pointer.Slop(ScrollSlop)
-        && target is SceneObject { IsDestroyed: false } next && !ReferenceEquals(PartOf(next), clickedPart);
+        Vector2.Distance(Pointer.Position, clickedAt) < Pointer.Slop(ScrollSlop) && target is SceneObject { IsDestroyed: false } next
+        && (Clock.Real - settledSince < SecondsOfDoubleClick
+            ? !ReferenceEquals(next, settled)
+            : Clock.Real - clickedSince < SecondsToSee && !ReferenceEquals(PartOf(next), clickedPart));
 
     /// <summary>A popup, or what else lies in the interface or the scene on its own.</summary>
     static SceneObject PartOf(SceneObject target)

@@ -111,6 +111,8 @@ public sealed class Mailbox : IRecord
             return false;
         Log.Info("Removing:" + item);
         Remove(item);
+        // The next letter moves up to where this one was clicked.
+        Ui.SettleClick();
         Friends.ForgetGift(toRemove.id);
         // Or another device would find it there, and be paid too.
         Saves.SaveProgressToServer();
