@@ -6,9 +6,9 @@ namespace Glow;
 /// The time of everything that is stored. A computer's clock may be wrong for some minutes after each start, and when it leaps nobody can
 /// tell whether it was wrong before or is now. So this one never goes back, and what is stored is only judged by it, never rewritten.
 /// <list type="bullet">
-/// <item>What the player waits for goes by <see cref="Now"/>. Time in play always counts, and an absence by the dates that it skips. Dates
-/// that come again, as the clock has gone back, count again: it may have run ahead before. But they don't for ever, so whoever sets it to
-/// and fro soon gains nothing.</item>
+/// <item>What the player waits for goes by <see cref="Now"/>. All time in play counts, and an absence by the dates that it skips. Where the
+/// computer's clock has gone back, dates come again. They count again, as it may have run ahead before, but only a few times: setting it to
+/// and fro soon gives nothing.</item>
 /// <item>What the player has for a while goes by <see cref="Used"/>, the least that can have passed. A leap in play uses nothing up.</item>
 /// </list>
 /// </summary>
@@ -38,18 +38,18 @@ sealed class SteadyClock
     readonly List<Stretch> stretches = [];
 
     /// <summary>
-    /// How far the computer's clock is behind what it would show if it had never gone back, and how much of that is from the last time.
+    /// How far the computer's clock is behind the latest date that it has shown, and how much of that is from the last time it went back.
     /// </summary>
     long behind, lastBack;
+
+    /// <summary>How far it leapt the last time, and so may run ahead; none if it has gone back further since.</summary>
+    long lastLeap;
 
     /// <summary>So much of the dates that come again may still count, each <see cref="Times"/> times.</summary>
     long again = LongestAbsence;
 
-    /// <summary>How far the computer's clock leapt the last time; none if it has gone back further since.</summary>
-    long lastLeap;
-
     /// <summary>It has gone back further than it can have run ahead. So it is rather wrong now than it was before.</summary>
-    bool SeemsWrong => lastLeap == 0;
+    bool SeemsWrong => lastBack > 0 && lastLeap == 0;
 
     /// <summary>At the last look; 0 before the first.</summary>
     public long Now { get; private set; }
@@ -77,30 +77,28 @@ sealed class SteadyClock
     {
         behind += by;
         lastBack = by;
-        if (by > lastLeap + Slack) lastLeap = 0;
+        if (by > lastLeap) lastLeap = 0;
         again = Math.Min(again, SeemsWrong ? behind / Times : behind);
-        Begin(-by, skipped: Math.Clamp(Computer - by - Now, 0, LongestAbsence));
+        // From beyond the last day it may come back to a date that is still ahead.
+        Begin(-by, skipped: Computer - by - Now);
     }
 
     void Leap(long by, bool isInPlay)
     {
         // The dates that come again, and the new ones.
         long seen = Math.Min(by, behind), unseen = Math.Min(by - seen, LongestAbsence);
-        // It has made up for the last time that it went back, so that may have been the error. That is certain when it makes up for
-        // exactly that, and likely when it had gone back too far. In play the way back may take several steps.
-        bool mayBePutRight = lastBack > Slack && by > lastBack * 0.9;
-        bool isPutRight = mayBePutRight && (SeemsWrong || seen > LongestWait)
-            || lastBack > Slack && (Math.Abs(by - lastBack) < Slack || SeemsWrong && isInPlay);
+        // Going back may have been the error, now that it is made up for. That is certain when nothing else has passed, or when the clock
+        // showed a time before the game. In play, where nobody is away, it may take several steps.
+        bool mayBePutRight = lastBack > 0 && by > lastBack - Slack;
+        bool isPutRight = mayBePutRight && (by < lastBack + Slack || Computer < firstDay) || SeemsWrong && isInPlay;
         if (isPutRight) seen = Math.Max(0, seen - lastBack);
         else lastLeap = by;
         behind = Math.Max(0, behind - by);
         lastBack = Math.Max(0, lastBack - by);
-        seen = Math.Min(seen, LongestWait);
-        if (seen / Times > again) seen = again * Times;
+        seen = Math.Min(Math.Min(seen, LongestWait), again * Times);
         again += unseen - seen / Times;
-        long skipped = Math.Clamp(unseen + seen, 0, Math.Max(0, lastDay - Now));
-        if (isInPlay || mayBePutRight || skipped < by) Begin(by, skipped);
-        else Now += skipped;
+        if (isInPlay || mayBePutRight || unseen + seen < by) Begin(by, unseen + seen);
+        else Now += by;
     }
 
     /// <param name="leap">Of the computer's clock.</param>
@@ -121,14 +119,14 @@ sealed class SteadyClock
     /// </summary>
     public long Used(long begun)
     {
-        long least = Math.Max(0, Now - begun), before = 0;
-        for (int i = 0; i < stretches.Count; i++)
+        long least = Math.Max(0, Now - begun), skipped = 0;
+        int i = stretches.Count - 1;
+        while (stretches[i].Begin > begun) i--;
+        for (; i < stretches.Count; i++)
         {
-            var next = i + 1 < stretches.Count ? stretches[i + 1] : new Stretch(long.MaxValue, 0, 0);
-            if (next.Begin <= begun) continue;
             long from = Math.Max(begun, stretches[i].Begin), passed = Computer - (from - stretches[i].Ahead);
-            if (passed >= 0) least = Math.Min(least, before + passed);
-            before += Math.Max(0, next.Begin - next.Skipped - from);
+            if (from > begun) skipped += stretches[i].Skipped;
+            if (passed >= 0) least = Math.Min(least, Math.Max(0, from - begun - skipped) + passed);
         }
         return least;
     }
@@ -151,27 +149,12 @@ sealed class SteadyClock
             (clock.Now, clock.behind, clock.lastBack, clock.again, clock.lastLeap) = (now, behind, lastBack, again, lastLeap);
             for (int i = 2; i < parts.Length; i += 3) clock.stretches.Add(new Stretch(parts[i - 2], parts[i - 1], parts[i]));
         }
-        else if (numbers.Length > 4) clock.TakeOver(numbers);
-        return clock.Now >= firstDay && clock.Now < lastDay + LongestWait ? clock : new();
-    }
-
-    /// <summary>
-    /// The first version noted each time that the clock had gone back, until it had caught up, and then what somebody may have waited more.
-    /// </summary>
-    void TakeOver(long[] numbers)
-    {
-        Now = numbers[0];
-        stretches.Add(default);
-        long missed = 0;
-        var leaps = numbers.Skip(5).Chunk(4).Where(static part => part.Length == 4).Select((part, i) =>
+        else if (numbers.Length > 4)
         {
-            if (i < numbers[4]) return new Stretch(part[1] + part[2], part[2], 0);
-            missed = Math.Max(missed, Math.Min(part[2], LongestWait));
-            return new Stretch(part[1] + part[3], 0, part[3]);
-        });
-        foreach (var leap in leaps.OrderBy(static leap => leap.Begin))
-            stretches.Add(leap with { Ahead = stretches[^1].Ahead + leap.Ahead });
-        behind = again = lastBack = stretches[^1].Ahead;
-        Begin(0, missed);
+            // The first version began with its time. What somebody had by then may have been used for no moment yet.
+            clock.Now = numbers[0];
+            clock.stretches.AddRange([default, new Stretch(clock.Now, Ahead: 0, Skipped: clock.Now)]);
+        }
+        return clock.Now >= firstDay && clock.Now < lastDay ? clock : new();
     }
 }

@@ -90,6 +90,24 @@ public class SteadyClockTests
         }
     }
 
+    /// <summary>Later it is right, or begins in 2020 each time and is put right at once, as with an empty battery.</summary>
+    [Test, Combinatorial]
+    public void Every_night_counts_after_a_clock_has_run_ahead(
+        [Values(3, 720, 8760)] int hours, [Values] bool isFirstStart, [Values] bool hasBattery)
+    {
+        var (clock, now) = (new SteadyClock(), right);
+        if (!isFirstStart) clock.Read(now);
+        clock.Read(now + hours * Hour);
+        long begun = clock.Read(now, played: 0);
+        for (int night = 0; night < 60; night++)
+        {
+            now += 10 * Hour;
+            if (!hasBattery) clock.Read(new DateTime(2020, 1, 1).Ticks);
+            clock.Read(now, hasBattery ? null : 0);
+        }
+        Assert.That(clock.Now - begun, Is.GreaterThanOrEqualTo(now - right));
+    }
+
     /// <summary>Each round ends at the right date again. The first ones may give something, as nobody knows yet.</summary>
     /// <param name="hours">By which the clock is set in each round.</param>
     [Test, Combinatorial]
