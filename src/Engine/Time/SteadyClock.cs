@@ -30,7 +30,7 @@ sealed class SteadyClock
     static readonly long firstDay = new DateTime(2026, 1, 1).Ticks, lastDay = new DateTime(2038, 1, 1).Ticks;
 
     /// <summary>A time without a leap that may have been a correction.</summary>
-    /// <param name="Begin">By this clock: a whole second, as in saves, and later than all that was stored before; 0 for the first.</param>
+    /// <param name="Begin">By this clock; 0 for the first.</param>
     /// <param name="Ahead">Of the computer's clock.</param>
     /// <param name="Skipped">How far this clock leapt to its beginning.</param>
     readonly record struct Stretch(long Begin, long Ahead, long Skipped);
@@ -106,8 +106,8 @@ sealed class SteadyClock
     void Begin(long leap, long skipped)
     {
         long computer = Computer + leap, before = Now;
-        Now += Math.Max(skipped, TimeSpan.TicksPerSecond);
-        stretches.Add(new Stretch(Now - Now % TimeSpan.TicksPerSecond, Now - computer, Now - before));
+        Now += Math.Max(skipped, 0);
+        stretches.Add(new Stretch(Now, Now - computer, Now - before));
         if (stretches.Count <= MostStretches) return;
         stretches[2] = stretches[2] with { Skipped = stretches[1].Skipped + stretches[2].Skipped };
         stretches.RemoveAt(1);
