@@ -121,7 +121,7 @@ sealed class SteadyClock
     {
         long least = Math.Max(0, Now - begun), skipped = 0;
         int i = stretches.Count - 1;
-        while (stretches[i].Begin > begun) i--;
+        while (i > 0 && stretches[i].Begin > begun) i--;
         for (; i < stretches.Count; i++)
         {
             long from = Math.Max(begun, stretches[i].Begin), passed = Computer - (from - stretches[i].Ahead);
