@@ -5,22 +5,8 @@ public sealed class MailTutorialBubble : Component
 {
     const int DelayMilliseconds = 2000;
 
-    /// <summary>Covers the screen.</summary>
-    public Button? closeClickAnywhere;
-    /// <summary>Lies over the mailbox, which the cover would keep from its tap.</summary>
-    public Button? mailbox;
     bool displayed;
     double shownAt;
-
-    protected override void OnCreated()
-    {
-        closeClickAnywhere?.OnClick.Set(Close);
-        mailbox?.OnClick.Set(() =>
-        {
-            Close();
-            MailBoxPopup.ShowPopup();
-        });
-    }
 
     protected override void OnSceneStart() => Owner.Active = false;
 
@@ -28,10 +14,9 @@ public sealed class MailTutorialBubble : Component
     {
         // Under a popup the mailbox has left the window.
         Get<Panel>()?.Alpha = IngamePopupGeneral.PopupsShown() ? 0 : 1;
-        // It comes by itself: the press that is under way was meant for what lies below.
-        closeClickAnywhere?.Owner.Active = Clock.Real > shownAt + Overlay.DeafSeconds;
-        // The key opens the options, over which it would hang.
-        if (Keys.WentDown(Key.Escape) && !IngamePopupGeneral.PopupsShown()) Close();
+        if (IngamePopupGeneral.PopupsShown()) return;
+        // Whatever the player does next closes it, and does its own work all the same. It comes by itself, so it has to be seen first.
+        if (Keys.WentDown(Key.Escape) || Pointer.WentDown() && Clock.Real > shownAt + Overlay.DeafSeconds) Close();
     }
 
     /// <summary>Players learn what rubies are first.</summary>
