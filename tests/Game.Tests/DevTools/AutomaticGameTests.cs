@@ -10,7 +10,7 @@ public class AutomaticGameTests
         var game = AutomaticGame.Play(LevelFiles.Find(number)!, PlayerKind.Hasty, seed: number);
         Assert.That(game.Fault, Is.Empty);
         Assert.That(game.Stars > 0, Is.EqualTo(game.IsWon));
-        Assert.That(game.LongestRun, Is.AtMost(90), "frames for which a finished run stood unburned: 66 in the worst of 16,000 games");
+        Assert.That(game.LongestRun, Is.AtMost(45), "frames for which a finished run stood unburned");
     }
 
     [Test]
