@@ -63,7 +63,7 @@ public static partial class GameNames
             .Order(StringComparer.Ordinal).Select((name, before) =>
             {
                 using var reader = new StreamReader(files.GetManifestResourceStream(name)!);
-                string[] score = Words(reader.ReadToEnd().Split('\n').First(static line => line.StartsWith("score ", StringComparison.Ordinal)));
+                string[] score = reader.ReadToEnd().Split('\n').Select(Words).First(static words => words is ["score", _, _, _]);
                 int firstStar = int.Parse(score[1], CultureInfo.InvariantCulture);
                 return new GameLevel(campaign, before + 1, firstStar,
                     (int)(float.Parse(score[3], CultureInfo.InvariantCulture) * firstStar));

@@ -134,13 +134,14 @@ public sealed class LevelFileTests
         Write("templates/ProjectConfig.xml",
             """<ProjectConfig><levelCount><item key="FirstCampaign" value="1" /></levelCount></ProjectConfig>""");
         Write("scenes/Comic.xml", "<scene />");
-        Write("levels/FirstCampaign/01.level", "goal Scores\nmoves 5\nintro Comic\noutro Comix\nboard\n  . . .");
+        Write("levels/FirstCampaign/01.level", "goal Scores\nmoves 5\nintro Comic\noutro Comix\nscore 900\nboard\n  . . .");
         var faults = new List<string>();
         new LevelCheck().Check(content.Path, new ContentFolder(content.Path, new ContentTypes()),
             (file, line, message) => faults.Add($"{Path.GetFileName(file)}:{line}: {message}"));
         Assert.That(faults, Is.EqualTo(new[]
         {
             "ProjectConfig.xml:1: FirstCampaign has no entry in campaignConfigs: nobody would ever be led there",
+            "01.level:1: the level needs the marks of its three stars, like score 12000 1.3 1.6",
             "01.level:4: there is no scene 'Comix'",
         }));
     }

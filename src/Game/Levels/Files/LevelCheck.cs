@@ -17,6 +17,7 @@ sealed class LevelCheck : IContentCheck
             {
                 CheckNumbers(files, 1, fault);
                 CheckCount(campaign, files.Length, index, fault);
+                foreach (string path in files) CheckMarks(path, fault);
             }
             else
                 fault(place, 1, $"there is no campaign '{name}'");
@@ -51,6 +52,13 @@ sealed class LevelCheck : IContentCheck
 
         ContentNode? Entry(string list, string key) =>
             config.Children.Find(part => part.Name == list)?.Children.FindLast(item => item[key] == EnumText.Name(campaign));
+    }
+
+    /// <summary>The map's neighbours score by them too, and the server reads no more of a level than this line.</summary>
+    static void CheckMarks(string path, ContentFault fault)
+    {
+        if (!LevelEntry.Read(path, File.ReadAllText(path), fault).Exists(static entry => entry is { Name: "score", Head.Words: [_, _, _, _] }))
+            fault(path, 1, "the level needs the marks of its three stars, like score 12000 1.3 1.6");
     }
 
     /// <summary>A level whose intro is missing could not be started.</summary>

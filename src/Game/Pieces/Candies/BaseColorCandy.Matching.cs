@@ -148,12 +148,14 @@ public abstract partial class BaseColorCandy
             Logic.AddScore(GetScore(), Owner, GetColor());
             return;
         }
-        if (!CandyHelper.IsRealColor(color)) { }                       // colourless runs leave nothing
-        else if (total == 4)
-            PerformInSpecificCell(home,
-                cell => cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical));
-        else
-            PerformInSpecificCell(home, cell => cell.AddMegaCandy());
+        // Colourless runs leave nothing.
+        if (CandyHelper.IsRealColor(color))
+            PerformInSpecificCell(home, cell =>
+            {
+                if (total == 4)
+                    cell.AddLineCandy(color, orientation: isColumn ? LineCandyOrientation.Horizontal : LineCandyOrientation.Vertical);
+                else cell.AddMegaCandy();
+            });
         Logic.AddScore(total == 4 ? ScoresSetup.lineCandyActivate : ScoresSetup.universalCandyActivate, Owner, GetColor());
     }
 
