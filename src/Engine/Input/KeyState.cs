@@ -36,6 +36,15 @@ public sealed class KeyState
     public void UseBack() => Back = false;
     public void Use(Key key) => wentDown[(int)key] = false;
 
+    /// <summary>What is held counts again when it is pressed anew.</summary>
+    public void UseAll()
+    {
+        Array.Clear(down);
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        AnyWentDown = Back = false;
+    }
+
     internal void Read(ReadOnlySpan<InputEvent> events)
     {
         if (anyChanged)

@@ -22,4 +22,14 @@ public static class Keys
 
     /// <summary>Later readers of this frame don't see the key go down: one press does one thing.</summary>
     public static void Use(Key key) => State.Use(key);
+
+    /// <summary>
+    /// Later readers of this frame see neither key nor pointer do anything. Whoever covers everything calls this in each frame, so that
+    /// nothing behind has to ask.
+    /// </summary>
+    public static void UseAll()
+    {
+        State.UseAll();
+        Host.Current.Pointer.UseAll();
+    }
 }

@@ -99,6 +99,16 @@ public sealed class PointerState
         }
     }
 
+    /// <summary>Only the readings: whoever has got a press also gets its release.</summary>
+    internal void UseAll()
+    {
+        Array.Clear(down);
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        track.Clear();
+        (Wheel, Phase, AnyWentDown) = (0, TouchPhase.None, false);
+    }
+
     void ReadTouch(bool moved)
     {
         const int Left = (int)PointerButton.Left;

@@ -33,8 +33,7 @@ public sealed class HouseInterstitialKit : Component
     {
         if (!instcanvas.Active) return;
         if (Keys.Back) CloseNow();
-        Keys.UseBack();
-        Keys.Use(Key.Return);
+        Keys.UseAll();
     }
 
     // Nobody meets one at the very first start, or while the last one asks for a rest.

@@ -49,8 +49,7 @@ public sealed class TestAd : Component
 
         // No key reaches what lies behind, and a hasty Return does not cost the reward.
         bool isLeft = Keys.Back || isWatched && Keys.WentDown(Key.Return);
-        Keys.UseBack();
-        Keys.Use(Key.Return);
+        Keys.UseAll();
         if (isLeft) Close();
     }
 

@@ -35,6 +35,7 @@ public sealed class AnimationPreloadScreen : PreloadScreen
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         if (state == State.None || animation.IsPlaying) return;
         var ended = state;
         state = State.None;

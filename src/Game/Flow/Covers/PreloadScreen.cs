@@ -4,9 +4,11 @@ using System.Numerics;
 namespace Mirelglow;
 
 /// <summary>
-/// What covers the screen while one scene replaces another. It outlives both, takes every press, has the new scene loaded
+/// What covers the screen while one scene replaces another. It outlives both, takes every press and key, has the new scene loaded
 /// once it covers all, and uncovers it half a second after it has come.
 /// </summary>
+/// <remarks>Only an advertisement may lie over it, and is asked first.</remarks>
+[HookOrder(-90)]
 public abstract class PreloadScreen : Component
 {
     const int UncoverMilliseconds = 500;
@@ -107,6 +109,8 @@ public abstract class PreloadScreen : Component
         if (ReferenceEquals(Shared.Instance, this)) Shared.Instance = null;
         Stage.Loaded -= OnLevelWasLoadedNew;
     }
+
+    protected override void OnFrame() => Keys.UseAll();
 
     void AddInputBlocker()
     {
