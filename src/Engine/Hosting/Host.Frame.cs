@@ -17,7 +17,13 @@ public sealed partial class Host : IFrameDriver
     /// <summary>Runs one sixtieth of a second: one frame, or several when the time scale is above 1.</summary>
     public void RunFrame(in FrameInput input)
     {
-        if (input.Paused > 0) Clock.Jump(input.Paused);
+        bool wakes = input.Paused > 0;
+        if (wakes)
+        {
+            // No window tells that the computer sleeps. To the game it is as if it had been hidden.
+            SetPaused(true);
+            Clock.Jump(input.Paused);
+        }
         var events = input.Events;
         double left = 1;
         while (left > 0.0001)
@@ -26,12 +32,13 @@ public sealed partial class Host : IFrameDriver
             // The last frame takes the rest: real time always advances by what was given.
             if (left < share * 1.5) share = left;
             left -= share;
-            RunFrame(input, events, input.RealDelta * share);
+            RunFrame(input, events, input.RealDelta * share, wakes);
             events = default;
+            wakes = false;
         }
     }
 
-    void RunFrame(in FrameInput input, ReadOnlySpan<InputEvent> events, double realDelta)
+    void RunFrame(in FrameInput input, ReadOnlySpan<InputEvent> events, double realDelta, bool wakes)
     {
         Clock.Advance(realDelta, input.UtcNow);
         Routines.BeginFrame();
@@ -39,6 +46,7 @@ public sealed partial class Host : IFrameDriver
         Screen = input.Screen;
         Pointer.Read(events);
         Keys.Read(events);
+        if (wakes) SetPaused(false);
         ReadWindow(events);
         RunPosted();
         Steps.Run(FrameStep.Transfers);

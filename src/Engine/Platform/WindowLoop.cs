@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime;
 using System.Runtime.InteropServices;
 
@@ -7,7 +6,10 @@ namespace Glow;
 /// <summary>Drives a game in its window until the player closes it or the system ends it.</summary>
 public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
 {
-    static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    /// <summary>Who gets no frame for so many seconds has slept.</summary>
+    const double Sleep = 5;
+
+    static double Now => SystemClock.Seconds;
 
     readonly FramePacer pacer = new();
     double paused, nextPicture;
@@ -28,6 +30,7 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
         while (true)
         {
             platform.ReadEvents();
+            NoteSleep();
             bool hasChanged = RunDueFrames();
             if (platform.HasQuit) return;
             if (platform.IsHidden)
@@ -77,6 +80,14 @@ public sealed class WindowLoop(DesktopPlatform platform, IFrameDriver driver)
             paused = 0;
         }
         return frames > 0;
+    }
+
+    void NoteSleep()
+    {
+        double now = Now, late = now - pacer.NextDue;
+        if (late < Sleep) return;
+        paused = late;
+        pacer.Start(now);
     }
 
     void WaitUntilShown()

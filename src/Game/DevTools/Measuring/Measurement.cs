@@ -172,13 +172,13 @@ static class Measurement
             LanguagePickerPopup.ShowPopup(CustomLanguageButton.OnLanguageChanged);
             for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: i == 0);
             if (Array.Find([.. Stage.FindAll<LanguageButton>()], button => button.langauge == language) is not { } flag) return;
-            double start = ProcessorClock.Milliseconds;
+            double start = SystemClock.ProcessorMilliseconds;
             flag.SetLanguage();
-            double time = ProcessorClock.Milliseconds - start + frame.Run();
+            double time = SystemClock.ProcessorMilliseconds - start + frame.Run();
             // What waits for the picker to close counts too.
-            start = ProcessorClock.Milliseconds;
+            start = SystemClock.ProcessorMilliseconds;
             for (int i = 0; i < FramesOfMotion; i++) frame.Run(isDrawn: false);
-            times.Add(time + ProcessorClock.Milliseconds - start);
+            times.Add(time + SystemClock.ProcessorMilliseconds - start);
         }
         Print("languages", times.Count, "0");
         times.Sort();
@@ -194,9 +194,9 @@ static class Measurement
         {
             if (wish == ShopFocusType.Life) Wealth.Consume(WealthType.LIVES, 1, TransactionType.SpendLife);
             string name = "shop_" + EnumText.Name(wish).ToLowerInvariant();
-            double start = ProcessorClock.Milliseconds;
+            double start = SystemClock.ProcessorMilliseconds;
             PopupManager.OpenShop(wish, null);
-            Print(name + "_open_ms", ProcessorClock.Milliseconds - start + frame.Run(), "0");
+            Print(name + "_open_ms", SystemClock.ProcessorMilliseconds - start + frame.Run(), "0");
             for (int i = 0; i < FramesOfArrival + FramesOfMotion; i++) frame.Run(isDrawn: i >= FramesOfArrival);
             MeasureRest(frame, WarmUpFrames, name);
             IngamePopupGeneral.CloseAll();
@@ -226,9 +226,9 @@ static class Measurement
         popup.onClose = null;
         popup.InstantHide(close: true);
         frame.Run();
-        double start = ProcessorClock.Milliseconds;
+        double start = SystemClock.ProcessorMilliseconds;
         show();
-        Print("popup_open_ms", ProcessorClock.Milliseconds - start + frame.Run(), "0.0");
+        Print("popup_open_ms", SystemClock.ProcessorMilliseconds - start + frame.Run(), "0.0");
     }
 
     /// <summary>From the wish for a scene to its first picture, without the cover; and what many visits to a level leave behind.</summary>

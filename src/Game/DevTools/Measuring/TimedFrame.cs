@@ -21,7 +21,7 @@ sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
     public double Run(bool isDrawn = true)
     {
         platform.ReadEvents();
-        double start = ProcessorClock.Milliseconds;
+        double start = SystemClock.ProcessorMilliseconds;
         RunFrame(new FrameInput
         {
             Events = platform.Events,
@@ -29,7 +29,7 @@ sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
             UtcNow = DateTime.UtcNow,
             RealDelta = FramePacer.FrameSeconds,
         });
-        double runTime = ProcessorClock.Milliseconds - start;
+        double runTime = SystemClock.ProcessorMilliseconds - start;
         platform.ClearEvents();
         if (isDrawn) platform.DrawPicture(this);
         return runTime + drawTime;
@@ -56,8 +56,8 @@ sealed class TimedFrame(DesktopPlatform platform, Host host) : IFrameDriver
 
     public void Draw(SKCanvas canvas, int width, int height)
     {
-        double start = ProcessorClock.Milliseconds;
+        double start = SystemClock.ProcessorMilliseconds;
         host.Draw(canvas, width, height);
-        drawTime = ProcessorClock.Milliseconds - start;
+        drawTime = SystemClock.ProcessorMilliseconds - start;
     }
 }
