@@ -11,7 +11,7 @@ public class ShopScreenTests
     [SetUp]
     public void Open()
     {
-        host = Travel.Open("Map2", reached: 9);
+        host = Travel.Open("Map2", reached: 10);
         host.UntilScene("Map2");
         host.Run(Moment);
     }
@@ -132,6 +132,18 @@ public class ShopScreenTests
         Assert.That(host.UntilPopup<BuyScreenNew>(), Is.SameAs(shop));
         Assert.That((mega.spellCountSmall!.Text, Online.Rubies, shop.Pack(purchase_25_coins).ActiveAndEnabled),
             Is.EqualTo(($"{had + 1}", 50, true)));
+    }
+
+    [TestCase(1, "AddMoves: 200, Shuffle: Level 5, Joker: Level 8, Mega: Level 10, Killer: Level 12")]
+    [TestCase(10, "AddMoves: 200, Shuffle: 90, Joker: 70, Mega: 100, Killer: Level 12")]
+    [TestCase(12, "AddMoves: 200, Shuffle: 90, Joker: 70, Mega: 100, Killer: 80")]
+    public void A_booster_that_does_not_work_yet_names_its_level_and_has_no_price(int reached, string rows)
+    {
+        Assert.That(MadeUpProgress.TryReach(reached));
+        PopupManager.OpenShop(ShopFocusType.Spells, null);
+        Assert.That(string.Join(", ", host.UntilPopup<BuyScreenNew>().buySpellList!.buySpellButtonList.Select(static row =>
+            $"{row.spellKind}: {string.Join(" / ", ((LabelWidget[])[row.priceButton.price!, row.opensAt])
+                .Where(static label => label.Owner.ActiveInTree).Select(static label => label.Text))}")), Is.EqualTo(rows));
     }
 
     [Test]

@@ -8,6 +8,8 @@ public sealed class BuySpellButton : ShopEntry
     public bool pixelPerfect = true;
     public Button? spellUseButton;
     public required PriceButton priceButton;
+    /// <summary>In the price's place as long as the player has not come to the level from which on the booster works.</summary>
+    public required LabelWidget opensAt;
     /// <summary>Shows the level's character.</summary>
     public Sprite2DWidget? unitTexture;
     /// <summary>In a level, what was bought is used: at once with <see cref="InstantCast"/>, else after a question.</summary>
@@ -38,9 +40,13 @@ public sealed class BuySpellButton : ShopEntry
         item.GetDescr(spellDescr);
         item.ShowCountAndPrice(spellCountSmall, spellCount, priceButton);
         priceButton.SetAction(Buy);
-        bool offersUse = spellUseButton != null && GlobalLogic.GetBoosterCount(kind) > 0 && CanUseSpellNow();
+        int firstLevel = The.spellSetup.GetStartLevel(kind);
+        bool isClosed = firstLevel > ProgressLogic.HighestUnlockedLevel && !CanUseSpellNow(),
+            offersUse = spellUseButton != null && GlobalLogic.GetBoosterCount(kind) > 0 && CanUseSpellNow();
         spellUseButton?.Owner.Active = offersUse;
-        priceButton.Owner.Active = !offersUse;
+        priceButton.Owner.Active = !offersUse && !isClosed;
+        opensAt.Owner.Active = isClosed;
+        opensAt.Text = Localization.Format("LevelName", firstLevel);
     }
 
     // A subscription on another tab may have changed the price.
