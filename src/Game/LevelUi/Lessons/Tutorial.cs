@@ -127,13 +127,15 @@ public partial class Tutorial : Component
     /// <summary>The player has sent the lesson away. Its later steps build on this one, so they go too.</summary>
     public void GiveUp()
     {
-        if (Clock.Real >= beganAt + Overlay.DeafSeconds) End();
+        if (!IsActive || Clock.Real < beganAt + Overlay.DeafSeconds) return;
+        NoteTold();
+        End();
     }
 
+    /// <summary>The level is over. Whoever has not done the first step yet gets the lesson again with the next try.</summary>
     public void End()
     {
         if (!IsActive) return;
-        NoteTold();
         tutorialStep = Steps.Count;
         DisableTutorial();
         if (Board.AnyBoostersActivated()) Board.Disarm();              // only the lesson said what it waits for
