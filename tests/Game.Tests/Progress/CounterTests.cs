@@ -97,6 +97,8 @@ public class CounterTests
         {
             host.Run();
             Assert.That(counter.errorButton!.Owner.ActiveInTree, Is.False);
+            Assert.That((counter.labelSmall!.Text, counter.labelSmall.DeformationStyleValue), Is.EqualTo(("8", -90f)).Or.EqualTo(("5", 0f)),
+                "infinity is an eight that lies on its side, and no number to count down from");
         }
         Assert.That(counter.labelSmall!.Text, Is.EqualTo("5"));
     }
