@@ -55,6 +55,15 @@ public class ToldTests
         Assert.That(Told.Has("SayMap3_1_Rodivav"), Is.False, "the next player hears all of it");
     }
 
+    [TestCase(PrefsKind.RubyTutorialSeen)] [TestCase(PrefsKind.MailTutorialSeen)]
+    public void The_next_player_learns_of_rubies_and_letters_too(PrefsKind bubble)
+    {
+        Open(2, 1);
+        Prefs.SetInt(bubble, 1);
+        Auth.Unregister();
+        Assert.That(Prefs.GetInt(bubble, 0), Is.Zero);
+    }
+
     /// <summary>The game ends at the second line.</summary>
     [Test]
     public void A_dialogue_goes_on_after_a_new_start_from_the_line_that_was_read([Values] bool isKilled)
