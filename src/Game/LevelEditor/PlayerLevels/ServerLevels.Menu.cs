@@ -74,7 +74,7 @@ public static partial class ServerLevels
             var place = stars.Tile(rating - 1, MostStars, gap: 0);
             if (Gui.InvisibleButton(place)) RateLevel(rating);
             Gui.Picture(place.Centred(place.Height, place.Height), EditorSkin.Picture("star"),
-                Color.White.WithAlpha(rating <= State.Rating ? 1 : 0.4f));
+                Color.White.WithAlpha(rating <= ShownRating ? 1 : 0.4f));
         }
     }
 }
