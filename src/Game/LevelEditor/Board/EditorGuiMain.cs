@@ -61,6 +61,7 @@ public sealed partial class EditorGuiMain : EditorGui
 
     protected override void Settle()
     {
+        currentSection.StayInGrid();
         level2.Check();
         LevelRepair.MendGates(level2);
         problem = LevelProblems.Find(level2);

@@ -104,6 +104,13 @@ public sealed class Section(LevelConfig level2)
         else rows.Insert(0, new Row(CellsOf(0).Count));
     }
 
+    /// <summary>Nothing is kept past the grid's end: a board that was shifted there and then widened grows back the way it came.</summary>
+    public void StayInGrid()
+    {
+        while (level2.offsetX + level2.numberOfColumns > LevelRepair.LongestGrid) ShiftRight();
+        while (level2.offsetY + level2.numberOfRows > LevelRepair.LongestGrid) ShiftDown();
+    }
+
     public void RandomizeRow(int row) => ChangeRow(row, cell =>
     {
         if (cell.startItem is ItemKind.None or ItemKind.Normal)
