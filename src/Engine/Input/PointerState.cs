@@ -150,7 +150,9 @@ public sealed class PointerState
 
     void Press(PointerButton button)
     {
-        if (Find(Position, out var layer) is not { } target || Interface?.IsSecondHalf(target) == true) return;
+        if (Find(Position, out var layer) is not { } target || Immediate?.IsSecondHalf(target) == true
+            || Interface?.IsSecondHalf(target) == true)
+            return;
         grips[(int)button] = new Grip(layer, target);
         Tell(layer!, Call.Press, target, button);
     }

@@ -67,7 +67,7 @@ public sealed partial class RuntimeLevelEditor
         EditorGuiMain.EditTexts(ref page, ref description, ref author, ref authorEmail);
         IntField(page.CutTop(RowHeight), "EditorNumberOfColumns", ref numberOfColumns, 1, LongestNewSide);
         IntField(page.CutTop(RowHeight, 20), "EditorNumberOfRows", ref numberOfRows, 1, LongestNewSide);
-        if (MainButton(page, Localization.Get("LevelCreateButton"))) Create();
+        if (MainButton(page, Localization.Get("LevelCreateButton")) || Gui.IsSubmitted) Create();
     }
 
     public void Create()

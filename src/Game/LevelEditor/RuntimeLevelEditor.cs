@@ -51,6 +51,7 @@ public sealed partial class RuntimeLevelEditor : Component
 
     public void LoadLevel(LevelConfigAbstract chosen)
     {
+        Gui.SettleClick();                                             // or its second half would draw on the board
         level = chosen;
         currentMode = LevelEditorMenu.Edit;
         KeepAcrossScenes(chosen.Owner);
@@ -101,6 +102,7 @@ public sealed partial class RuntimeLevelEditor : Component
         problem = level is LevelConfig board ? LevelProblems.Find(board) : LevelProblem.None;
         switch (page)
         {
+            case LevelEditorMenu.Create: Gui.FocusNextField(); break;
             case LevelEditorMenu.Load: LeaveWindow(); break;
             case LevelEditorMenu.Play when problem.StopsPlay():
                 currentMode = LevelEditorMenu.Edit;

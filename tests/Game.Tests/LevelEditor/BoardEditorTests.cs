@@ -112,6 +112,51 @@ public class BoardEditorTests : EditorTest
     }
 
     [Test]
+    public void A_new_level_is_named_at_once_and_return_creates_it()
+    {
+        host.Input.Tap("Create");
+        host.Input.Text("Slippery steps");
+        host.Input.Key(Key.Return);
+        host.Run(2);
+        Assert.That((Pages.currentMode, Pages.level?.description, Gui.IsTyping), Is.EqualTo((LevelEditorMenu.Edit, "Slippery steps", false)));
+    }
+
+    [Test]
+    public void A_double_click_opens_a_stored_level_and_draws_nothing([Values(2, 20)] int pause)
+    {
+        Create();
+        Choose(static brush => brush.Jelly == CellKind.Jelly1);
+        Pages.Open(LevelEditorMenu.Load);
+        host.Run(2);
+        var entry = Editor.MiddleOf(7, 5);                             // both lie there
+        host.Input.Tap(entry.X, entry.Y);
+        TapAgain(pause);
+        Assert.That((Pages.currentMode, Level.GetTotalNoOfJellies()), Is.EqualTo((LevelEditorMenu.Edit, 0)));
+        TapAgain(60);
+        Assert.That(Level.GetTotalNoOfJellies(), Is.EqualTo(1), "it is the board that lies there now");
+    }
+
+    [Test]
+    public void A_double_click_on_a_bin_removes_one_entry([Values(2, 20)] int pause)
+    {
+        Create();
+        for (int count = 1; count <= 3; count++) Level.TargetPieces.Add(new ItemCount { ItemKind = ItemKind.Normal, Count = count });
+        host.Input.Tap("Options");
+        host.Input.Tap("How many");
+        var bin = host.Input.Reachable().Where(static point => Math.Abs(point.Y - Pointer.Position.Y) < 3).MaxBy(static point => point.X);
+        host.Input.Tap(bin.X, bin.Y);
+        TapAgain(pause);
+        Assert.That(Level.TargetPieces.Select(static piece => piece!.Count), Is.EqualTo([2, 3]));
+    }
+
+    void TapAgain(int pause)
+    {
+        host.Run(pause);
+        host.Input.Tap(Pointer.Position.X, Pointer.Position.Y);
+        host.Run(2);
+    }
+
+    [Test]
     public void What_is_drawn_on_a_board_that_was_shifted_far_and_then_widened_is_kept()
     {
         Create();

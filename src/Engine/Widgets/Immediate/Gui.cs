@@ -52,6 +52,18 @@ public static class Gui
     public static bool IsTyping => Pass.IsTyping;
     public static void EndTyping() => Pass.EndTyping();
 
+    /// <summary>The player types into the text field that is called next.</summary>
+    public static void FocusNextField() => Pass.FocusNextField();
+
+    /// <summary>Return has ended the typing, in this frame.</summary>
+    public static bool IsSubmitted => Pass.IsSubmitted;
+
+    /// <summary>
+    /// The click that was just told has changed what stands under the pointer: nobody hears the second half of a double click. As
+    /// <see cref="Ui.SettleClick"/>, for these controls.
+    /// </summary>
+    public static void SettleClick() => Pass.SettleClick();
+
     /// <summary>
     /// Until <see cref="EndScroll"/> places count from the top left of <paramref name="content"/>, and what leaves the view
     /// is cut. Answers the position after the player's wheel.

@@ -13,7 +13,9 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     int count, pressed = -1, clicked = -1, comingClick = -1, focused = -1;
     PointerButton button;
     float wheel, comingWheel, nextLine;
-    bool isAllChosen, passesFocus;
+    bool isAllChosen, passesFocus, comingSubmit;
+    double settledSince = double.MinValue;
+    Vector2 settledAt;
     string typed = "";
     /// <summary>What an input method shows while the player still picks its characters.</summary>
     string composing = "";
@@ -32,11 +34,13 @@ sealed class GuiPass : IPointerLayer, ITextTarget
 
     public bool Enabled { get; set; } = true;
     public float Scale { get; set; } = 1;
+    public bool IsSubmitted { get; private set; }
 
     void Begin()
     {
         // A field that is no longer called would keep the keys from the game.
-        if (focused >= controls.Count) EndTyping();
+        if (focused >= controls.Count || IsSubmitted) EndTyping();
+        (IsSubmitted, comingSubmit) = (comingSubmit, false);
         passesFocus = false;
         controls.Clear();
         groups.Clear();
@@ -252,6 +256,11 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         return null;
     }
 
+    public void SettleClick() => (settledSince, settledAt) = (Clock.Real, Pointer.Position);
+
+    bool IPointerLayer.IsSecondHalf(object target) => Clock.Real - settledSince < WidgetPointer.SecondsOfDoubleClick
+        && Vector2.Distance(Pointer.Position, settledAt) < Pointer.Slop(WidgetPointer.ScrollSlop);
+
     void IPointerLayer.Hover(object? target) { }
 
     void IPointerLayer.Press(object target, PointerButton button)
@@ -263,6 +272,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     }
 
     public bool IsTyping => HasFocus(focused);
+    public void FocusNextField() => passesFocus = true;
 
     public void EndTyping()
     {
@@ -289,7 +299,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     {
         if (input.Kind == InputKind.Text) (typed, composing) = (typed + input.Text, "");
         else if (input.Kind == InputKind.Composition) composing = input.Text ?? "";
-        else if (input.Kind == InputKind.KeyDown && input.Key == Key.Return) EndTyping();
+        else if (input.Kind == InputKind.KeyDown && input.Key == Key.Return) comingSubmit = true;
         else if (input.Kind == InputKind.KeyDown && input.Key == Key.Backspace)
         {
             if (typed != "") typed = typed[..^1];

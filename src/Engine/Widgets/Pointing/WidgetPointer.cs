@@ -5,10 +5,10 @@ namespace Glow;
 /// <summary>Brings the pointer to the interface: presses, clicks, drags, drops, hovering and the wheel.</summary>
 sealed class WidgetPointer(UiLoop loop) : IPointerLayer
 {
-    const float ScrollSlop = 10;
+    public const float ScrollSlop = 10;
     const double TooltipSeconds = 0.8;
     /// <summary>The slowest double click, and as long as it takes to see what the first click has done.</summary>
-    const double SecondsOfDoubleClick = 0.6;
+    public const double SecondsOfDoubleClick = 0.6;
     /// <summary>After a click the eye knows by then what else stands there now.</summary>
     const double SecondsToSee = 0.5;
 
