@@ -118,7 +118,8 @@ public class BoardEditorTests : EditorTest
         host.Input.Text("Slippery steps");
         host.Input.Key(Key.Return);
         host.Run(2);
-        Assert.That((Pages.currentMode, Pages.level?.description, Gui.IsTyping), Is.EqualTo((LevelEditorMenu.Edit, "Slippery steps", false)));
+        Assert.That((Pages.currentMode, Pages.level?.description, Gui.IsTyping),
+            Is.EqualTo((LevelEditorMenu.Edit, "Slippery steps", false)));
     }
 
     [Test]
