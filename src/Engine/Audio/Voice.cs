@@ -25,6 +25,9 @@ sealed class Voice
     /// <summary>A note that is cut off fades a little longer: within 5 ms it would tick.</summary>
     const float EndStep = 1 / (0.015f * Mixer.SampleRate);
 
+    /// <summary>The highest sample of what is lost among other sounds.</summary>
+    const float Unheard = 0.003f;
+
     AudioClip clip = null!;
     ClipStream? stream;
     VoiceSettings settings;
@@ -39,7 +42,12 @@ sealed class Voice
 
     /// <summary>Fades out and is free then.</summary>
     public bool IsEnding { get; private set; }
-    public int Priority => settings.Priority;
+
+    /// <summary>A chime is heard for tenths of a second, and rings on for two: its tail makes room for anything.</summary>
+    public int Priority => IsTail ? int.MaxValue : settings.Priority;
+
+    // Streams are music and films, which may fall silent for a moment.
+    bool IsTail => isHeard && Loudness < Unheard && position > clip.Frames / 4 && !settings.Loops && stream == null;
 
     /// <summary>The highest sample of the last block; before the first, how loud it will start.</summary>
     public float Loudness { get; private set; }

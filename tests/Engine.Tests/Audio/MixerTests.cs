@@ -98,6 +98,28 @@ public class MixerTests
     }
 
     [Test]
+    public void Only_a_tail_that_nobody_hears_makes_room_for_what_matters_less()
+    {
+        // After a silent moment it is heard for a fifth of a second, and rings on for two.
+        short[] samples = new short[4 * Mixer.SampleRate];
+        Array.Fill(samples, (short)2, 1000, samples.Length - 1000);
+        Array.Fill(samples, (short)3000, 1000, 2 * Mixer.SampleRate / 5);
+        var chime = AudioClip.FromSamples("chime", samples);
+        var mixer = new Mixer();
+        var muted = mixer.Play(flat, new VoiceSettings(0, Loops: true, Priority: 50));
+        var chimes = new List<PlayingClip>();
+        for (int i = 0; i < 40; i++)
+        {
+            chimes.Add(mixer.Play(chime, new VoiceSettings(Priority: 50)));
+            Mix(mixer, Mixer.SampleRate / 20);
+        }
+        chimes.Add(mixer.Play(chime, new VoiceSettings(Priority: 50)));
+        Mix(mixer, Voice.BlockFrames);
+        Assert.That(mixer.Play(flat, new VoiceSettings(Priority: 128)).IsPlaying);
+        Assert.That(chimes[^5..].Append(muted), Has.All.Property("IsPlaying").True);
+    }
+
+    [Test]
     public void A_clip_that_is_stopped_before_the_next_block_is_not_heard()
     {
         var mixer = new Mixer();
