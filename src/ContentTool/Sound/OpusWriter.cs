@@ -11,7 +11,6 @@ public static class OpusWriter
 
     /// <summary>A page has room for so many of the largest packets.</summary>
     const int PacketsPerPage = 40;
-    const int LeadIn = 2 * PacketFrames;
 
     /// <param name="samples">Left and right in turn.</param>
     /// <param name="isLoop">The codec then hears the end before the start, and the start after the end, as the player will.</param>
@@ -23,7 +22,7 @@ public static class OpusWriter
         encoder.Complexity = 10;
         encoder.UseVBR = true;
         encoder.SignalType = Concentus.Enums.OpusSignal.OPUS_SIGNAL_MUSIC;
-        int skipped = LeadIn + encoder.Lookahead, end = skipped + samples.Length / 2;
+        int leadIn = isLoop ? 2 * PacketFrames : 0, skipped = leadIn + encoder.Lookahead, end = skipped + samples.Length / 2;
 
         var ogg = new OggWriter(file);
         ogg.WritePage([Head(skipped)], 0);
@@ -33,7 +32,7 @@ public static class OpusWriter
         byte[] packet = new byte[OpusFile.MostPacketBytes];
         for (int frame = 0; frame < end;)
         {
-            for (int i = 0; i < block.Length; i++) block[i] = SampleAt(2 * (frame - LeadIn) + i);
+            for (int i = 0; i < block.Length; i++) block[i] = SampleAt(2 * (frame - leadIn) + i);
             page.Add(packet[..encoder.Encode(block, PacketFrames, packet, packet.Length)]);
             frame += PacketFrames;
             if (page.Count < PacketsPerPage && frame < end) continue;

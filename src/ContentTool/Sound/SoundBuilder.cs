@@ -9,7 +9,7 @@ public static class SoundBuilder
     public const int SampleRate = 48000;
 
     /// <summary>Raise it when the same text is to give another clip: all are then rendered anew.</summary>
-    const int Version = 4;
+    const int Version = 5;
 
     /// <summary>Renders the text of a sound file to stereo samples, left and right in turn; none when it has faults.</summary>
     /// <param name="file">Where the text comes from: named in faults, and instruments are looked for beside it and one folder up.</param>

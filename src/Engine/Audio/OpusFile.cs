@@ -5,7 +5,7 @@ using Concentus;
 namespace Glow;
 
 /// <summary>A clip as the content build writes it: Ogg Opus (RFC 7845) in stereo, in packets of one length.</summary>
-/// <param name="LeadIn">Frames before the first that is heard: what goes before it in a loop, else silence.</param>
+/// <param name="LeadIn">Frames before the first that is heard: the codec's delay, and before a loop some packets of its end.</param>
 /// <param name="RingsFrom">See <see cref="AudioClip.RingsFrom"/>; never in a file that does not tell.</param>
 public sealed record OpusFile(string Path, int LeadIn, int Frames, double RingsFrom)
 {
@@ -13,6 +13,9 @@ public sealed record OpusFile(string Path, int LeadIn, int Frames, double RingsF
     public static ReadOnlySpan<byte> RingsFromTag => "RINGS_FROM="u8;
 
     public const int PacketFrames = Mixer.SampleRate / 50, MostPacketBytes = 1275;
+
+    /// <summary>The end leads into the start. Only such a clip has whole packets before it.</summary>
+    public bool IsLoop => LeadIn >= PacketFrames;
 
     // Left alone, the codec looks for a library of the system first, and sounds would depend on the machine.
     static OpusFile() => OpusCodecFactory.AttemptToUseNativeLibrary = false;

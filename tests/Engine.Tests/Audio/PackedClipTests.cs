@@ -31,6 +31,16 @@ public class PackedClipTests
     }
 
     [Test]
+    public void A_blow_dies_away_as_written()
+    {
+        var whim = new Random(1);
+        float[] written = new float[2 * Rate];
+        for (int i = 0; i < written.Length; i++) written[i] = (float)(0.5 * Math.Exp(-6.0 * i / Rate) * (2 * whim.NextDouble() - 1));
+        float[] heard = Listen(Pack(written, isLoop: false), 0, 1.5);
+        Assert.That(Enumerable.Range(written.Length - Rate / 10, Rate / 10).Max(i => Math.Abs(heard[i] - written[i])), Is.LessThan(1e-4));
+    }
+
+    [Test]
     public void A_file_that_is_cut_off_falls_silent_and_says_so()
     {
         using var host = Host.Headless();
@@ -49,9 +59,9 @@ public class PackedClipTests
         return [.. Enumerable.Range(0, 2 * frames).Select(i => (float)Wave(i / 2, i % 2 == 0 ? 440 : 2000))];
     }
 
-    AudioClip Pack(float[] samples)
+    AudioClip Pack(float[] samples, bool isLoop = true)
     {
-        OpusWriter.Write(folder.PathOf("chord.opus"), samples, isLoop: true, ringsFrom: 1.5);
+        OpusWriter.Write(folder.PathOf("chord.opus"), samples, isLoop, ringsFrom: 1.5);
         return AudioClip.Load(folder.PathOf("chord.opus"));
     }
 
