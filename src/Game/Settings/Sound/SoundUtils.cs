@@ -132,9 +132,15 @@ public static class SoundUtils
         source.Volume = volume;
         source.Loop = true;
         source.Play();
-        for (; duration > 0; duration -= (float)Clock.ScaledDelta) yield return null;
-        source.Stop();
-        source.Loop = looped;
+        try
+        {
+            for (; duration > 0; duration -= (float)Clock.ScaledDelta) yield return null;
+        }
+        finally                                                        // the source outlives the caller and its scene
+        {
+            source.Stop();
+            source.Loop = looped;
+        }
     }
 
     /// <summary>
@@ -142,6 +148,9 @@ public static class SoundUtils
     /// </summary>
     public static IEnumerator FadeOutStopLoop(AudioSource? source, float speed)
     {
+        if (!IsFading(source)) yield break;
+        // A loop is as loud at its end as anywhere: it has to be silent by then.
+        speed = Math.Max(speed, source!.Volume / (source.Clip!.Length - (float)source.Position));
         while (IsFading(source) && source!.Volume > LeastVolume)
         {
             source.Volume -= speed * (float)Clock.ScaledDelta;
