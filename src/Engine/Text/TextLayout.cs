@@ -122,12 +122,13 @@ public sealed partial class TextLayout
         var line = lines[Math.Clamp((int)(-point.Y / LineStep), 0, lines.Count - 1)];
         int nearest = line.Start;
         float least = float.MaxValue;
-        for (int i = line.Start; i <= line.End; i++)
+        var text = CollectionsMarshal.AsSpan(characters)[..line.End];
+        for (int i = line.Start; ; i = Letters.EndOf(text, i))
         {
             float distance = MathF.Abs(CaretX(line, i) - point.X);
             if (distance <= least) (nearest, least) = (i, distance);
+            if (i == line.End) return nearest;
         }
-        return nearest;
     }
 
     // At the edge where reading enters the character; behind the line's last one, where it leaves that.
@@ -239,26 +240,27 @@ public sealed partial class TextLayout
 
     void ShapeParagraph(Font font, ReadOnlySpan<char> text, int start, int end, int paragraph)
     {
-        FontFace? current = null;
+        var current = font.Face;
         int from = start;
         for (int i = start; i < end; i++)
         {
-            int character = char.IsHighSurrogate(text[i]) && i + 1 < end ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
+            bool isPair = i + 1 < end && char.IsSurrogatePair(text[i], text[i + 1]);
+            int character = isPair ? char.ConvertToUtf32(text[i], text[i + 1]) : text[i];
             bool isPicture = character == Scripts.Picture && marks[i].Picture >= 0;
             // Marks, joiners and the second half of a pair stay with the letter before them.
-            var wanted = isPicture || current == null && Scripts.Continues(character) ? font.Face :
-                Scripts.Continues(character) || char.IsLowSurrogate(text[i]) ? current! : font.FaceFor(character);
+            var wanted = isPicture ? font.Face :
+                Scripts.Continues(character) || char.IsLowSurrogate(text[i]) ? current : font.FaceFor(character);
             bool isAlike = i == from
                 || wanted == current && levels[i] == levels[i - 1]
                 && !isPicture && marks[i - 1].Picture < 0 && marks[i].IsLowered == marks[i - 1].IsLowered;
             if (!isAlike)
             {
-                ShapeRun(text, from, i, current!, paragraph);
+                ShapeRun(text, from, i, current, paragraph);
                 from = i;
             }
             current = wanted;
         }
-        if (from < end) ShapeRun(text, from, end, current!, paragraph);
+        if (from < end) ShapeRun(text, from, end, current, paragraph);
     }
 
     void ShapeRun(ReadOnlySpan<char> text, int start, int end, FontFace shaper, int paragraph)

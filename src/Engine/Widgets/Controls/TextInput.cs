@@ -46,7 +46,7 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
             value = Cut(value ?? "");
             if (this.value == value) return;
             this.value = value;
-            caret = anchor = Math.Min(caret, value.Length);
+            caret = anchor = Letters.Cut(value, caret).Length;
             Show();
             OnChange.Raise(this);
         }
@@ -153,25 +153,14 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
         Show();
     }
 
-    // Whole characters: half of a pair would be no text.
-    int Step(int index, int way)
-    {
-        int next = Math.Clamp(index + way, 0, value.Length);
-        if (next > 0 && next < value.Length && char.IsLowSurrogate(value[next])) next += way;
-        return next;
-    }
+    int Step(int index, int way) => way > 0 ? Letters.EndOf(value, index) : Letters.StartBefore(value, index);
 
     /// <summary>Puts the text in place of the chosen letters.</summary>
     void Write(string text)
     {
         int start = Math.Min(caret, anchor), end = Math.Max(caret, anchor);
+        if (MaxLength > 0) text = Letters.Cut(text, Math.Max(0, MaxLength - value.Length + end - start));
         string next = value[..start] + text + value[end..];
-        if (MaxLength > 0 && next.Length > MaxLength)
-        {
-            text = text[..Math.Max(0, text.Length - (next.Length - MaxLength))];
-            if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
-            next = value[..start] + text + value[end..];
-        }
         caret = anchor = start + text.Length;
         if (next == value)
         {
@@ -183,7 +172,7 @@ public class TextInput : Component, IPressListener, IDragListener, ISelectListen
         OnChange.Raise(this);
     }
 
-    string Cut(string text) => MaxLength > 0 && text.Length > MaxLength ? text[..MaxLength] : text;
+    string Cut(string text) => MaxLength > 0 ? Letters.Cut(text, MaxLength) : text;
 
     protected internal override void OnCreated()
     {

@@ -6,6 +6,9 @@ namespace Glow;
 /// <summary>One run's immediate-mode controls: what this pass has drawn, and which of them hold the pointer.</summary>
 sealed class GuiPass : IPointerLayer, ITextTarget
 {
+    /// <summary>In what was typed: it takes the letter before it away.</summary>
+    const char Erase = '\b';
+
     readonly List<Item> items = [];
     readonly List<TextLayout> layouts = [];
     readonly List<Rect> controls = [];
@@ -19,7 +22,6 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     string typed = "";
     /// <summary>What an input method shows while the player still picks its characters.</summary>
     string composing = "";
-    int erased;
     Vector2 origin;
     Rect clip;
     Press press, comingPress;
@@ -107,13 +109,12 @@ sealed class GuiPass : IPointerLayer, ITextTarget
             Host.Current.Platform.StartTextInput(new((int)area.X, (int)(Screen.Height - area.Top), (int)area.Width, (int)area.Height));
         }
         bool active = HasFocus(id);
-        if (active && (typed != "" || erased > 0))
+        if (active && typed != "")
         {
-            text = isAllChosen ? typed : text[..Math.Max(0, text.Length - erased)] + typed;
-            if (maxLength > 0 && text.Length > maxLength) text = text[..maxLength];
-            // Erasing or cutting may have met the middle of a pair.
-            if (text is [.., var last] && char.IsHighSurrogate(last)) text = text[..^1];
-            (typed, erased, isAllChosen) = ("", 0, false);
+            if (isAllChosen) text = "";
+            foreach (char next in typed) text = next == Erase ? text[..Letters.StartBefore(text, text.Length)] : text + next;
+            if (maxLength > 0) text = Letters.Cut(text, maxLength);
+            (typed, isAllChosen) = ("", false);
         }
         passesFocus = wasFocused && Keys.WentDown(Key.Tab);
         Show(place, active ? text + composing : text, style, held: active);
@@ -280,7 +281,6 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         focused = -1;
         typed = "";
         composing = "";
-        erased = 0;
         Host.Current.Keys.TextTarget = null;
         Host.Current.Platform.StopTextInput();
     }
@@ -300,11 +300,7 @@ sealed class GuiPass : IPointerLayer, ITextTarget
         if (input.Kind == InputKind.Text) (typed, composing) = (typed + input.Text, "");
         else if (input.Kind == InputKind.Composition) composing = input.Text ?? "";
         else if (input.Kind == InputKind.KeyDown && input.Key == Key.Return) comingSubmit = true;
-        else if (input.Kind == InputKind.KeyDown && input.Key == Key.Backspace)
-        {
-            if (typed != "") typed = typed[..^1];
-            else erased++;
-        }
+        else if (input.Kind == InputKind.KeyDown && input.Key == Key.Backspace) typed += Erase;
     }
 
     // The last one drawn lies on top.
