@@ -192,6 +192,21 @@ public class PressTests
         public void OnDrag(Vector2 delta) => Way += delta;
     }
 
+    sealed class Fleeting : Component, IDragListener
+    {
+        void IDragListener.OnDragStart() => DestroyNow(Owner);
+        void IDragListener.OnDrag(Vector2 delta) { }
+    }
+
+    [Test]
+    public void What_goes_when_its_drag_begins_is_no_error()
+    {
+        var thing = ui.Button("thing", ui.Panel(1).Owner).Owner;
+        thing.Add<Fleeting>();
+        ui.Host.Input.Drag(new Vector2(360, 640), new(400, 640));
+        Assert.That(thing.IsDestroyed);
+    }
+
     sealed class Target : Component, IDropListener
     {
         [NotStored] public SceneObject? Got;

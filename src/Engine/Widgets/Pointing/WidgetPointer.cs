@@ -139,16 +139,17 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         Tell<ITooltipListener, bool>(below, static (listener, show) => listener.OnTooltip(show), true);
     }
 
-    /// <summary>Calls every enabled component of the object that hears of this; a failure ends its own call only.</summary>
+    /// <summary>
+    /// Calls every enabled component of the object that hears of this, unless the object has gone. A failure ends its own call only.
+    /// </summary>
     public static void Tell<TListener, TValue>(SceneObject target, Action<TListener, TValue> call, TValue value) where TListener : class
     {
-        var components = target.Components;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; !target.IsDestroyed && i < target.Components.Count; i++)
         {
-            if (components[i] is not TListener listener || !components[i].ActiveAndEnabled) continue;
+            var component = target.Components[i];
+            if (component is not TListener listener || !component.ActiveAndEnabled) continue;
             try { call(listener, value); }
             catch (Exception failure) { Log.Exception(failure, target); }
-            if (target.IsDestroyed) return;
         }
     }
 
