@@ -39,7 +39,7 @@ public sealed unsafe class Canvas2D : IDisposable
     GRRecordingContext? device;
     Texture? texture;
     Blend blend;
-    int vertexCount, indexCount;
+    int vertexCount, indexCount, openBefore;
 
     Matrix3x2 transform = Matrix3x2.Identity;
     Vector3 eye;
@@ -103,6 +103,7 @@ public sealed unsafe class Canvas2D : IDisposable
     {
         this.target = target;
         device = target.Context;
+        openBefore = target.SaveCount;
         (Width, Height) = (width, height);
         Transform = Matrix3x2.Identity;
         CallCount = 0;
@@ -112,6 +113,9 @@ public sealed unsafe class Canvas2D : IDisposable
     public void End()
     {
         Flush();
+        // Whoever failed half way has left a clip or a layer open, and the next picture would lie within it.
+        Target.RestoreToCount(openBefore);
+        while (layerPaints.TryPop(out var paint)) freeLayerPaints.Push(paint);
         target = null;
         device = null;
         texture = null;

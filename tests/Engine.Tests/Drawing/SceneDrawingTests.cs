@@ -216,6 +216,42 @@ public class SceneDrawingTests
         Assert.That(new[] { At(0.7f, -1), At(0, 1) }, Is.All.EqualTo(Color.Black));
     }
 
+    sealed class Broken : Renderer
+    {
+        public override Bounds Bounds => default;
+        protected internal override void Collect(DrawList list) => throw new InvalidDataException("The file is cut off.");
+        protected internal override void Draw(Canvas2D canvas, int part) { }
+    }
+
+    [Test]
+    public void What_cannot_be_drawn_leaves_the_rest_of_the_picture()
+    {
+        host.Log.AllowError("cut off");
+        new SceneObject("broken").Add<Broken>();
+        Square(Color.White, default);
+        Assert.That(At(0, 0), Is.EqualTo(Color.White));
+    }
+
+    [Test]
+    public void What_fails_above_all_cameras_leaves_this_picture_and_the_next_one_whole()
+    {
+        host.Log.AllowError("half way");
+        Square(Color.White, default, 30);
+        SceneView.Current.Overlay += static canvas =>
+        {
+            canvas.PushClip(new Rect(0, 0, 10, 10));
+            throw new InvalidOperationException("half way");
+        };
+        using var picture = new SKBitmap(100, 100);
+        using var canvas = new SKCanvas(picture);
+        for (int i = 0; i < 2; i++)
+        {
+            picture.Erase(SKColors.Black);
+            host.Draw(canvas, 100, 100);
+            Assert.That(picture.GetPixel(50, 50), Is.EqualTo(SKColors.White));
+        }
+    }
+
     [Test]
     public void A_resting_scene_makes_no_garbage()
     {
