@@ -46,11 +46,14 @@ public class TextTests
     [TestCase("Russian", null, "Russian")]
     [TestCase("Swedish", null, "English", Description = "no texts for it")]
     [TestCase("Klingon", null, "English")]
+    [TestCase("Catalan Russian English", null, "Russian", Description = "what he reads next")]
+    [TestCase("Spanish Russian", null, "Russian", Description = "there are texts for the first, but it is not offered")]
     [TestCase("Russian", "English", "English", Description = "the player's choice wins")]
     [TestCase("English", "Elvish", "English")]
     public void The_language_is_the_players_or_the_devices(string device, string? stored, string expected)
     {
-        ((MemoryPlatform)host.Platform).SystemLanguage = device;
+        ((MemoryPlatform)host.Platform).SystemLanguages = device.Split(' ');
+        The.languageSetup.AllowedLaunguages.Remove(Language.Spanish);
         if (stored != null) Store.Set("Language", stored);
         Assert.That(Localization.Get("Play"), Is.EqualTo(expected == "Russian" ? "Играть" : "Play"), "whoever asks first");
         CustomLocalization.Check();

@@ -44,7 +44,7 @@ sealed class HouseAdDownload : IWaitable
 
     /// <summary>The end of most queries.</summary>
     public static string Audience =>
-        $"&systemLanguage={Net.Escape(Device.SystemLanguage)}"
+        $"&systemLanguage={Net.Escape(Device.SystemLanguages[0])}"
         + $"&language={EnumText.Name(The.languageSetup.CurrentLanguage)}&googleid={DeviceAlias}";
 
     /// <summary>An address of the configuration may be relative to the game's server.</summary>

@@ -37,7 +37,7 @@ sealed class RemoteConfiguration(ProjectConfig config)
 
     string Address() =>
         $"{config.levelsUpdateUrl}/config.php?game={Net.EscapeForm(config.bundleID)}&gameversion={Net.EscapeForm(config.Version)}" +
-        $"&platform={Net.EscapeForm(Device.Facts.PlatformName)}&language={Net.EscapeForm(Device.SystemLanguage)}" +
+        $"&platform={Net.EscapeForm(Device.Facts.PlatformName)}&language={Net.EscapeForm(Device.SystemLanguages[0])}" +
         $"&deviceid={DeviceUniqueIdentifier.Alias}&adid={DeviceUniqueIdentifier.Alias}";
 
     /// <summary>The empty text for an answer that is no cipher, or one that this game has no key for.</summary>
