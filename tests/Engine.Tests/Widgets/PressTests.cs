@@ -194,17 +194,27 @@ public class PressTests
 
     sealed class Fleeting : Component, IDragListener
     {
-        void IDragListener.OnDragStart() => DestroyNow(Owner);
+        [NotStored] public bool GoesAtTheEnd;
+
+        void IDragListener.OnDragStart() => Go(!GoesAtTheEnd);
         void IDragListener.OnDrag(Vector2 delta) { }
+        void IDragListener.OnDragEnd() => Go(GoesAtTheEnd);
+
+        void Go(bool now)
+        {
+            if (now) DestroyNow(Owner);
+        }
     }
 
-    [Test]
-    public void What_goes_when_its_drag_begins_is_no_error()
+    [TestCase(false), TestCase(true)]
+    public void What_goes_while_it_is_dragged_is_no_error_and_drops_on_nothing(bool atTheEnd)
     {
-        var thing = ui.Button("thing", ui.Panel(1).Owner).Owner;
-        thing.Add<Fleeting>();
-        ui.Host.Input.Drag(new Vector2(360, 640), new(400, 640));
-        Assert.That(thing.IsDestroyed);
+        var panel = ui.Panel(1);
+        var thing = ui.Button("thing", panel.Owner).Owner;
+        thing.Add<Fleeting>().GoesAtTheEnd = atTheEnd;
+        var bag = ui.Button("bag", panel.Owner, x: 200).Owner.Add<Target>();
+        ui.Host.Input.Drag(thing, bag.Owner);
+        Assert.That((thing.IsDestroyed, ReferenceEquals(bag.Got, null)), Is.EqualTo((true, true)));
     }
 
     sealed class Target : Component, IDropListener

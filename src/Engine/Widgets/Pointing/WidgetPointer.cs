@@ -107,7 +107,8 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (held == null) return;
         if (wasDragged) Tell<IDragListener, bool>(held, static (listener, _) => listener.OnDragEnd(), true);
         if (!wasScrolled) Tell<IPressListener, bool>(held, static (listener, down) => listener.OnPress(down), false);
-        if (!wasScrolled && ReferenceEquals(held, over) && !held.IsDestroyed) Click(held);
+        if (held.IsDestroyed) return;
+        if (!wasScrolled && ReferenceEquals(held, over)) Click(held);
         else if (wasDragged && over is SceneObject { IsDestroyed: false } below && below != held)
             Tell<IDropListener, SceneObject>(below, static (listener, dropped) => listener.OnDrop(dropped), held);
     }
