@@ -15,8 +15,10 @@ sealed record Ground(Database Db, Catalogue Catalogue, Routes Routes, ProtocolKe
 
     public bool IsOver(long? beginning, long wait) => beginning == null || beginning + wait <= Now;
 
-    /// <summary>Counted from 1970; a day begins at midnight UTC.</summary>
-    public long Today => Now / Day;
+    /// <summary>
+    /// Counted from 1970. It changes at midnight UTC with the calendar's date, and is ahead of that by as many days as <see cref="Now"/>.
+    /// </summary>
+    public long Today => (Now + Day / 2 - Date) / Day + Date / Day;
 
     static long ToMilliseconds(long ticks) => (ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
 }

@@ -152,6 +152,52 @@ class CatalogueTests : ServerTest
                 .Select(quest => $"{quest!["questType"]}: {quest["progress"]}"));
     }
 
+    /// <summary>The player, or a second system on the machine, has set it so.</summary>
+    [Test]
+    public async Task Each_date_brings_new_quests_until_midnight_also_after_the_clock_was_ahead_once(
+        [Values(0, 2, 12, 24, 26, 48)] int hours, [Values] bool isThereInTheMorning)
+    {
+        Catalogue = """<dailyQuests><quest id="1" type="Use_booster_1" /></dailyQuests>""";
+        var ann = await LoggedIn();
+        Clock.Now += TimeSpan.FromHours(7);                            // evening
+        var dealt = new List<long> { await Ask() };
+        Clock.Now += TimeSpan.FromHours(hours);
+        await Ask();
+        Clock.Now -= TimeSpan.FromHours(hours);
+        Assert.That(await Ask(), Is.EqualTo(dealt[0]));
+        for (int day = 0; day < 9; day++)
+        {
+            Clock.Now += TimeSpan.FromHours(13);
+            if (isThereInTheMorning) dealt.Add(await Ask());
+            Clock.Now += TimeSpan.FromHours(11);
+            if (!isThereInTheMorning) dealt.Add(await Ask());
+            Assert.That(await Ask(), Is.EqualTo(dealt[^1]));
+        }
+        Assert.That(dealt, Is.Unique);
+
+        async Task<long> Ask() => (long)(await ann.Post("dailyquests/getPlayerDailyQuests"))["day"]!;
+    }
+
+    [TestCase("ALTER TABLE dealt_quests DROP COLUMN date")]
+    [TestCase("""
+        CREATE TABLE daily_quests (
+            player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, quest INTEGER NOT NULL, type TEXT NOT NULL, day INTEGER NOT NULL,
+            progress INTEGER NOT NULL DEFAULT 0, is_done INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (player, quest)) WITHOUT ROWID;
+        INSERT INTO daily_quests SELECT player, quest, type, day, progress, is_done FROM dealt_quests;
+        DROP TABLE dealt_quests
+        """)]
+    public async Task The_days_quests_and_their_counts_outlive_an_update_of_the_server(string earlierForm)
+    {
+        Catalogue = """<dailyQuests><quest id="1" type="Use_booster_1" /></dailyQuests>""";
+        var ann = await LoggedIn();
+        long day = (long)(await ann.Post("dailyquests/getPlayerDailyQuests"))["day"]!;
+        await ann.Post("dailyquests/updateQuestProgress", """{"dailyQuestId":1,"progress":7}""");
+        Stop();
+        Sql(earlierForm);
+        var later = await (await LoggedIn()).Post("dailyquests/getPlayerDailyQuests");
+        Assert.That(((long)later["day"]!, (int)later["quests"].AsArray().Single()!["progress"]!), Is.EqualTo((day, 7)));
+    }
+
     [Test]
     public async Task Events_and_prices_need_no_login_and_go_when_they_have_ended()
     {
