@@ -12,6 +12,8 @@ public class GoalTests
         false, TestName = "Only one of two")]
     [TestCase("goal Scores\nscore 61\nmoves 1", false, TestName = "A point is missing")]
     [TestCase("goal Scores\nscore 60\nmoves 1", true, TestName = "Just enough points")]
+    [TestCase("goal DestroyTargetItems 3 Normal Red1\ngoal ShowTargetItems 1 Normal Green0\nmoves 1",
+        true, TestName = "More than enough to show")]
     public void One_move(string rules, bool isWon)
     {
         using var board = new BoardTest(threeReds, rules);

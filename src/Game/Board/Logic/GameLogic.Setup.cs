@@ -115,9 +115,10 @@ public partial class GameLogic
         SetupCellGenerators();
         foreach (var cell in cells) cell.PostInitialize();
         FillPieces();
+        // A negative number means all; where pieces are to be shown, it only tells that there are more than enough.
         foreach (var target in winTargets)
             foreach (var item in target.targetPieces)
-                if (item.Count < 0) item.Count = GetCandyCountOnStart(item);
+                if (item.Count < 0 && target.winCondition != WinCondition.ShowTargetItems) item.Count = GetCandyCountOnStart(item);
         SetupSectionArt();
         testRunner.Alive()?.ManualStart();
     }
