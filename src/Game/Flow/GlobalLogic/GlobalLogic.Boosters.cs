@@ -90,6 +90,7 @@ public static partial class GlobalLogic
     public static int ReceiveBooster(SpellKind kind, int amount)
     {
         The.progress?.NoteReceived(kind, amount);
+        if (ScenesLogic.IsOutsideCampaign) BoughtElsewhere.Keep(kind, amount);
         return AddBoosterCount(kind, amount, saveProgress: true);
     }
 
@@ -100,7 +101,6 @@ public static partial class GlobalLogic
     public static void OnBoosterBought(SpellKind kind, int amount, int price)
     {
         int count = ReceiveBooster(kind, amount);
-        if (ScenesLogic.IsOutsideCampaign) BoughtElsewhere.Keep(kind, amount);
         int level = The.levelAbstract is { } current ? current.levelParameters?.indexTotal ?? 0 : ProgressLogic.HighestUnlockedLevel;
         int rubies = Wealth.Get(WealthType.RUBIES);
         PurchaseItemStat.ReportPurchaseItem(EnumText.Name(kind), level, amount, count, rubies, -price, rubies - price);

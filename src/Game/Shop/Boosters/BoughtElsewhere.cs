@@ -1,7 +1,7 @@
 namespace Mirelglow;
 
 /// <summary>
-/// Boosters that were bought outside the campaign, where another progress stands in for the player's. Those that are not used
+/// Boosters that were bought or given outside the campaign, where another progress stands in for the player's. Those that are not used
 /// there wait in the store until the player's own is back, also over a kill.
 /// </summary>
 public static class BoughtElsewhere
