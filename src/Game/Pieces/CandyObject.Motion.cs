@@ -114,7 +114,7 @@ public abstract partial class CandyObject
         Turn(way);
         while ((left -= velocity * Delta) > 0 || FallOn(ref goal, ref way, ref left))
         {
-            KeepBehind(goal, way, ref left);
+            KeepBehind(goal, ref left);
             Owner.LocalPosition = goal - way * left;
             velocity += Gravity * Delta;
             lastVecolityFrame = Clock.Frame;
@@ -155,14 +155,16 @@ public abstract partial class CandyObject
         return true;
     }
 
-    /// <summary>A piece that has caught up with the one before it stays a square behind, and is as fast.</summary>
-    void KeepBehind(Vector3 goal, Vector3 way, ref float left)
+    /// <summary>A piece that has caught up with the one before it stays a square behind, also round a corner, and is as fast.</summary>
+    void KeepBehind(Vector3 goal, ref float left)
     {
         if (Cell?.Down is not { candy: { dropping: true } before } next) return;
-        if (Vector3.Distance(way, before.lastDirection) > SameMotion || Vector3.Dot(next.localPosition - goal, way) < 0) return;
+        var way = Vector3.Normalize(next.localPosition - goal);
+        // One that comes into the next square from elsewhere moves beside this piece.
+        if (Vector3.Distance(way, before.lastDirection) > SameMotion) return;
         bool hasMoved = before.lastVecolityFrame == Clock.Frame;
         float least = Vector3.Dot(goal - before.Owner.LocalPosition, way) + 1 - (hasMoved ? 0 : before.velocity * Delta);
-        if (left > least - 0.001f) return;
+        if (left > least + 0.001f) return;
         (left, velocity) = (least, before.velocity - (hasMoved ? Gravity * Delta : 0));
     }
 
