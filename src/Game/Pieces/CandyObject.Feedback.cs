@@ -53,7 +53,7 @@ public abstract partial class CandyObject
         }
     }
 
-    /// <summary>The player's hand carries it.</summary>
+    /// <summary>The player's hand, a tornado or a shuffle takes it along, also while it still springs from its landing.</summary>
     public void Carry(Vector3 position)
     {
         movement.Stop();
