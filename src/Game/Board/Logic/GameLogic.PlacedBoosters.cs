@@ -23,11 +23,12 @@ public partial class GameLogic
         GetCandy(candy.Cell.column + side.x, candy.Cell.row + side.y) is NormalCandy { Cell: { } place } other
             && place.CanMove() && AreNeighbours(candy, other));
 
+    // A bonus candy is none: whoever takes its place would take its bonus too.
     void FindPlainCandies()
     {
         plainCandies.Clear();
         foreach (var cell in visibleCells)
-            if (cell.candy is NormalCandy candy) plainCandies.Add(candy);
+            if (cell.candy is NormalCandy candy and not BonusCandy) plainCandies.Add(candy);
     }
 
     /// <summary>The button whose effect carries the booster to the board; none where it acts at once.</summary>
