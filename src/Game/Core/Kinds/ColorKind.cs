@@ -9,7 +9,7 @@ public enum ColorKind
     /// <summary>No colour; in a goal any colour.</summary>
     None = 0,
     /// <summary>In a level: a colour is drawn.</summary>
-    Random = 0,
+    Random = None,
     Green0 = 1,
     Red1 = 2,
     Blue5 = 3,
