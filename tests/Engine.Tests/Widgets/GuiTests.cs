@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Glow.Tests;
 
 public class GuiTests
@@ -6,7 +8,7 @@ public class GuiTests
     {
         [NotStored] public List<string> Clicks = [];
         [NotStored] public string Author = "";
-        readonly GuiStyle style = new();
+        readonly GuiStyle style = new() { Background = new(1, 0, 0) };
 
         protected internal override void OnImmediateGui()
         {
@@ -65,5 +67,17 @@ public class GuiTests
         Assert.That(editor.Author, Is.EqualTo("abd"));
 
         void Type(string text) => ui.Host.Queue(new InputEvent(InputKind.Text) { Text = text });
+    }
+
+    /// <summary>A sheet of small pictures, as of a film, and a screenshot at half the size.</summary>
+    [Test]
+    public void A_small_picture_of_the_window_has_each_control_in_its_place()
+    {
+        using var ui = new Interface();
+        new SceneObject("editor").Add<Editor>();
+        ui.Host.Run(2);
+        using var picture = new SKBitmap(72, 128);
+        using (var canvas = new SKCanvas(picture)) ui.Host.Draw(canvas, picture.Width, picture.Height);
+        Assert.That((picture.GetPixel(2, 3).Red, picture.GetPixel(2, 12).Red), Is.EqualTo((255, 0)), "the button, and below the fields");
     }
 }

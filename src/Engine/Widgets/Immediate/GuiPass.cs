@@ -194,18 +194,20 @@ sealed class GuiPass : IPointerLayer, ITextTarget
     void Draw(Canvas2D canvas)
     {
         int texts = 0;
+        // The picture may be smaller than the window.
+        var toPicture = Matrix3x2.CreateScale((float)canvas.Width / Screen.Width);
         Rect everything = Everything, cut = everything;
         for (int i = 0; i < count; i++)
         {
             ref readonly var item = ref CollectionsMarshal.AsSpan(items)[i];
             // Sprites and texts are drawn with y upward.
-            var upright = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, item.Place.Top);
+            var upright = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, item.Place.Top) * toPicture;
             Rect area = new(item.Place.X, 0, item.Place.Width, item.Place.Height);
             if (item.Clip != cut)
             {
                 if (cut != everything) canvas.PopClip();
                 cut = item.Clip;
-                canvas.Transform = Matrix3x2.Identity;
+                canvas.Transform = toPicture;
                 if (cut != everything) canvas.PushClip(cut);
             }
             canvas.Transform = upright;
