@@ -156,15 +156,13 @@ public sealed record StartOptions
                 Players = Array.FindAll(Enum.GetValues<PlayerKind>(),
                     kind => value == "all" || value.Equals($"{kind}", StringComparison.OrdinalIgnoreCase));
                 return Players.Length > 0;
-            case "--thinking": ThinkingSeconds = Number(value); return ThinkingSeconds > 0;
+            case "--thinking": ThinkingSeconds = (float)Seconds(value); return ThinkingSeconds > 0;
             case "--each": return ListsEachGame = true;
             case "--games": Games = Number(value); return Games > 0;
             case "--seed": Seed = Number(value); return Seed > 0;
             case "--frames": Frames = Number(value); return Frames > 0;
             case "--in-a-row": LevelsInARow = Number(value); return LevelsInARow > 0;
-            case "--after":
-                After = double.TryParse(value, CultureInfo.InvariantCulture, out double seconds) ? seconds : -1;
-                return After is >= 0 and < 3600;
+            case "--after": After = Seconds(value); return After >= 0;
             case "--size":
                 string[] sides = value.Split('x');
                 size = sides.Length == 2 ? (Number(sides[0]), Number(sides[1])) : (0, 0);
@@ -172,6 +170,9 @@ public sealed record StartOptions
             default: return false;
         }
     }
+
+    static double Seconds(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds) && seconds is >= 0 and < 3600 ? seconds : -1;
 
     static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -24,6 +24,13 @@ public class StartTests
         Assert.That(options.IsTrial || options.HasOwnSaves);
     }
 
+    [TestCase("0.5", 0.5f), TestCase("4", 4f), TestCase("0", null), TestCase("-1", null), TestCase("0,5", null), TestCase("long", null)]
+    public void An_automatic_player_thinks_for_any_time_above_none(string seconds, float? expected)
+    {
+        bool isRead = StartOptions.TryRead(["--play", "3", "--thinking", seconds], out var options, out _);
+        Assert.That(isRead ? options.ThinkingSeconds : null, Is.EqualTo(expected));
+    }
+
     [TestCase(1), TestCase(3), TestCase(7)]
     public void A_made_up_progress_stands_at_its_level_also_when_it_is_read_again(int level)
     {
