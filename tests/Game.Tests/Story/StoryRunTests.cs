@@ -39,6 +39,17 @@ public class StoryRunTests
         Assert.That(Popup, Is.Not.InstanceOf<CustomContentPopup>(), "the Feast is held once");
     }
 
+    [Test]
+    public void The_automatic_player_can_begin_in_a_late_level_too()
+    {
+        Assert.That(StartOptions.TryRead("--level 77 --reached 77".Split(' '), out var options, out _));
+        device = new WanderingDevice(options);
+        player = new StoryPlayer(device, PlayerKind.Bot);
+        player.PlayUntil(static () => StoryPlayer.LevelsWon >= 77 && WorldMapLogic.instance != null);
+        player = new StoryPlayer(device, PlayerKind.Bot) { SkipsBoards = true };
+        Assert.That(player.PlayToEnd, Throws.Nothing);
+    }
+
     [TestCase(1), TestCase(4)]
     public void Whatever_comes_between_nothing_is_lost_doubled_or_stuck(int seed)
     {

@@ -9,6 +9,7 @@ sealed partial class StoryPlayer
     /// <summary>How the warnings begin with which the game goes on without something.</summary>
     static readonly string[] warningsOfLoss = ["No text", "No picture", "There is no clip"];
 
+    readonly int wonBefore = LevelsWon;
     Host? watched;
     string? loss;
     Dictionary<CollectibleKind, int> stockBefore = [];
@@ -35,7 +36,8 @@ sealed partial class StoryPlayer
     void CountStock() =>
         stockBefore = EnumText.Values<CollectibleKind>().ToDictionary(static kind => kind, CitybuilderInterface.GetCollectibleCount);
 
-    int Gained(CollectibleKind thing) => CitybuilderInterface.GetCollectibleCount(thing) - stockBefore[thing];
+    // A run that begins in a level has counted nothing before.
+    int Gained(CollectibleKind thing) => CitybuilderInterface.GetCollectibleCount(thing) - stockBefore.GetValueOrDefault(thing);
 
     /// <summary>A first win gives at least what its goals have asked for: the recipes count on that.</summary>
     void CheckYield(LevelConfig level)
@@ -93,7 +95,7 @@ sealed partial class StoryPlayer
         Demand(ProgressLogic.IsGameCompleted() && feasts == 1, "the Feast came before its time");
         Demand(The.questManager.GetAllQuestProgresses()!.Keys.SequenceEqual([EQuestType.MirelMagicRealmMain]), "a quest is left open");
         CheckStars();
-        Demand(Meddler != null || Heard.Count >= LinesOfPlainPlay, $"only {Heard.Count} lines were spoken");
+        Demand(Meddler != null || wonBefore > 0 || Heard.Count >= LinesOfPlainPlay, $"only {Heard.Count} lines were spoken");
     }
 
     void EndChapter(Campaign place)
