@@ -42,7 +42,8 @@ public class PlaceBuildTests
     [TestCase("360 700\" />", "460 700\" />", 12, "beside the road")]
     [TestCase("360 700\" />", "360 1240\" />", 12, "order of walking")]
     [TestCase("360 700\" />", "360 100\" />", 12, "would cover it")]
-    [TestCase("360 700\" />", "360 700\" /><object name=\"key\" at=\"200 900\" /><object name=\"hat\" at=\"210 900\" />", 12, "overlaps the object")]
+    [TestCase("360 700\" />", "360 700\" /><object name=\"a\" at=\"99 900\" /><object name=\"b\" at=\"99 900\" />", 12,
+        "overlaps the object of line 12")]
     [TestCase("heals=\"1\"", "", 11, "heals nothing")]
     [TestCase("until=\"2\"", "until=\"2\" from=\"3\"", 7, "no level of this place")]
     [TestCase("when=\"night\"", "when=\"day\"", 7, "unknown switch 'day'")]

@@ -21,7 +21,8 @@ public class EconomyTests
     public void Each_booster_that_a_level_sells_has_a_price()
     {
         using var host = Host.Headless();
-        var sold = Assets.Load<SceneObject>("level/boosters/Boosters")!.AllInChildren<BoosterButton>(inactiveToo: true).Where(static button => !button.isRare);
+        var sold = Assets.Load<SceneObject>("level/boosters/Boosters")!.AllInChildren<BoosterButton>(inactiveToo: true)
+            .Where(static button => !button.isRare);
         Assert.That(sold.Select(static button => button.spell), Is.Not.Empty.And.All.Matches<SpellKind>(
             static booster => The.rubySetup.GetBoosterPrice(booster) > 0 && The.rubySetup.GetBoosterCount(booster) > 0));
     }

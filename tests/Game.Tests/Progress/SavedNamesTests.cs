@@ -28,7 +28,7 @@ public class SavedNamesTests
         Assert.Multiple(() =>
         {
             Assert.That(listed.Except(present), Is.Empty,
-                "Players' saves hold these names. Keep them, with [Json(\"old\")], [Tagged(\"Old\")] or FormerNames if the code needs others.");
+                "Players' saves hold these names. Keep them, with [Json(\"old\")], [Tagged(\"Old\")] or FormerNames for a new one.");
             Assert.That(present.Except(listed), Is.Empty, $"These are new in saves. Add them to {ListFile()}, which keeps them.");
         });
     }
