@@ -181,6 +181,20 @@ public class HouseAdTests
         Assert.That(Stage.First<VideoadsRewardPopup>()!.rewardAmountLabel!.Text, Is.EqualTo("+5"));
     }
 
+    /// <summary>Else whatever waits for a quiet moment would wait longer.</summary>
+    [Test]
+    public void Whoever_ends_the_maps_video_by_a_key_has_asked_for_its_reward()
+    {
+        Wealth.Init();
+        Tap(Stage.First<VideoAdButton>()!.Owner);
+        host.Run(frames: 430);
+        host.Input.Key(Key.Return);
+        var reward = host.UntilPopup<CustomContentPopup>();
+        reward.Close();
+        host.Until(() => reward.IsDestroyed);
+        Assert.That(QuietMoment.IsAfterVisit, Is.False);
+    }
+
     [Test]
     public void The_explanation_is_shown_until_the_player_goes_on()
     {

@@ -48,9 +48,8 @@ public sealed class TestAd : Component
         if (left != shownSeconds) countdown.Text = (shownSeconds = left).ToString(CultureInfo.InvariantCulture);
 
         // No key reaches what lies behind, and a hasty Return does not cost the reward.
-        bool isLeft = Keys.Back || isWatched && Keys.WentDown(Key.Return);
+        if (Keys.Back || isWatched && Keys.WentDown(Key.Return)) Close();
         Keys.UseAll();
-        if (isLeft) Close();
     }
 
     void Close()
