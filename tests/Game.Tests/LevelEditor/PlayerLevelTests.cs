@@ -123,6 +123,8 @@ public class PlayerLevelTests : EditorTest
         The.scenesLogic.LoadEditorButton();
         var inFront = Glow.Ui.ObjectAt(HostInput.PlaceOf(MainMenuUi.instance!.playButton!));
         Assert.That(inFront?.InParents<BlockScreen>(), Is.Not.Null, $"{inFront} can be pressed");
+        host.Input.Back();
+        Assert.That(IngamePopupGeneral.PopupsShown(), Is.False, "Escape opens something");
         host.Run(300);
         Assert.That((Stage.ActiveName, The.gameKind), Is.EqualTo(("Editor", GameKind.Editor)));
     }

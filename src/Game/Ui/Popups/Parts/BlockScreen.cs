@@ -1,11 +1,13 @@
 namespace Mirelglow;
 
 /// <summary>Takes all input while the game waits for somebody else.</summary>
+[HookOrder(-90)]
 public sealed class BlockScreen : Component
 {
     public Widget? Background;
 
     protected override void OnCreated() => StartAnimation();
+    protected override void OnFrame() => Keys.UseAll();
 
     public void StartAnimation()
     {
