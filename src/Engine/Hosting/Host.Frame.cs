@@ -17,13 +17,10 @@ public sealed partial class Host : IFrameDriver
     /// <summary>Runs one sixtieth of a second: one frame, or several when the time scale is above 1.</summary>
     public void RunFrame(in FrameInput input)
     {
-        bool wakes = input.Paused > 0;
-        if (wakes)
-        {
-            // No window tells that the computer sleeps. To the game it is as if it had been hidden.
-            SetPaused(true);
-            Clock.Jump(input.Paused);
-        }
+        // No window tells that the computer sleeps. To the game it is as if it had been hidden.
+        bool wakes = input.Paused > 0 && !isPaused;
+        if (wakes) SetPaused(true);
+        Clock.Jump(input.Paused);
         var events = input.Events;
         double left = 1;
         while (left > 0.0001)
