@@ -162,17 +162,22 @@ public class SteadyClockTests
         Assert.That(clock.Read(date), Is.EqualTo(date).Within(Day));
     }
 
-    [Test]
-    public void Many_leaps_leave_a_short_note_and_old_belongings()
+    /// <param name="hours">By which the clock is wrong after each start, ahead and behind in turn.</param>
+    /// <param name="boughtAt">Before which of the starts.</param>
+    [Test, Combinatorial]
+    public void Many_leaps_leave_a_short_note_and_old_belongings([Values(3, 24)] int hours, [Values(0, 60, 150)] int boughtAt)
     {
         var (clock, now) = (new SteadyClock(), right);
-        long begun = clock.Read(now);
+        long begun = clock.Read(now), bought = now;
         for (int start = 0; start < 200; start++)
         {
-            clock.Read(now += 8 * Hour + (start % 2 == 0 ? 3 : -3) * Hour);
-            clock.Read(now += (start % 2 == 0 ? -3 : 3) * Hour, played: 0);
+            if (start == boughtAt) (begun, bought) = (clock.Now, now);
+            long error = (start % 2 == 0 ? hours : -hours) * Hour;
+            clock.Read(now += 8 * Hour + error);
+            clock.Read(now -= error, played: 0);
         }
-        Assert.That(SteadyClock.Parse(clock.ToString()).Used(begun), Is.LessThanOrEqualTo(now - right).And.GreaterThan((now - right) / 2));
+        long passed = now - bought;
+        Assert.That(SteadyClock.Parse(clock.ToString()).Used(begun), Is.LessThanOrEqualTo(passed).And.GreaterThan(passed / 2));
         Assert.That(clock.ToString(), Has.Length.LessThan(4000));
     }
 
