@@ -88,7 +88,7 @@ public class BoardEditorTests : EditorTest
         Action[] changes =
         [
             () => section.AddRow(4), () => section.AddColumn(6), () => section.RemoveColumn(0), section.ShiftLeft, section.ShiftUp,
-            () => section.RemoveRow(4), () => section.AddColumn(4), section.ShiftRight,
+            () => section.RemoveRow(3), () => section.AddColumn(3), section.ShiftRight,
             section.ShiftRight, section.ShiftDown, section.ShiftDown,
         ];
         foreach (var change in changes)
@@ -96,6 +96,25 @@ public class BoardEditorTests : EditorTest
             change();
             Assert.That(Level.GetCell(teleport.column, teleport.row), Is.SameAs(exit), $"After change {Array.IndexOf(changes, change)}");
         }
+    }
+
+    [Test]
+    public void On_a_shifted_board_too_a_row_or_column_comes_and_goes_where_the_player_asks()
+    {
+        Create();
+        var section = Editor.currentSection;
+        for (int i = 0; i < 3; i++)
+        {
+            section.ShiftLeft();
+            section.ShiftUp();
+        }
+        CellConfig first = Level.GetCell(0, 0)!, next = Level.GetCell(1, 1)!, last = Level.GetCell(8, 8)!;
+        section.AddColumn(9);
+        section.AddRow(9);
+        Assert.That((Level.GetCell(0, 0), Level.GetCell(8, 8)), Is.EqualTo((first, last)), "both came behind the last");
+        section.RemoveColumn(0);
+        section.RemoveRow(0);
+        Assert.That((Level.GetCell(0, 0), Level.GetCell(7, 7)), Is.EqualTo((next, last)));
     }
 
     [Test]

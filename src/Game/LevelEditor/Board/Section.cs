@@ -21,6 +21,7 @@ public sealed class Section(LevelConfig level2)
     public void AddRow(int position)
     {
         if (!CanAddRow) return;
+        position += level2.offsetY;
         level2.AddRow(position);
         MoveExits(0, 1, fromRow: position);
     }
@@ -28,6 +29,7 @@ public sealed class Section(LevelConfig level2)
     public void RemoveRow(int position)
     {
         if (level2.numberOfRows < 2) return;
+        position += level2.offsetY;
         level2.RemoveRow(position);
         MoveExits(0, -1, fromRow: position + 1);
     }
@@ -35,6 +37,7 @@ public sealed class Section(LevelConfig level2)
     public void AddColumn(int position)
     {
         if (!CanAddColumn) return;
+        position += level2.offsetX;
         level2.numberOfColumns++;
         foreach (var row in rows) Insert(row!.cells!, LevelConfigBoard.GetDefaultCell());
         foreach (var row in level2.test?.rows ?? []) Insert(row.cells, new TestCell());
@@ -47,6 +50,7 @@ public sealed class Section(LevelConfig level2)
     public void RemoveColumn(int position)
     {
         if (level2.numberOfColumns < 2) return;
+        position += level2.offsetX;
         level2.numberOfColumns--;
         foreach (var row in rows) Remove(row!.cells!);
         foreach (var row in level2.test?.rows ?? []) Remove(row.cells);
