@@ -79,6 +79,7 @@ sealed partial class StoryPlayer
         var place = level.levelParameters!;
         bool isReplay = ProgressLogic.IsRewardAlreadyReceived(level);
         if (!isReplay && !SkipsBoards) CheckYield((LevelConfig)level);
+        if (wonBefore > 0) MadeUpProgress.StockNextRecipe();           // nobody has played the levels before for what they yield
         Press(won.NextButton);
         if (!won.IsPopupNotShownOrInHidingProcess() && !PreloadScreen.IsShown()) return;
         Host.Until(() => !IsOnTop(won) || PreloadScreen.IsShown(), FramesOfPatience, "the way out of the level");
