@@ -16,7 +16,7 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     ScrollView? scroll;
     Vector2 moved, clickedAt;
     double hoverSince, pressedSince, settledSince = double.MinValue, clickedSince = double.MinValue;
-    bool dragging, scrolled, tooltipShown;
+    bool dragging, scrolled, tooltipShown, hasPressed;
 
     /// <summary>The object that holds the pointer, for as long as the button is down.</summary>
     public SceneObject? Pressed => pressed.Alive();
@@ -46,6 +46,7 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
         if (button != PointerButton.Left || target is not SceneObject { IsDestroyed: false } next) return;
         EndTooltip();
         pressed = next;
+        hasPressed = true;
         pressedSince = Clock.Real;
         moved = default;
         dragging = false;
@@ -133,8 +134,9 @@ sealed class WidgetPointer(UiLoop loop) : IPointerLayer
     /// <summary>Once per frame.</summary>
     public void Step()
     {
-        // A press on nothing at all.
-        if (Pointer.WentDown() && Pressed == null) Ui.Selected = null;
+        // A press on nothing at all. A quick one on something may be over by now.
+        if (Pointer.WentDown() && !hasPressed) Ui.Selected = null;
+        hasPressed = false;
         if (tooltipShown || Pressed != null || hovered.Alive() is not { } below || Clock.Real - hoverSince < TooltipSeconds) return;
         tooltipShown = true;
         Tell<ITooltipListener, bool>(below, static (listener, show) => listener.OnTooltip(show), true);
