@@ -93,7 +93,8 @@ public sealed class PointerState
         if (IsDown(PointerButton.Left)) track.Add(new PointerStep(Position, IsDown: false, WentDown: false));
         for (int i = 0; i < ButtonCount; i++)
         {
-            if (!down[i]) continue;
+            // Under a cover only the grip tells that it is held.
+            if (!down[i] && grips[i].Layer == null) continue;
             down[i] = false;
             events.Add(new InputEvent(InputKind.FocusLost) { X = pressedAt[i].X, Y = pressedAt[i].Y, Button = (PointerButton)i });
         }

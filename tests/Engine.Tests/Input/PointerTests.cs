@@ -105,8 +105,9 @@ public class PointerTests
         protected internal override void OnPointerRelease(bool over) => Places.Add(Pointer.Position);
     }
 
-    [TestCase(InputKind.FocusLost)] [TestCase(InputKind.Hidden)]
-    public void A_button_that_is_held_while_the_window_goes_is_let_go_over_nothing(InputKind end)
+    [Test]
+    public void A_button_that_is_held_while_the_window_goes_is_let_go_over_nothing(
+        [Values(InputKind.FocusLost, InputKind.Hidden)] InputKind end, [Values] bool isCoveredMeanwhile)
     {
         var places = new List<Vector2>();
         var target = Target("target", default);
@@ -115,6 +116,8 @@ public class PointerTests
         host.Input.Move(110, 100);
         Read();
         places.Clear();
+        if (isCoveredMeanwhile) new SceneObject().Add<Acting>().Frame = Keys.UseAll;
+        host.Run(2);
         host.Queue(new InputEvent(end));
         host.Run();
         Assert.That((Read(), Pointer.IsDown(), Pointer.WentUp()), Is.EqualTo(("target release outside", false, false)));
