@@ -10,7 +10,7 @@ public class SavedNamesTests
     [
         typeof(Progress), typeof(ServerSynchronizedWealth), typeof(TransactionContainer), typeof(StoreBooks), typeof(OwedBonuses),
         typeof(Outbox), typeof(SaveProgressState), typeof(SaveTransactions), typeof(AuthorizationInfo), typeof(BonusHistoryHolder),
-        typeof(LevelConfig), typeof(PrefsKind),
+        typeof(LevelConfig), typeof(LevelConfigPatch), typeof(LevelPatchInfo), typeof(HouseAdHistory), typeof(PrefsKind),
     ];
 
     // "Order:" begins the names of that record or enumeration.
