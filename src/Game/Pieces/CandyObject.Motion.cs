@@ -165,7 +165,9 @@ public abstract partial class CandyObject
         bool hasMoved = before.lastVecolityFrame == Clock.Frame;
         float least = Vector3.Dot(goal - before.Owner.LocalPosition, way) + 1 - (hasMoved ? 0 : before.velocity * Delta);
         if (left > least + 0.001f) return;
-        (left, velocity) = (least, before.velocity - (hasMoved ? Gravity * Delta : 0));
+        // It may wait, but never goes back: a source can put a new piece right before it.
+        left = Math.Min(least, Vector3.Distance(Owner.LocalPosition, goal));
+        velocity = before.velocity - (hasMoved ? Gravity * Delta : 0);
     }
 
     /// <summary>The piece has come to its square. Answers whether it hops once more; one that falls on does not even sound.</summary>
