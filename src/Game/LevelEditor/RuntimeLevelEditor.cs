@@ -96,13 +96,14 @@ public sealed partial class RuntimeLevelEditor : Component
 
     public void Open(LevelEditorMenu page)
     {
+        // Also at the second half of a double click, whose press has just taken the cursor away.
+        if (page == LevelEditorMenu.Create) Gui.FocusNextField();
         if (page == currentMode) return;
         if (currentMode == LevelEditorMenu.Publish) ServerLevels.error = "";
         currentMode = page;
         problem = level is LevelConfig board ? LevelProblems.Find(board) : LevelProblem.None;
         switch (page)
         {
-            case LevelEditorMenu.Create: Gui.FocusNextField(); break;
             case LevelEditorMenu.Load: LeaveWindow(); break;
             case LevelEditorMenu.Play when problem.StopsPlay():
                 currentMode = LevelEditorMenu.Edit;

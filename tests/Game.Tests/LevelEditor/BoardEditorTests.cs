@@ -131,9 +131,10 @@ public class BoardEditorTests : EditorTest
     }
 
     [Test]
-    public void A_new_level_is_named_at_once_and_return_creates_it()
+    public void A_new_level_is_named_at_once_and_return_creates_it([Values(1, 2)] int clicks)
     {
         host.Input.Tap("Create");
+        if (clicks == 2) TapAgain(2);
         host.Input.Text("Slippery steps");
         host.Input.Key(Key.Return);
         host.Run(2);
