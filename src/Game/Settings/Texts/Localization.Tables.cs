@@ -42,7 +42,7 @@ public static partial class Localization
     {
         get
         {
-            if (!Run.HasGameTable) LoadDictionary(StoredLanguage(""), merge: false);
+            if (!Run.HasGameTable) LoadDictionary(StoredLanguage ?? "", merge: false);
             return Run.Languages;
         }
     }
@@ -116,7 +116,7 @@ public static partial class Localization
     {
         run.Texts.Clear();
         run.Languages = languages;
-        if (run.Language == "") run.Language = StoredLanguage(languages[0]);
+        if (run.Language == "") run.Language = StoredLanguage ?? languages[0];
         run.Column = Array.IndexOf(languages, run.Language);
         foreach (var row in rows)
         {

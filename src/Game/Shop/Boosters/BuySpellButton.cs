@@ -41,8 +41,8 @@ public sealed class BuySpellButton : ShopEntry
         item.ShowCountAndPrice(spellCountSmall, spellCount, priceButton);
         priceButton.SetAction(Buy);
         int firstLevel = The.spellSetup.GetStartLevel(kind);
-        bool isClosed = firstLevel > ProgressLogic.HighestUnlockedLevel && !CanUseSpellNow(),
-            offersUse = spellUseButton != null && GlobalLogic.GetBoosterCount(kind) > 0 && CanUseSpellNow();
+        bool isUsable = CanUseSpellNow(), isClosed = !isUsable && firstLevel > ProgressLogic.HighestUnlockedLevel,
+            offersUse = isUsable && spellUseButton != null && GlobalLogic.GetBoosterCount(kind) > 0;
         spellUseButton?.Owner.Active = offersUse;
         priceButton.Owner.Active = !offersUse && !isClosed;
         opensAt.Owner.Active = isClosed;
