@@ -48,7 +48,11 @@ public sealed class TestAd : Component
         if (left != shownSeconds) countdown.Text = (shownSeconds = left).ToString(CultureInfo.InvariantCulture);
 
         // No key reaches what lies behind, and a hasty Return does not cost the reward.
-        if (Keys.Back || isWatched && Keys.WentDown(Key.Return)) Close();
+        if (Keys.Back || isWatched && Keys.WentDown(Key.Return))
+        {
+            Keys.Use(Key.Return);
+            Close();
+        }
         Keys.UseAll();
     }
 

@@ -26,6 +26,7 @@ public static class ShowcaseFlight
         double end = Clock.Real + SecondsOfStay;
         do yield return null;
         while (Clock.Real < end && !Keys.AnyWentDown);
+        Keys.Use(Key.Return);
         then();
     }
 
