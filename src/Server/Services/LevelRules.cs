@@ -105,7 +105,7 @@ public sealed class LevelRules
     bool IsCramped(KeyValuePair<(int Column, int Row), Square> square) => square.Value.Piece == "Cake"
         && !Array.TrueForAll([(1, 0), (0, 1), (1, 1)], side => Beside(square.Key, side) is { Piece: "None" });
 
-    /// <summary>Why no play can meet a goal: the board would give it up at the start, or never be done with it.</summary>
+    /// <summary>Why a goal is none: the board would give it up at the start, never be done with it, or meet it by itself.</summary>
     public IEnumerable<string> ProblemsOf(int goal)
     {
         var (condition, wanted) = goals[goal];
@@ -135,7 +135,8 @@ public sealed class LevelRules
         }
     }
 
-    bool IsThereAtStart(Pieces item) => item.Count >= 0 && item.Count <= squares.Values.Count(square =>
+    // Only water makes a flooded flower.
+    bool IsThereAtStart(Pieces item) => item.Kind != "FlowerFlooded" && item.Count >= 0 && item.Count <= squares.Values.Count(square =>
         Fits(square, item) && (item.Colour == "None" || square.Colour != "None"));
 
     /// <summary>Not even a booster takes these away.</summary>

@@ -108,8 +108,9 @@ public sealed class LevelFileTests
     [TestCase("2 Mega", "", false)]
     [TestCase("1 Normal Red1", "", false)]
     [TestCase("1 Mega", "\ngoal Scores", false)]
-    public void A_level_that_would_win_itself_is_refused(string pieces, string otherGoal, bool isRefused) => Assert.That(
-        FaultsOfGoals($"goal ShowTargetItems {pieces}{otherGoal}\nwhere\n  M Mega\nboard\n  . . . M"),
+    [TestCase("1 FlowerFlooded", "\ngate Up 0", false)]
+    public void A_level_that_would_win_itself_is_refused(string pieces, string otherLine, bool isRefused) => Assert.That(
+        FaultsOfGoals($"goal ShowTargetItems {pieces}{otherLine}\nwhere\n  M Mega\n  F FlowerDry\nboard\n  . . . M .1 F"),
         isRefused ? Has.One.StartsWith("x.level:1: the board shows what the goal wants") : Is.Empty);
 
     static List<string> FaultsOfGoals(string text)
