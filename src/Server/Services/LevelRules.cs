@@ -135,9 +135,14 @@ public sealed class LevelRules
         }
     }
 
-    // Only water makes a flooded flower.
-    bool IsThereAtStart(Pieces item) => item.Kind != "FlowerFlooded" && item.Count >= 0 && item.Count <= squares.Values.Count(square =>
-        Fits(square, item) && (item.Colour == "None" || square.Colour != "None"));
+    /// <summary>Of a colour that is left to chance, half its share is there as good as always.</summary>
+    bool IsThereAtStart(Pieces item)
+    {
+        if (item.Count < 0 || item.Kind == "FlowerFlooded") return false;          // only water makes it
+        var fitting = squares.Values.Where(square => Fits(square, item)).ToLookup(square => item.Colour == "None" || square.Colour != "None");
+        int likely = Array.IndexOf(Colours, item.Colour) <= colours ? fitting[false].Count() / Math.Max(1, 2 * colours) : 0;
+        return item.Count <= fitting[true].Count() + likely;
+    }
 
     /// <summary>Not even a booster takes these away.</summary>
     string? WhatKeeps(string kind) => kind switch

@@ -107,6 +107,7 @@ public sealed class LevelFileTests
     [TestCase("3 Normal", "", true)]
     [TestCase("2 Mega", "", false)]
     [TestCase("1 Normal Red1", "", false)]
+    [TestCase("1 Normal Green0", "\ncolours 1", true)]
     [TestCase("1 Mega", "\ngoal Scores", false)]
     [TestCase("1 FlowerFlooded", "\ngate Up 0", false)]
     public void A_level_that_would_win_itself_is_refused(string pieces, string otherLine, bool isRefused) => Assert.That(

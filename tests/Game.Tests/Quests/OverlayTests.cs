@@ -27,6 +27,8 @@ public class OverlayTests
         host.Run(60);
         Assert.That((IngamePopupGeneral.PopupsShown(), closed, Travel.View, Storytelling.IsRunning), Is.EqualTo((false, 0, view, true)));
         Assert.That(host.BytesAtRest(), Is.Zero);
+        host.Input.Key(Key.Return);
+        Assert.That((Screen.FullScreen, Storytelling.IsRunning), Is.EqualTo((false, true)));
 
         host.Input.Tap(Medal);
         host.UntilPopup<QuestInfoPopup>();
