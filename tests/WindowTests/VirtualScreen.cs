@@ -2,12 +2,13 @@ using System.Buffers.Binary;
 using System.ComponentModel;
 using System.Diagnostics;
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace WindowTests;
 
 /// <summary>A screen in memory with a mouse and a keyboard, for a game that runs as its player would start it.</summary>
-sealed class VirtualScreen : IDisposable
+sealed partial class VirtualScreen : IDisposable
 {
     readonly Process server;
     readonly string folder = Directory.CreateTempSubdirectory("screen-").FullName;
@@ -51,6 +52,16 @@ sealed class VirtualScreen : IDisposable
         return answer;
     }
 
+    /// <summary>Tells the window that it is in full screen, as a desktop would, and changes nothing else.</summary>
+    public void CallFullScreen(string window)
+    {
+        const nint ListOfNames = 4;
+        nint display = XOpenDisplay(Name);
+        nint state = XInternAtom(display, "_NET_WM_STATE", 0), full = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0);
+        XChangeProperty(display, nint.Parse(window), state, ListOfNames, 32, 0, in full, 1);
+        XCloseDisplay(display);
+    }
+
     /// <summary>What stands on the screen now.</summary>
     public SKBitmap Picture()
     {
@@ -76,4 +87,17 @@ sealed class VirtualScreen : IDisposable
     static bool IsInstalled(string program) =>
         (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
             .Any(folder => File.Exists(Path.Combine(folder, program)));
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XChangeProperty(
+        nint display, nint window, nint name, nint type, int bits, int mode, in nint values, int count);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
 }
