@@ -83,7 +83,7 @@ public class StartTests
         using var again = new GameProcess(screen.Name, home);
         string last = "";
         Until("the window stands", again, () => (last = screen.Do("search", "--onlyvisible", "--name", "^Mirelglow$")) != "");
-        screen.CallFullScreen(last);                                   // till its end: its own size is kept though nobody sees it
+        screen.CallFullScreen(last);                                   // to its end, and all the same it keeps its own size
         Assert.That(screen.Do("getwindowgeometry", FindWindow(screen, again)), Does.Contain("120,70").And.Contain("900x650"));
         Assert.That(again.Terminate(), Is.Zero);
         Assert.That(again.Output, Is.Empty, "Faultless play prints nothing.");
