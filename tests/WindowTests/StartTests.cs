@@ -70,6 +70,7 @@ public class StartTests
             Assert.That(second.Output, Does.Contain("running already"));
 
             Assert.That(File.ReadAllText(Path.Combine(folder, "log.txt")), Does.Contain("Info: "));
+            Assert.That(first.Output, Is.Empty, "A faultless first start prints nothing.");
             // Whoever deletes the folder in play gets it back, still closed to others and to a second run.
             Directory.Move(folder, folder + " in the wastebasket");    // in one step, for the game may be writing
             Until("it is there again", first, () => File.Exists(Path.Combine(folder, "saves.db")));
